@@ -1,0 +1,53 @@
+import { StyleSheet, type TouchableOpacityProps } from 'react-native'
+import { sharedStyles } from '../theme/sharedStyles'
+import { CustomText } from './CustomText'
+import { Spinner } from './Spinner'
+import { Touchable } from './Touchable'
+
+type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
+  title: string
+  isPrimary?: boolean
+  /** Shows a spinner in place of the title, and takes no presses. */
+  loading?: boolean
+  /** "clear" leaves out fill and border. */
+  buttonType?: 'solid' | 'clear'
+  onPress?: () => void
+}
+
+/** The full-width button of forms and flows. */
+export function FormButton({ title, isPrimary, disabled, loading, buttonType = 'solid', onPress, ...rest }: Props) {
+  const isClear = buttonType === 'clear'
+  const titleStyle = isClear
+    ? sharedStyles.textButton
+    : isPrimary || disabled
+      ? sharedStyles.primaryTitle
+      : sharedStyles.outlineTitle
+  return (
+    <Touchable
+      aria-label={title}
+      activeOpacity={0.7}
+      {...rest}
+      aria-busy={loading}
+      disabled={disabled || loading}
+      onPress={() => onPress?.()}
+      style={[
+        styles.button,
+        isPrimary ? sharedStyles.primaryButton : sharedStyles.outlineButton,
+        disabled && sharedStyles.disabledButton,
+        isClear && styles.clear,
+      ]}
+    >
+      {loading ? (
+        <Spinner color={titleStyle.color} />
+      ) : (
+        <CustomText style={[titleStyle, styles.title]}>{title}</CustomText>
+      )}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  clear: { backgroundColor: 'transparent', borderWidth: 0 },
+  title: { textAlign: 'center' },
+})

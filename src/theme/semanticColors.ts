@@ -1,0 +1,67 @@
+const scales = {
+  PURPLE_50: '#F8F5FD',
+  PURPLE_100: '#F1EAFC',
+  PURPLE_200: '#E3D6F9',
+  PURPLE_300: '#D5C1F6',
+  PURPLE_400: '#C7ADF3',
+  PURPLE_500: '#B898EF',
+  PURPLE_1000: '#7232E0',
+
+  GRAY_0: '#FFFFFF',
+  GRAY_50: '#F3F3F3',
+  GRAY_100: '#E7E7E7',
+  GRAY_200: '#CFCFCF',
+  GRAY_300: '#B7B7B7',
+  GRAY_400: '#9F9F9F',
+  GRAY_500: '#868686',
+  GRAY_600: '#6E6E6E',
+  GRAY_700: '#565656',
+  GRAY_800: '#3E3E3E',
+  GRAY_900: '#262626',
+  GRAY_1000: '#0E0E0E',
+
+  RED_50: '#FDF5F3',
+  RED_100: '#FAEBE6',
+  RED_200: '#F6D7CE',
+  RED_300: '#F1C3B5',
+  RED_400: '#EDAF9C',
+  RED_500: '#E89B83',
+  RED_600: '#E3876B',
+  RED_700: '#DF7352',
+  RED_800: '#DA5F39',
+  RED_900: '#D64B21',
+  RED_1000: '#D13708',
+} as const
+
+/** Colours by role, and the three scales that they are taken from. */
+export const semanticColors = {
+  TEXT_BRAND: scales.PURPLE_1000,
+  TEXT_PRIMARY: scales.GRAY_1000,
+  TEXT_SECONDARY: scales.GRAY_600,
+  TEXT_TERTIARY: scales.GRAY_400,
+  TEXT_INVERSE: scales.GRAY_0,
+  TEXT_DANGER: scales.RED_1000,
+
+  BORDER_SURFACE: scales.PURPLE_200,
+  BORDER_DEFAULT: scales.GRAY_200,
+  BORDER_BRAND: scales.PURPLE_1000,
+  BORDER_EMPHASIS: scales.GRAY_1000,
+  BORDER_DANGER: scales.RED_600,
+
+  ICON_BRAND: scales.PURPLE_1000,
+  ICON_PRIMARY: scales.GRAY_1000,
+  ICON_SECONDARY: scales.GRAY_600,
+  ICON_INVERSE: scales.GRAY_0,
+  ICON_DANGER: scales.RED_1000,
+  ICON_CONNECTED: '#42BD71',
+
+  BG_SURFACE: scales.PURPLE_50,
+  BG_ELEVATED: scales.GRAY_0,
+  BG_BRAND: scales.PURPLE_200,
+  BG_SUBTLE: scales.GRAY_100,
+  BG_SUBTLE_ALT: scales.GRAY_50,
+  BG_EMPHASIS: scales.GRAY_1000,
+  BG_DANGER: scales.RED_1000,
+
+  ...scales,
+} as const
