@@ -1,0 +1,12 @@
+import type { PropsWithChildren } from 'react'
+import type { ViewProps } from 'react-native'
+import { KeyboardAvoidingView, KeyboardProvider as Provider } from 'react-native-keyboard-controller'
+
+export function KeyboardProvider({ children }: PropsWithChildren) {
+  return <Provider>{children}</Provider>
+}
+
+/** Keeps its content above the keyboard. React Native's own view fails to, from Android 15 on. */
+export function KeyboardAvoider(props: ViewProps) {
+  return <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />
+}

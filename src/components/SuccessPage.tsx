@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { semanticSpacing } from '../theme/semanticSpacing'
+import { theme } from '../theme/theme'
+import { Celebration } from './Celebration'
+import { CustomText } from './CustomText'
+import { IconTile } from './IconTile'
+import { Page } from './Page'
+
+type Props = {
+  picture?: ReactNode
+  title?: string
+  /** The words under the title. Nest a `CustomText` with `sharedStyles.link` for what stands out. */
+  message?: ReactNode
+  /** Whatever else stands under the message. */
+  children?: ReactNode
+  header?: ReactNode
+  footer?: ReactNode
+  celebration?: 'once' | 'loop' | 'none'
+}
+
+/** The confetti page at the end of a flow. */
+export function SuccessPage({
+  picture = <IconTile name="thumbs-up-outline" />,
+  title = 'Success!',
+  message,
+  children,
+  header,
+  footer,
+  celebration = 'once',
+}: Props) {
+  return (
+    <View style={styles.fill}>
+      <Page background="confetti" header={header} footer={footer} contentStyle={styles.content}>
+        {picture}
+        <CustomText role="heading" style={styles.title}>
+          {title}
+        </CustomText>
+        {!!message && <CustomText style={styles.message}>{message}</CustomText>}
+        {children}
+      </Page>
+      {celebration !== 'none' && <Celebration loop={celebration === 'loop'} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
+  title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 310 },
+})

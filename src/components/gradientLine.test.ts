@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { cssGradient } from './gradientLine'
+
+test.each([
+  ['runs top to bottom by default', {}, '180deg, red 0%, blue 100%'],
+  ['is complete at its end point', { end: { x: 0.5, y: 0.5 } }, '180deg, red 0%, blue 50%'],
+  ['keeps its own stops', { locations: [0.2, 0.6] as const }, '180deg, red 20%, blue 60%'],
+  ['runs left to right at 90 degrees', { angle: 90 }, '90deg, red -20.71%, blue 120.71%'],
+  ['moves with its centre', { angle: 90, angleCenter: { x: 0.4, y: 0 } }, '90deg, red -30.71%, blue 110.71%'],
+])('in a browser a gradient %s', (_, shape, css) => {
+  expect(cssGradient({ colors: ['red', 'blue'], ...shape }, 300, 100)).toBe(`linear-gradient(${css})`)
+})

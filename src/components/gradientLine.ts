@@ -1,0 +1,45 @@
+export type Point = { x: number; y: number }
+
+/** Points are fractions of the view's width and height. An angle wins over `start` and `end`. */
+export type GradientShape = {
+  colors: readonly [string, string, ...string[]]
+  locations?: readonly [number, number, ...number[]]
+  /** 0 runs bottom to top, 90 left to right. */
+  angle?: number
+  angleCenter?: Point
+  start?: Point
+  end?: Point
+}
+
+export function gradientLine({
+  angle,
+  angleCenter = { x: 0.5, y: 0.5 },
+  start = { x: 0.5, y: 0 },
+  end = { x: 0.5, y: 1 },
+}: Omit<GradientShape, 'colors'>) {
+  if (angle === undefined) return { start, end }
+  const radians = (angle * Math.PI) / 180
+  const dx = Math.sin(radians) * Math.SQRT1_2
+  const dy = -Math.cos(radians) * Math.SQRT1_2
+  return {
+    start: { x: angleCenter.x - dx, y: angleCenter.y - dy },
+    end: { x: angleCenter.x + dx, y: angleCenter.y + dy },
+  }
+}
+
+/** CSS knows no start and end point: its line crosses the whole box, so the stops are moved along it. */
+export function cssGradient(shape: GradientShape, width: number, height: number) {
+  const { start, end } = gradientLine(shape)
+  const dx = (end.x - start.x) * width
+  const dy = (end.y - start.y) * height
+  const length = Math.hypot(dx, dy) || 1
+  const cssLength = (Math.abs(dx * width) + Math.abs(dy * height)) / length || 1
+  const offset = ((start.x - 0.5) * width * dx + (start.y - 0.5) * height * dy) / length + cssLength / 2
+  const stops = shape.colors.map((color, index) => {
+    const location = shape.locations?.[index] ?? index / (shape.colors.length - 1)
+    return `${color} ${rounded((100 * (offset + length * location)) / cssLength)}%`
+  })
+  return `linear-gradient(${rounded((Math.atan2(dx, -dy) * 180) / Math.PI)}deg, ${stops.join(', ')})`
+}
+
+const rounded = (value: number) => Math.round(value * 100) / 100

@@ -1,0 +1,20 @@
+export type Flash = {
+  message: string
+  type?: 'default' | 'success' | 'danger'
+  backgroundColor?: string
+  textStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' | '600' | '700' }
+  /** How long it stays, in milliseconds. */
+  duration?: number
+}
+
+const listeners = new Set<(flash: Flash) => void>()
+
+/** Shows a short message at the top of the screen, in place of the one before. */
+export function showFlash(flash: Flash) {
+  for (const listener of listeners) listener(flash)
+}
+
+export function onFlash(listener: (flash: Flash) => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { mask, placeAfterDigits } from './mask'
+
+const PHONE = '+1 (999) 999-9999'
+
+test.each([
+  ['the first digit brings the signs before it', PHONE, '4', '+1 (4'],
+  ['a sign comes only with the digit after it', PHONE, '+1 (415', '+1 (415'],
+  ['typing goes on', PHONE, '+1 (4155', '+1 (415) 5'],
+  ['deleting the last digit empties the field', PHONE, '+1 (', ''],
+  ['an autofilled country code is dropped', PHONE, '+14155550123', '+1 (415) 555-0123'],
+  ['so is one without its plus', PHONE, '1 415 555 0123', '+1 (415) 555-0123'],
+  ['so is one that was typed', PHONE, '+1 (141) 555-50123', '+1 (415) 555-0123'],
+  ['a digit too many is refused', PHONE, '+1 (415) 555-01239', '+1 (415) 555-0123'],
+  ['letters are refused', '99/99/9999', '12a3b', '12/3'],
+  ['a leading 1 stays where there is no country code', '999-99-9999', '1234567890', '123-45-6789'],
+])('%s', (_, pattern, text, masked) => {
+  expect(mask(pattern, text)).toBe(masked)
+})
+
+test.each([
+  [0, 0],
+  [3, 4],
+  [9, 5],
+])('the caret after %i digits of "12/34" stands at %i', (count, place) => {
+  expect(placeAfterDigits('12/34', count)).toBe(place)
+})
