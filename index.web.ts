@@ -1,0 +1,5 @@
+import '@expo/metro-runtime'
+import { startInBrowser } from './simulator/browser/startInBrowser'
+import { startApp } from './src/App'
+
+startInBrowser(startApp)

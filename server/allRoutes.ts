@@ -1,0 +1,39 @@
+import { appRoutes } from './api/app'
+import { cashoutRoutes } from './api/cashout'
+import { checklistRoutes } from './api/checklist'
+import { consentsRoutes } from './api/consents'
+import { financeRoutes } from './api/finance'
+import { gamesRoutes } from './api/games'
+import { healthRoutes } from './api/health'
+import { linkingRoutes } from './api/linking'
+import { locationRoutes } from './api/location'
+import { offersRoutes } from './api/offers'
+import { onboardingRoutes } from './api/onboarding'
+import { receiptsRoutes } from './api/receipts'
+import { referralRoutes } from './api/referral'
+import { sessionRoutes } from './api/session'
+import { tasksRoutes } from './api/tasks'
+import { videosRoutes } from './api/videos'
+import { simulatorRoutes } from './simulator'
+import { siteRoutes } from './site'
+
+export const ROUTES = [
+  sessionRoutes,
+  appRoutes,
+  onboardingRoutes,
+  tasksRoutes,
+  checklistRoutes,
+  cashoutRoutes,
+  referralRoutes,
+  consentsRoutes,
+  receiptsRoutes,
+  linkingRoutes,
+  healthRoutes,
+  locationRoutes,
+  offersRoutes,
+  videosRoutes,
+  gamesRoutes,
+  financeRoutes,
+  siteRoutes,
+  simulatorRoutes,
+]

@@ -1,0 +1,56 @@
+import type { Account, Accounts } from './accounts'
+
+export type Request = {
+  /** The `:name` parts of the path. */
+  params: Record<string, string>
+  query: Record<string, string>
+  /** As sent: check what you use. */
+  body: Record<string, unknown>
+  /** The address under which the caller reached this server. */
+  origin: string
+  accounts: Accounts
+  /** Sends a text message to the terminal and to the simulated phone. */
+  sendText(to: string, text: string): void
+}
+
+/** Returns the body of a 200, or `reply(status, body)`; throws `refuse(status, body)`. */
+export type Handler<Extra = object> = (request: Request & Extra) => unknown
+
+export type Routes = {
+  /** By "METHOD /path", relative to /api/v1 unless it starts with /Live, /site or /simulator. */
+  signedIn?: Record<string, Handler<{ account: Account }>>
+  /** The same for calls that need no token. */
+  open?: Record<string, Handler>
+}
+
+export class Reply {
+  constructor(
+    readonly status: number,
+    readonly body: unknown = {},
+    /** The body is JSON unless a type is given. */
+    readonly type?: string,
+  ) {}
+}
+
+export const reply = (status: number, body?: unknown) => new Reply(status, body)
+
+export const webPage = (html: string) => new Reply(200, html, 'text/html; charset=utf-8')
+
+/** A business failure. Never 401 or 403: those mean an old token and can end in a log-out. */
+export const refuse = (status: 400 | 404 | 409, body: Record<string, unknown>) => new Reply(status, body)
+
+/** The `:name` parts of a call such as "PUT /tasks/7", if it fits the pattern. */
+export function match(pattern: string, call: string): Record<string, string> | undefined {
+  const [wanted, given] = [pattern.split('/'), call.split('/')]
+  const fits = wanted.length === given.length && wanted.every((part, i) => part.startsWith(':') || part === given[i])
+  if (!fits) return undefined
+  return Object.fromEntries(wanted.flatMap((part, i) => (part.startsWith(':') ? [[part.slice(1), given[i]]] : [])))
+}
+
+/** A route without `:name` parts wins over one with them. */
+export function findRoute<Found>(routes: Record<string, Found>, call: string) {
+  for (const pattern of [call, ...Object.keys(routes)]) {
+    const params = Object.hasOwn(routes, pattern) && match(pattern, call)
+    if (params) return { handler: routes[pattern], params }
+  }
+}

@@ -1,0 +1,31 @@
+import { resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { parseJson } from '../src/utils/records'
+import { startServer, type ServerOptions } from './server'
+
+const USUAL_PORT = 4100
+
+/** `--experiment NAME=cohort` or `--experiment NAME=cohort:{"its":"value"}` */
+function readExperiment(argument: string) {
+  const [, experiment, name, value] = argument.match(/^(\w+)=([^:]+)(?::(.+))?$/) ?? []
+  if (!experiment) throw new Error(`"${argument}" is not NAME=cohort`)
+  return [experiment, { name, value: parseJson(value) }] as const
+}
+
+async function start() {
+  const { values } = parseArgs({ options: { experiment: { type: 'string', multiple: true, default: [] } } })
+  const options: ServerOptions = {
+    app: resolve('dist'),
+    experiments: Object.fromEntries(values.experiment.map(readExperiment)),
+    onText: ({ to, text }) => console.log(`Text message to ${to}: ${text}`),
+  }
+  const server = process.env.PORT
+    ? await startServer({ ...options, port: Number(process.env.PORT) })
+    : await startServer({ ...options, port: USUAL_PORT }).catch(() => startServer(options))
+  console.log(`Zuvi is running: ${process.env.OPEN_AT ?? server.url}`)
+}
+
+start().catch((failure: Error) => {
+  console.error(`Zuvi could not start: ${failure.message}`)
+  process.exit(1)
+})

@@ -1,0 +1,121 @@
+import type { AppStateName } from '../src/native/AppState'
+import type { Unsubscribe } from '../src/native/door'
+import type { OS } from '../src/utils/platform'
+
+/** Where the phone keeps what outlives the app: the browser's storage, or memory in a test. */
+export type Disk = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>
+
+/** A call that a stand-in has received, as "Module.method". Secrets are blanked. */
+export type Call = { name: string; args: unknown[] }
+
+/** How a call ends, with whatever the outcome needs: a typed address, a reward. */
+export type Choice<Outcome extends string = string> = { outcome: Outcome; data?: unknown }
+
+/** A screen that is not the app's: a partner's sign-in, an ad, a permission prompt. */
+export type OutsideScreen<Outcome extends string = string> = {
+  title: string
+  text?: string
+  /** Outcome and the label of its button. The first is the default. */
+  outcomes: Record<Outcome, string>
+}
+
+export type PhoneSetup = {
+  os: OS
+  localServer: string
+  disk: Disk
+  keychain: Disk
+  /** Shows an outside screen and waits for a press. Without it every screen ends with its first outcome. */
+  show?: (screen: OutsideScreen) => Promise<Choice>
+}
+
+/** The simulated phone: what stand-ins share, and what the panel and the tests steer. It knows no rule of the app. */
+export class Phone {
+  readonly calls: Call[] = []
+  appState: AppStateName = 'active'
+
+  private readonly once = new Map<string, Choice[]>()
+  private readonly standing = new Map<string, Choice>()
+  private readonly listeners = new Map<string, Set<(data: never) => void>>()
+
+  constructor(readonly setup: PhoneSetup) {}
+
+  get os() {
+    return this.setup.os
+  }
+
+  /** Chooses how the next such call ends. "failure" and "silence" work for every call. */
+  next(call: string, outcome: string, data?: unknown) {
+    this.once.set(call, [...(this.once.get(call) ?? []), { outcome, data }])
+  }
+
+  /** Chooses how every such call ends; without an outcome, back to the default. */
+  always(call: string, outcome?: string, data?: unknown) {
+    if (outcome) this.standing.set(call, { outcome, data })
+    else this.standing.delete(call)
+  }
+
+  peek(call: string): Choice | undefined {
+    return this.once.get(call)?.[0] ?? this.standing.get(call)
+  }
+
+  /** For stand-ins: the outcome chosen for this call, if any. */
+  take(call: string): Choice | undefined {
+    return this.once.get(call)?.shift() ?? this.standing.get(call)
+  }
+
+  /** For stand-ins: the outcome chosen beforehand, or else what the person presses on the outside screen. */
+  async ask<Outcome extends string>(call: string, screen: OutsideScreen<Outcome>): Promise<Choice<Outcome>> {
+    const choice = this.take(call) ?? (await this.setup.show?.(screen)) ?? { outcome: Object.keys(screen.outcomes)[0] }
+    return choice as Choice<Outcome>
+  }
+
+  listen<Data>(event: string, listener: (data: Data) => void): Unsubscribe {
+    const listeners = this.listeners.get(event) ?? new Set()
+    this.listeners.set(event, listeners.add(listener))
+    return () => void listeners.delete(listener)
+  }
+
+  emit(event: string, data?: unknown) {
+    for (const listener of Array.from(this.listeners.get(event) ?? [])) listener(data as never)
+  }
+
+  record(call: Call) {
+    this.calls.push(call)
+    this.emit('Phone.call', call)
+  }
+
+  /** For stand-ins: a value that outlives the app, such as a permission or a partner's linked accounts. */
+  memory<Value>(name: string, initial: Value) {
+    const key = `phone:${name}`
+    return {
+      get: (): Value => JSON.parse(this.setup.disk.getItem(key) ?? 'null') ?? initial,
+      set: (value: Value) => this.setup.disk.setItem(key, JSON.stringify(value)),
+    }
+  }
+
+  setAppState(state: AppStateName) {
+    if (state === this.appState) return
+    this.appState = state
+    this.emit('AppState.change', state)
+  }
+
+  toBackground() {
+    if (this.os === 'ios') this.setAppState('inactive')
+    this.setAppState('background')
+  }
+
+  toForeground() {
+    this.setAppState('active')
+  }
+
+  /** The arguments of each call of that name. */
+  callsTo(name: string): unknown[][] {
+    return this.calls.filter((call) => call.name === name).map((call) => call.args)
+  }
+
+  /** The properties of each analytics event of that name. */
+  events(name: string): Record<string, unknown>[] {
+    const sent = this.callsTo('Mixpanel.track') as [string, Record<string, unknown>][]
+    return sent.filter(([event]) => event === name).map(([, properties]) => properties)
+  }
+}

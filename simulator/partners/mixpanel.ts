@@ -1,0 +1,17 @@
+import { Mixpanel } from '../../src/native/Mixpanel'
+import { standIn } from '../standIn'
+
+export const mixpanel = standIn(
+  Mixpanel,
+  () => ({
+    create() {},
+    registerSuperProperties() {},
+    clearSuperProperties() {},
+    track() {},
+    identify() {},
+    setProfile() {},
+    flush() {},
+    reset() {},
+  }),
+  { secrets: { create: [0] } },
+)

@@ -1,0 +1,54 @@
+import { onTestFinished } from 'vitest'
+import type { ExampleName } from '../server/accounts'
+import { startServer, type ServerOptions } from '../server/server'
+import { getCurrentUser } from '../src/store/auth/authOperations'
+import { createAppStore } from '../src/store/store'
+import type { OS } from '../src/utils/platform'
+import { endStay } from '../src/utils/sameUser'
+import type { Disk } from './Phone'
+import { switchOn } from './switchOn'
+
+type Options = ServerOptions & {
+  /** The example account whose tokens lie on the phone. Without one, nobody is signed in. */
+  user?: ExampleName
+  os?: OS
+}
+
+function diskInMemory(): Disk {
+  const items = new Map<string, string>()
+  return {
+    getItem: (key) => items.get(key) ?? null,
+    setItem: (key, value) => void items.set(key, value),
+    removeItem: (key) => void items.delete(key),
+  }
+}
+
+/** A local server and a simulated phone for one test, with the app not started yet. */
+export async function startTestPhone({ user, os = 'ios', ...serverOptions }: Options = {}) {
+  const server = await startServer(serverOptions)
+  const setup = { os, localServer: server.url, disk: diskInMemory(), keychain: diskInMemory() }
+  const phone = switchOn(setup, { inBrowser: false })
+  if (user) for (const [name, token] of Object.entries(server.signIn(user))) setup.keychain.setItem(name, token)
+
+  onTestFinished(() => {
+    // What the test left running must not reach the server of the next one.
+    endStay()
+    return server.close()
+  })
+  return { server, phone }
+}
+
+/** Builds the store on the phone that is switched on, as a start of the app does. Call it again for a restart. */
+export async function startStore() {
+  const { store, persistor } = createAppStore()
+  await persistor.bootstrapped
+  return { store, persistor, dispatch: store.dispatch, state: store.getState }
+}
+
+/** The app without its screens, talking HTTP to a server of its own; `user` is signed in and fetched. */
+export async function startTestApp(options: Options = {}) {
+  const world = await startTestPhone(options)
+  const app = await startStore()
+  if (options.user) await app.dispatch(getCurrentUser()).unwrap()
+  return { ...world, ...app }
+}

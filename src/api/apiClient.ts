@@ -1,0 +1,163 @@
+import { AppState } from '../native/AppState'
+import { pause, SECOND } from '../utils/time'
+import { ApiError, wasRefused } from './ApiError'
+import { config } from './config'
+import { deviceHeaders } from './deviceHeaders'
+import { exchange, type Method } from './exchange'
+import { within } from './limit'
+import { unmetNeed, type Needs } from './needs'
+import { readToken, writeToken } from './tokens'
+
+const REQUEST_LIMIT = 60 * SECOND
+const REFRESH_LIMIT = 30 * SECOND
+const RETRY_DELAYS = [200, 400, 800]
+
+/** What the client needs of the store, which stands above it. */
+export type Session = {
+  read(): { jwt: string | null; refreshToken: string | null; isLoggedIn: boolean }
+  onRefreshed(jwt: string): void
+  logOut(): void
+}
+
+export type Options = {
+  params?: Record<string, string | number | boolean>
+  /** An answer without these counts as failed. Give it whenever the body is read. */
+  needs?: Needs
+  /** May be sent again after no answer or a 5xx. True unless it is a POST; never for a call that pays, claims or creates. */
+  repeatable?: boolean
+  /** The call concerns no user, so a log-out does not end it. */
+  forAnyUser?: boolean
+}
+
+export type Answer<Data> = { data: Data; status: number; sentToken: string | null }
+
+type Call = Options & { method: Method; path: string; body?: unknown }
+
+let session: Session
+let headers: Record<string, string>
+/** At most one refresh runs; every call waits for it. */
+let refreshing: Promise<void> | undefined
+
+export function connectApiClient(to: Session) {
+  session = to
+  headers = deviceHeaders()
+  refreshing = undefined
+}
+
+/** The app's one HTTP client. Paths are relative to the API's base address; a full address is used as it is. */
+export const apiClient = {
+  get: <Data>(path: string, options?: Options) => request<Data>({ method: 'GET', path, ...options }),
+  post: <Data>(path: string, body?: unknown, options?: Options) =>
+    request<Data>({ method: 'POST', path, body, ...options }),
+  put: <Data>(path: string, body?: unknown, options?: Options) =>
+    request<Data>({ method: 'PUT', path, body, ...options }),
+  delete: <Data>(path: string, options?: Options) => request<Data>({ method: 'DELETE', path, ...options }),
+}
+
+function request<Data>(call: Call): Promise<Answer<Data>> {
+  return within({ ms: REQUEST_LIMIT, endsWithUser: !call.forAnyUser }, async (signal) => {
+    let mayRefresh = isOurs(addressOf(call))
+    const answer = await withRetries(call, signal, async () => {
+      await refreshing?.catch(() => {
+        if (!call.forAnyUser) throw new RefreshFailure(new ApiError('Request call failed'))
+      })
+      const first = await send(call, signal)
+      if (!mayRefresh || !isTokenRefused(first)) return first
+      mayRefresh = false
+      await renewSession(first.sentToken).catch((failure: unknown) => {
+        throw new RefreshFailure(failure)
+      })
+      return send(call, signal)
+    })
+    return checked<Data>(answer, call.needs)
+  })
+}
+
+/** Carries a failed refresh past the retries: it has had its own. */
+class RefreshFailure {
+  constructor(readonly reason: unknown) {}
+}
+
+async function withRetries(call: Call, signal: AbortSignal, attempt: () => Promise<Answer<unknown>>) {
+  const delays = (call.repeatable ?? call.method !== 'POST') ? RETRY_DELAYS : []
+  for (let tries = 0; ; tries++) {
+    const isLast = tries === delays.length
+    try {
+      const answer = await attempt()
+      if (isLast || answer.status < 500) return answer
+    } catch (failure) {
+      if (failure instanceof RefreshFailure) throw failure.reason
+      if (isLast || signal.aborted || !(failure instanceof ApiError)) throw failure
+    }
+    await pause(delays[tries])
+  }
+}
+
+async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
+  const url = addressOf(call)
+  const token = isOurs(url) ? await currentToken() : null
+  if (signal.aborted) throw new ApiError('Request call failed')
+  const outgoing = { method: call.method, url, body: call.body, headers: { ...headers } }
+  if (token) outgoing.headers.authorization = token
+  return { ...(await exchange(outgoing, signal)), sentToken: token }
+}
+
+function checked<Data>(answer: Answer<unknown>, needs?: Needs): Answer<Data> {
+  const { status, data } = answer
+  if (status < 200 || status > 299) throw new ApiError(`Request failed with status code ${status}`, answer)
+  // A hotel's sign-in page answers 200 to anything.
+  if (typeof data === 'string' && data.trimStart().startsWith('<')) throw new ApiError('The answer is a web page')
+  const missing = needs && unmetNeed(data, needs)
+  if (missing) throw new ApiError(`The answer lacks ${missing}`)
+  return answer as Answer<Data>
+}
+
+const currentToken = async () => (await readToken('jwt')) ?? session.read().jwt
+
+const isTokenRefused = ({ status }: Answer<unknown>) => status === 401 || status === 403
+
+async function renewSession(refusedToken: string | null) {
+  const token = await currentToken()
+  // A slow refusal can arrive after another call has refreshed the token already.
+  if (!refreshing && token && token !== refusedToken) return
+
+  const { refreshToken, isLoggedIn } = session.read()
+  if (refreshToken) {
+    refreshing ??= refresh(refreshToken).finally(() => (refreshing = undefined))
+    await refreshing
+  } else if (isLoggedIn || token) {
+    endSession()
+  }
+}
+
+async function refresh(refreshToken: string) {
+  const call: Call = { method: 'POST', path: '/refreshAccessToken', body: { refreshToken }, repeatable: true }
+  try {
+    await within({ ms: REFRESH_LIMIT, endsWithUser: true }, async (signal) => {
+      const answer = await withRetries(call, signal, () => send(call, signal))
+      const { jwt } = checked<{ jwt: string }>(answer, ['jwt:text']).data
+      if (signal.aborted) return
+      session.onRefreshed(jwt)
+      await writeToken('jwt', jwt)
+    })
+  } catch (failure) {
+    // A dead spot must not cost the session: only the server's own "no" ends it.
+    if (wasRefused(failure)) endSession()
+    throw failure
+  }
+}
+
+function endSession() {
+  if (AppState.current !== 'background') session.logOut()
+}
+
+function addressOf({ path, params = {} }: Call): string {
+  const address = /^https?:\/\//.test(path) ? path : `${config.API_URL}/${path.replace(/^\//, '')}`
+  const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  return query.length ? `${address}?${query.join('&')}` : address
+}
+
+/** The session token goes to these addresses and to nobody else. */
+const isOurs = (url: string) =>
+  url.startsWith(`${config.API_URL}/`) ||
+  [config.RECEIPT_LAMBDA_URL, config.HEALTH_METRICS_LAMBDA_URL, config.ROVER_LAMBDA_URL].includes(url)

@@ -1,0 +1,21 @@
+import { RNConfig } from '../native/RNConfig'
+
+/** A build's own address, or else the page of the local server that stands in for it. */
+export const orLocalPage = (setting: string | undefined, page: string) =>
+  setting || `${RNConfig.localServer}/site/${page}`
+
+/** Outside addresses that several features open. */
+export const settings = {
+  get privacyUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_URL, 'privacy')
+  },
+  get termsUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_TERMS_URL, 'terms')
+  },
+  get helpCenterUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_HELP_CENTER_URL, 'help')
+  },
+  get supportEmail() {
+    return process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@zuvi.example'
+  },
+}

@@ -1,0 +1,131 @@
+import { createAction, type Store } from '@reduxjs/toolkit'
+import { readUser } from '../api/records/user'
+import { readToken } from '../api/tokens'
+import { KeyValueStore } from '../native/KeyValueStore'
+import { isRecord, parseJson } from '../utils/records'
+import { pause } from '../utils/time'
+import { migrate, VERSION, type StoredSections } from './migrations'
+import type { RootState } from './rootReducer'
+import type { LastUser } from './userChange'
+
+const KEY = 'root'
+const READ_AGAIN_AFTER = [100, 300, 900]
+
+const PERSISTED = [
+  'auth',
+  'referral',
+  'linkedAccount',
+  'bankFees',
+  'rokt',
+  'health',
+  'video',
+  'location',
+  'pointsSystem',
+  'appUsage',
+  'featuredGame',
+  'localStorage',
+  'policyAuthorization',
+] as const satisfies (keyof RootState)[]
+
+type StoredCopy = { version: number; lastUserId: number | null; sections: StoredSections }
+
+export const restored = createAction<Partial<RootState>>('root/restored')
+
+export type Persistor = {
+  /** Settles once the stored sections and the tokens are in the store. Never rejects. */
+  bootstrapped: Promise<void>
+  /** Settles once every change so far has been written. */
+  flush(): Promise<void>
+}
+
+export function persistStore(store: Store<RootState>, lastUser: LastUser): Persistor {
+  let writing = Promise.resolve()
+
+  async function restore() {
+    const [text, jwt, refreshToken] = await Promise.all([
+      readPatiently(() => KeyValueStore.get(KEY)),
+      readPatiently(() => readToken('jwt')),
+      readPatiently(() => readToken('refreshToken')),
+    ])
+    const copy = readCopy(text)
+    const sections = layOver(store.getState(), copy?.sections ?? {})
+    const auth = {
+      ...sections.auth,
+      currentUser: readUser({ ...store.getState().auth.currentUser, ...sections.auth.currentUser }),
+      jwt: jwt ?? null,
+      refreshToken: refreshToken ?? null,
+      isLoading: false,
+      isFetchingUser: false,
+    }
+    lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
+    store.dispatch(restored({ ...sections, auth }))
+    // A copy that could not be read may be perfectly good: leave it for the next start.
+    if (text !== undefined) writeChanges()
+  }
+
+  function writeChanges() {
+    let written = store.getState()
+    let isDue = false
+    const hasChanged = () => PERSISTED.some((key) => store.getState()[key] !== written[key])
+
+    // One write at a time, of the state as it is by then.
+    store.subscribe(() => {
+      if (isDue || !hasChanged()) return
+      isDue = true
+      writing = writing.then(async () => {
+        isDue = false
+        const state = store.getState()
+        try {
+          await KeyValueStore.set(KEY, JSON.stringify(copyOf(state, lastUser)))
+          written = state
+        } catch {
+          // It still counts as changed, so the next action writes it again.
+        }
+      })
+    })
+  }
+
+  return { bootstrapped: restore(), flush: () => writing }
+}
+
+/** Undefined when every try has failed. */
+async function readPatiently(read: () => Promise<string | null>) {
+  for (const delay of READ_AGAIN_AFTER) {
+    try {
+      return await read()
+    } catch {
+      await pause(delay)
+    }
+  }
+  return read().catch(() => undefined)
+}
+
+function readCopy(text: string | null | undefined): StoredCopy | undefined {
+  const copy = parseJson(text)
+  if (!isRecord(copy) || typeof copy.version !== 'number' || !isRecord(copy.sections)) return undefined
+  const lastUserId = typeof copy.lastUserId === 'number' ? copy.lastUserId : null
+  try {
+    return { version: VERSION, lastUserId, sections: migrate(copy.sections as StoredSections, copy.version) }
+  } catch {
+    return undefined
+  }
+}
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
+
+/** Each stored field replaces the initial one, unless it is no longer the list or record that screens expect. */
+function layOver(initial: RootState, stored: StoredSections) {
+  const sections = PERSISTED.map((key) => {
+    const start: Record<string, unknown> = initial[key]
+    const fields = Object.entries(isRecord(stored[key]) ? stored[key] : {})
+    const sound = fields.filter(([name, value]) => start[name] == null || kindOf(value) === kindOf(start[name]))
+    return [key, { ...start, ...Object.fromEntries(sound) }]
+  })
+  return Object.fromEntries(sections) as Pick<RootState, (typeof PERSISTED)[number]>
+}
+
+function copyOf(state: RootState, lastUser: LastUser): StoredCopy {
+  const sections = Object.fromEntries(PERSISTED.map((key) => [key, state[key]]))
+  const auth = { ...state.auth, jwt: undefined, refreshToken: undefined }
+  return { version: VERSION, lastUserId: lastUser.id, sections: { ...sections, auth } }
+}

@@ -1,0 +1,42 @@
+import { configureStore, type Reducer } from '@reduxjs/toolkit'
+import { connectAnalytics } from '../analytics/analytics'
+import { connectApiClient } from '../api/apiClient'
+import { logout, refreshTokenSuccess } from './auth/authOperations'
+import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
+import { persistStore, restored } from './persistence'
+import { rootReducer, type RootState } from './rootReducer'
+import { anotherUserSignedIn, keptForAnotherUser, userChangeMiddleware, type LastUser } from './userChange'
+
+const reducer: Reducer<RootState> = (state, action) => {
+  if (state && restored.match(action)) return { ...state, ...action.payload }
+  // A section that is left out starts from its initial state.
+  if (state && anotherUserSignedIn.match(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
+  return rootReducer(state, action)
+}
+
+/** Builds the store, joins the client and analytics to it, and starts restoring the stored copy. */
+export function createAppStore() {
+  const lastUser: LastUser = { id: null }
+  const store = configureStore({
+    reducer,
+    middleware: (defaults) =>
+      defaults({ immutableCheck: false, serializableCheck: { warnAfter: Infinity } }).concat(
+        userChangeMiddleware(lastUser),
+        pendingRequestsMiddleware,
+      ),
+  })
+
+  connectApiClient({
+    read: () => store.getState().auth,
+    onRefreshed: (jwt) => store.dispatch(refreshTokenSuccess(jwt)),
+    logOut: () => store.dispatch(logout({ isUserInitiated: false })),
+  })
+  connectAnalytics(() => {
+    const { auth, experiment } = store.getState()
+    return { user: auth.currentUser, variants: experiment.variants, experimentsV2: experiment.experimentsV2 }
+  })
+
+  return { store, persistor: persistStore(store, lastUser) }
+}
+
+export type AppStore = ReturnType<typeof createAppStore>['store']

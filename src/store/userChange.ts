@@ -1,0 +1,43 @@
+import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
+import { KeyValueStore } from '../native/KeyValueStore'
+import { endStay } from '../utils/sameUser'
+import { clearUserStore, deleteAccount, getCurrentUser, logout } from './auth/authOperations'
+import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
+import type { RootState } from './rootReducer'
+
+/** Who signed in last on this phone. It outlives `auth`, in the stored copy. */
+export type LastUser = { id: number | null }
+
+export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
+
+/** All that the next person finds: the session being replaced, who invited them, and the app controls. */
+export const keptForAnotherUser = ({ auth, referral, zuvi }: RootState): Partial<RootState> => ({
+  auth,
+  referral,
+  zuvi,
+})
+
+// A log-out ends the stay twice: what starts while the tokens are being removed still carries the old one.
+const isLeaving = isAnyOf(logout.pending, logout.settled, deleteAccount.settled, clearUserStore)
+const isSigningIn = isAnyOf(verifyAndLogin.fulfilled, getCurrentUser.fulfilled)
+
+/** Sees to it that nothing of one user reaches the next. */
+export const userChangeMiddleware =
+  (lastUser: LastUser): Middleware<object, RootState> =>
+  (store) =>
+  (next) =>
+  (action) => {
+    if (isLeaving(action)) endStay()
+
+    if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
+      // A stored token on a phone that remembers nobody continues a session; it replaces no one.
+      const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
+      lastUser.id = action.payload.currentUser.id
+      if (replacesSomebody) {
+        if (store.getState().auth.currentUser.id !== null) endStay()
+        store.dispatch(anotherUserSignedIn())
+        KeyValueStore.remove('hasActivatedLocationRewards').catch(() => {})
+      }
+    }
+    return next(action)
+  }

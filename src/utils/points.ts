@@ -1,0 +1,15 @@
+/** Points as the server or an old stored copy may give them ("1200", 1200.0, nothing), as a whole number. */
+export function wholePoints(value: unknown): number {
+  const points = Math.round(Number(value))
+  return Number.isFinite(points) ? points : 0
+}
+
+/** "12,345", grouped as the phone's locale does it. */
+export const groupedPoints = (points: number) => points.toLocaleString()
+
+/** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
+export function dollars(points: number): string {
+  const cents = Math.round(Math.abs(points) / 10)
+  const sign = points < 0 && cents > 0 ? '-' : ''
+  return `${sign}$${Math.floor(cents / 100)}.${String(cents % 100).padStart(2, '0')}`
+}
