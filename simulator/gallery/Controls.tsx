@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { CameraButton } from '../../src/components/CameraButton'
+import { CheckBox } from '../../src/components/CheckBox'
+import { CustomText } from '../../src/components/CustomText'
+import { ErrorMessage } from '../../src/components/ErrorMessage'
+import { FormButton } from '../../src/components/FormButton'
+import { IconButton } from '../../src/components/IconButton'
+import { IconTile } from '../../src/components/IconTile'
+import { LinkText } from '../../src/components/LinkText'
+import { MaterialIcon } from '../../src/components/MaterialIcon'
+import { ProgressBar } from '../../src/components/ProgressBar'
+import { Shimmer } from '../../src/components/Shimmer'
+import { Slider } from '../../src/components/Slider'
+import { Spinner } from '../../src/components/Spinner'
+import { TextField } from '../../src/components/TextField'
+import { TitleBar } from '../../src/components/TitleBar'
+import { Toggle } from '../../src/components/Toggle'
+import { theme } from '../../src/theme/theme'
+import { Named, Shelf } from './Shelf'
+import { say } from './say'
+
+const PHONE_MASK = '+1 (999) 999-9999'
+
+export function Controls() {
+  const [isOn, setIsOn] = useState(true)
+  const [phone, setPhone] = useState('')
+  const [price, setPrice] = useState(5.99)
+  return (
+    <>
+      <Shelf title="FormButton">
+        <FormButton isPrimary title="Primary" onPress={say('Primary pressed')} />
+        <FormButton title="Outline" onPress={say('Outline pressed')} />
+        <FormButton isPrimary disabled title="Disabled" />
+        <FormButton isPrimary loading title="Loading" />
+        <FormButton buttonType="clear" title="Clear" onPress={say('Clear pressed')} />
+      </Shelf>
+      <Shelf title="TitleBar">
+        <TitleBar title="A title" onBack={say('BackButton pressed')} onClose={say('CloseButton pressed')} />
+      </Shelf>
+      <Shelf title="Small things" wraps>
+        <Named name="CheckBox">
+          <CheckBox checked={isOn} onPress={setIsOn} accessibilityLabel="Terms" />
+        </Named>
+        <Named name="disabled">
+          <CheckBox checked={isOn} onPress={setIsOn} disabled accessibilityLabel="Locked" />
+        </Named>
+        <Named name="Toggle">
+          <Toggle label="Reminders" value={isOn} onValueChange={setIsOn} />
+        </Named>
+        <Named name="Spinner">
+          <Spinner />
+        </Named>
+        <Named name="IconButton">
+          <IconButton name="help-circle-outline" label="Help" onPress={say('Help pressed')} />
+        </Named>
+        <Named name="MaterialIcon">
+          <MaterialIcon name="location-off" />
+        </Named>
+        <Named name="IconTile">
+          <IconTile name="gift-outline" />
+        </Named>
+        <Named name="CameraButton">
+          <CameraButton onPress={say('Camera pressed')} />
+        </Named>
+      </Shelf>
+      <Shelf title="TextField, ErrorMessage, LinkText">
+        <TextField label="First Name" placeholder="Ann" />
+        <TextField
+          label="Phone Number"
+          mask={PHONE_MASK}
+          placeholder="(000) 000-0000"
+          value={phone}
+          onChangeText={setPhone}
+        />
+        <ErrorMessage errorValue={phone.length < PHONE_MASK.length && 'Enter all ten digits.'} />
+        <CustomText style={theme.textStyles.BODY_MD}>
+          Words with <LinkText onPress={say('Link pressed')}>a link</LinkText> in them.
+        </CustomText>
+      </Shelf>
+      <Shelf title="Slider, ProgressBar, Shimmer">
+        <CustomText style={theme.textStyles.BODY_LG_STRONG}>${price}</CustomText>
+        <Slider label="Price" min={3.99} max={9.99} step={1} value={price} onChange={setPrice} />
+        <ProgressBar progress={price / 9.99} />
+        <Shimmer height={40} />
+      </Shelf>
+    </>
+  )
+}

@@ -1,0 +1,42 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { ScrollView } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { FlashHost } from '../../src/components/FlashHost'
+import { Page } from '../../src/components/Page'
+import { Refresh } from '../../src/components/Refresh'
+import { TextLogo } from '../../src/components/TextLogo'
+import { TitleBar } from '../../src/components/TitleBar'
+import { useAppFonts } from '../../src/theme/useAppFonts'
+import { Cards } from './Cards'
+import { Controls } from './Controls'
+import { Layers } from './Layers'
+import { Pictures } from './Pictures'
+import { say } from './say'
+import { Tokens } from './Tokens'
+
+/** Everything that a page can be drawn with, under the names that the code uses. */
+export function Gallery() {
+  useAppFonts()
+  return (
+    <GestureHandlerRootView>
+      <SafeAreaProvider>
+        <BottomSheetModalProvider>
+          <Page header={<TitleBar title={<TextLogo />} />} scroll={false} contentStyle={{ padding: 0 }}>
+            <ScrollView
+              contentContainerStyle={{ padding: 20 }}
+              refreshControl={<Refresh refreshing={false} onRefresh={say('Refresh pulled')} />}
+            >
+              <Controls />
+              <Cards />
+              <Layers />
+              <Pictures />
+              <Tokens />
+            </ScrollView>
+          </Page>
+        </BottomSheetModalProvider>
+        <FlashHost />
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}

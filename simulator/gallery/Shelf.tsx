@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../src/components/CustomText'
+import { theme } from '../../src/theme/theme'
+
+/** One titled part of the gallery. With `wraps` its things stand side by side. */
+export function Shelf({ title, wraps, children }: { title: string; wraps?: boolean; children: ReactNode }) {
+  return (
+    <View role="region" aria-label={title} style={styles.shelf}>
+      <CustomText role="heading" style={theme.textStyles.HEADING_SM}>
+        {title}
+      </CustomText>
+      <View style={[styles.things, wraps && styles.wraps]}>{children}</View>
+    </View>
+  )
+}
+
+/** A thing above the name that the code knows it by. */
+export function Named({ name, children }: { name: string; children: ReactNode }) {
+  return (
+    <View style={styles.named}>
+      {children}
+      <CustomText style={styles.name}>{name}</CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  shelf: { gap: 12, marginBottom: 32 },
+  things: { gap: 10 },
+  wraps: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
+  named: { minWidth: 80, alignItems: 'center', gap: 4 },
+  name: { ...theme.textStyles.BODY_XS, width: 80, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
+})
