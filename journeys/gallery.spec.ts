@@ -1,0 +1,74 @@
+import { expect, test } from './journey'
+
+test.beforeEach(({ phone, server }) => phone.page.goto(`${server.url}/?gallery`))
+
+test('a masked field takes a pasted number, and keeps the caret through an edit in the middle', async ({ page }) => {
+  const field = page.getByRole('textbox', { name: 'Phone Number' })
+  await field.fill('+14155550123')
+  await expect(field).toHaveValue('+1 (415) 555-0123')
+
+  for (let step = 0; step < '-0123'.length; step++) await field.press('ArrowLeft')
+  await field.press('Backspace')
+  await field.press('Backspace')
+  await field.pressSequentially('78')
+  await expect(field).toHaveValue('+1 (415) 578-0123')
+})
+
+test('a sheet closes by its button or a tap outside, and opens again', async ({ page }) => {
+  const open = page.getByRole('button', { name: 'Open a sheet' })
+  const sheet = page.getByRole('dialog', { name: 'Fitted sheet' })
+  await open.click()
+  await sheet.getByRole('button', { name: 'Got it' }).click()
+  await expect(page.getByRole('alert').getByText('Sheet closed')).toBeVisible()
+  await expect(sheet).toBeHidden()
+
+  await open.click()
+  await expect(sheet).toBeInViewport({ ratio: 1 })
+  await page.getByRole('button', { name: 'Dismiss' }).click()
+  await expect(sheet).toBeHidden()
+})
+
+test('a tall sheet keeps its button within reach on a small phone', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await page.getByRole('button', { name: 'Open a tall sheet' }).click()
+  const sheet = page.getByRole('dialog', { name: 'Tall sheet' })
+  await expect(sheet).toBeInViewport({ ratio: 0.99 })
+  await sheet.getByRole('button', { name: 'Got it' }).click()
+  await expect(sheet).toBeHidden()
+})
+
+test('two quick steps move a carousel by two slides', async ({ page }) => {
+  await page.getByRole('button', { name: 'Next slide' }).dblclick()
+  await expect(page.getByRole('img', { name: 'Page 3 of 4' })).toBeVisible()
+  await page.getByRole('button', { name: 'rocket' }).click()
+  await expect(page.getByText('Slide rocket pressed')).toBeVisible()
+})
+
+test('a web frame hears its own page and nobody else', async ({ page }) => {
+  const post = page.getByTitle('Example page').contentFrame().getByRole('button')
+  await post.waitFor()
+  await page.evaluate(() =>
+    addEventListener('message', ({ data, source }) => {
+      if (source === window) document.title = 'Forged'
+      else postMessage({ ...data, text: 'Hello from elsewhere' })
+    }),
+  )
+  await post.click()
+  await expect(page).toHaveTitle('Forged')
+  await expect(page.getByText('Hello from the page')).toBeVisible()
+})
+
+test('the controls answer, and an emoji is found by its name', async ({ page }) => {
+  await page.getByRole('button', { name: 'Primary' }).hover()
+  await page.mouse.wheel(0, -200)
+  await expect(page.getByText('Refresh pulled')).toBeVisible()
+
+  await page.getByRole('checkbox', { name: 'Terms' }).uncheck()
+  await expect(page.getByRole('switch', { name: 'Reminders' })).not.toBeChecked()
+  await expect(page.getByRole('checkbox', { name: 'Locked' })).toBeDisabled()
+  await expect(page.getByRole('button', { name: 'Loading' })).toBeDisabled()
+
+  await page.getByRole('slider', { name: 'Price' }).press('ArrowRight')
+  await expect(page.getByText('$6.99')).toBeVisible()
+  await expect(page.getByText('🤑')).toBeVisible()
+})
