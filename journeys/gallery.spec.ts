@@ -24,7 +24,7 @@ test('a sheet closes by its button or a tap outside, and opens again', async ({ 
 
   await open.click()
   await expect(sheet).toBeInViewport({ ratio: 1 })
-  await page.getByRole('button', { name: 'Dismiss' }).click()
+  await page.getByRole('button', { name: 'Leave the sheet' }).click()
   await expect(sheet).toBeHidden()
 })
 

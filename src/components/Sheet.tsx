@@ -71,7 +71,9 @@ export function Sheet({
         {...props}
         appearsOnIndex={0}
         disappearsOnIndex={-1}
-        accessibilityLabel="Dismiss"
+        accessibilityRole={closeOnBackdrop ? 'button' : null}
+        accessibilityLabel={closeOnBackdrop ? 'Leave the sheet' : null}
+        accessibilityHint={null}
         pressBehavior={closeOnBackdrop ? 'close' : 'none'}
         accessible={closeOnBackdrop}
       />
