@@ -17,6 +17,16 @@ export type OutsideScreen<Outcome extends string = string> = {
   text?: string
   /** Outcome and the label of its button. The first is the default. */
   outcomes: Record<Outcome, string>
+  /** A system dialog in the middle of the screen, in place of a sheet. */
+  isDialog?: boolean
+  /** The outcomes whose buttons warn. */
+  destructive?: string[]
+  /** A text to type, such as an address or a reward. It comes back as the `data` of the choice. */
+  field?: { label: string; value: string }
+  /** Switches by name. How they stand at the end comes back as the `data` of the choice. */
+  switches?: Record<string, { label: string; on: boolean }>
+  /** A web page that fills the screen, under a bar of this colour. */
+  page?: { address: string; barColor?: string }
 }
 
 export type PhoneSetup = {
@@ -31,6 +41,7 @@ export type PhoneSetup = {
 /** The simulated phone: what stand-ins share, and what the panel and the tests steer. It knows no rule of the app. */
 export class Phone {
   readonly calls: Call[] = []
+  readonly backKeyHandlers = new Set<() => boolean>()
   appState: AppStateName = 'active'
 
   private readonly once = new Map<string, Choice[]>()
@@ -65,8 +76,13 @@ export class Phone {
 
   /** For stand-ins: the outcome chosen beforehand, or else what the person presses on the outside screen. */
   async ask<Outcome extends string>(call: string, screen: OutsideScreen<Outcome>): Promise<Choice<Outcome>> {
-    const choice = this.take(call) ?? (await this.setup.show?.(screen)) ?? { outcome: Object.keys(screen.outcomes)[0] }
-    return choice as Choice<Outcome>
+    const { outcome, data = screen.field?.value } = this.take(call) ?? (await this.show(screen))
+    return { outcome: outcome as Outcome, data }
+  }
+
+  /** For stand-ins: what the person presses on the outside screen, whatever was chosen beforehand. */
+  async show(screen: OutsideScreen): Promise<Choice> {
+    return this.setup.show?.(screen) ?? { outcome: Object.keys(screen.outcomes)[0] }
   }
 
   listen<Data>(event: string, listener: (data: Data) => void): Unsubscribe {
@@ -106,6 +122,23 @@ export class Phone {
 
   toForeground() {
     this.setAppState('active')
+  }
+
+  /** For stand-ins: the app leaves the front for a system prompt or for another app, and comes back after it. */
+  async whileAway<Result>(at: 'prompt' | 'otherApp', visit: () => Promise<Result>): Promise<Result> {
+    if (this.appState !== 'active') return visit()
+    if (at === 'prompt' && this.os === 'ios') this.setAppState('inactive')
+    else this.toBackground()
+    try {
+      return await visit()
+    } finally {
+      this.toForeground()
+    }
+  }
+
+  /** Offers a press of the back key to the app, newest handler first. True when one has used it up. */
+  pressBackKey() {
+    return [...this.backKeyHandlers].reverse().some((handler) => handler())
   }
 
   /** The arguments of each call of that name. */

@@ -1,5 +1,23 @@
+import { addressOpener, inAppBrowser } from './device/browsers'
+import { alert } from './device/alert'
 import { appState } from './device/appState'
 import { device } from './device/device'
+import { advertisingId, tracking } from './device/tracking'
+import {
+  appBadge,
+  backKey,
+  battery,
+  haptics,
+  hashing,
+  imageCache,
+  splashScreen,
+  statusBar,
+  storeReview,
+  vibration,
+} from './device/smallThings'
+import { appSettings, permissions } from './device/permissions'
+import { clipboard, shareSheet } from './device/sharing'
+import { pushMessaging } from './device/pushMessaging'
 import { keyValueStore, secureStorage } from './device/storage'
 import { rnConfig } from './modules/rnConfig'
 import { mixpanel } from './partners/mixpanel'
@@ -7,10 +25,30 @@ import type { StandIn } from './standIn'
 
 export const STAND_INS: StandIn[] = [
   // The phone itself
+  addressOpener,
+  advertisingId,
+  alert,
+  appBadge,
+  appSettings,
   appState,
+  backKey,
+  battery,
+  clipboard,
   device,
+  haptics,
+  hashing,
+  imageCache,
+  inAppBrowser,
   keyValueStore,
+  permissions,
+  pushMessaging,
   secureStorage,
+  shareSheet,
+  splashScreen,
+  statusBar,
+  storeReview,
+  tracking,
+  vibration,
   // The app's own native modules
   rnConfig,
   // Partners

@@ -14,6 +14,20 @@ export type LocaleFacts = {
   locales: Locale[]
 }
 
+export type HardwareFacts = {
+  brand: string
+  manufacturer: string
+  /** Phone, tablet and the like, as the platform names it. */
+  deviceType: string
+  isEmulator: boolean
+  /** In bytes. */
+  freeStorage: number
+  bundleId: string
+  installerPackageName: string
+}
+
+export type NetworkFacts = { connectionType: string; ipAddress: string; ssid: string; gateway: string; bssid: string }
+
 export interface Device {
   readonly appVersion: string
   readonly buildNumber: string
@@ -23,7 +37,13 @@ export interface Device {
   readonly osVersion: string
   /** Android only; 0 on iOS. */
   readonly apiLevel: number
+  readonly model: string
   readonly locale: LocaleFacts
+  /** iOS only; empty on Android. */
+  readonly vendorId: string
+  uniqueId(): Promise<string>
+  hardware(): Promise<HardwareFacts>
+  network(): Promise<NetworkFacts>
 }
 
 export const Device = door<Device>('Device')

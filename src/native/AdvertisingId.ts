@@ -1,0 +1,10 @@
+import { door } from './door'
+
+/** The id is all zeros when the system withholds it. Both fields can change while the app runs. */
+export type AdvertisingInfo = { id: string; isAdTrackingLimited: boolean }
+
+export interface AdvertisingId {
+  read(): Promise<AdvertisingInfo>
+}
+
+export const AdvertisingId = door<AdvertisingId>('AdvertisingId')

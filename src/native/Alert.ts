@@ -1,0 +1,10 @@
+import { door } from './door'
+
+export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+
+export interface Alert {
+  /** The system's dialog. Runs the `onPress` of the button pressed and settles with it. Without buttons it has "OK". */
+  alert(title: string, message?: string, buttons?: AlertButton[]): Promise<AlertButton>
+}
+
+export const Alert = door<Alert>('Alert')

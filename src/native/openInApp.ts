@@ -1,0 +1,50 @@
+import { theme } from '../theme/theme'
+import { AddressOpener } from './AddressOpener'
+import { InAppBrowser, type InAppBrowserOptions } from './InAppBrowser'
+
+type Options = Partial<InAppBrowserOptions> & {
+  /** With false nothing opens when the in-app browser is missing or fails. */
+  orSystemBrowser?: boolean
+}
+
+/** The darker bars on iOS that the sidebar's pages and the retailers' own pages open with. */
+export const INDIGO_BAR_TINT = '#453AA4'
+
+const USUAL: InAppBrowserOptions = {
+  dismissButtonStyle: 'close',
+  presentation: 'fullScreen',
+  animated: false,
+  showTitle: true,
+  barTintColor: theme.ZUVI_PURPLE,
+  controlTintColor: 'white',
+  toolbarColor: theme.ZUVI_PURPLE,
+  secondaryToolbarColor: theme.ZUVI_BLACK,
+  readerMode: false,
+  enableBarCollapsing: false,
+  enableUrlBarHiding: true,
+  enableDefaultShare: true,
+  forceCloseOnRedirection: false,
+  privateSession: false,
+}
+
+/**
+ * Opens a page in the in-app browser and settles when the user has closed it. Where that browser is missing or fails,
+ * the system browser takes the page and this settles at once. Never rejects: false means that nothing opened.
+ */
+export async function openInApp(address: string, { orSystemBrowser = true, ...options }: Options = {}) {
+  const opened = await showInApp(address, { ...USUAL, ...options }).catch(() => false)
+  return opened || (orSystemBrowser && openOutside(address))
+}
+
+/** Hands an address to the system. Never rejects: false means that nothing took it. */
+export const openOutside = (address: string) =>
+  AddressOpener.open(address).then(
+    () => true,
+    () => false,
+  )
+
+async function showInApp(address: string, options: InAppBrowserOptions) {
+  if (!(await InAppBrowser.isAvailable())) return false
+  await InAppBrowser.open(address, options)
+  return true
+}
