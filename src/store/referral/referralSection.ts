@@ -1,9 +1,68 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import {
+  DEFAULT_REFERRAL_BONUS,
+  type PendingReferral,
+  type ReferralBonus,
+  type Referrer,
+} from '../../api/records/referral'
+import { logout } from '../auth/authOperations'
+import { anotherUserSignedIn } from '../userChange'
+import {
+  getPendingReferrals,
+  getReferralBonus,
+  setReferralData,
+  setReferralPost,
+  updateReferralData,
+  type ReferralPost,
+} from './referralOperations'
 
-export type ReferralState = Record<string, never>
+export type ReferralState = Referrer &
+  ReferralBonus & {
+    pendingReferrals: PendingReferral[]
+    /** The look-up for the code that the field holds now. A late answer to another would credit the wrong person. */
+    awaitedLookUp: string | null
+    post: ReferralPost
+  }
 
-const initialState: ReferralState = {}
+const NOBODY: Referrer = { referringUserId: null, referringUserName: null, referringLink: null }
 
-const section = createSlice({ name: 'referral', initialState, reducers: {} })
+const initialState: ReferralState = {
+  ...NOBODY,
+  ...DEFAULT_REFERRAL_BONUS,
+  pendingReferrals: [],
+  awaitedLookUp: null,
+  post: 'unsent',
+}
+
+const section = createSlice({
+  name: 'referral',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(setReferralData, (state, { payload }) => ({ ...state, ...payload, awaitedLookUp: null }))
+    builder.addCase(setReferralPost, (state, { payload: post }) => ({ ...state, post }))
+
+    // Until the new code is known to be somebody's, it is nobody's: a failed look-up has nothing left to clear.
+    builder.addCase(updateReferralData.pending, (state, { meta }) => ({
+      ...state,
+      ...NOBODY,
+      awaitedLookUp: meta.requestId,
+    }))
+    builder.addCase(updateReferralData.fulfilled, (state, { payload, meta }) =>
+      meta.requestId === state.awaitedLookUp ? { ...state, ...payload, awaitedLookUp: null } : state,
+    )
+
+    builder.addCase(getReferralBonus.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+    builder.addCase(getReferralBonus.rejected, (state) => ({ ...state, ...DEFAULT_REFERRAL_BONUS }))
+    builder.addCase(getPendingReferrals.fulfilled, (state, { payload }) => ({ ...state, pendingReferrals: payload }))
+
+    // The referrer stays, for it is who invited the newcomer. The rest was the last user's.
+    builder.addCase(anotherUserSignedIn, (state) => {
+      state.pendingReferrals = []
+      state.post = 'unsent'
+    })
+    builder.addMatcher(logout.settled, () => initialState)
+  },
+})
 
 export const referralReducer: Reducer<ReferralState> = section.reducer

@@ -1,9 +1,23 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { SpotlightFeature } from '../../api/records/spotlight'
+import { fetchSpotlightFeatures } from './spotlightOperations'
 
-export type SpotlightState = Record<string, never>
+export type SpotlightState = { features: SpotlightFeature[]; isFetchingSpotlightFeatures: boolean }
 
-const initialState: SpotlightState = {}
+const initialState: SpotlightState = { features: [], isFetchingSpotlightFeatures: false }
 
-const section = createSlice({ name: 'spotlight', initialState, reducers: {} })
+const section = createSlice({
+  name: 'spotlight',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(fetchSpotlightFeatures.pending, (state) => ({ ...state, isFetchingSpotlightFeatures: true }))
+    builder.addCase(fetchSpotlightFeatures.rejected, (state) => ({ ...state, isFetchingSpotlightFeatures: false }))
+    builder.addCase(fetchSpotlightFeatures.fulfilled, (_, { payload }) => ({
+      features: payload.spotlightFeatures,
+      isFetchingSpotlightFeatures: false,
+    }))
+  },
+})
 
 export const spotlightReducer: Reducer<SpotlightState> = section.reducer

@@ -1,9 +1,110 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { TaskRecord } from '../../api/records/task'
+import {
+  claimTask,
+  claimTaskScreenedOut,
+  createAppReview,
+  getAllTasks,
+  getPendingTasks,
+  getShouldShowAppReview,
+  getTasks,
+} from './taskOperations'
 
-export type TaskState = Record<string, never>
+export type TaskState = {
+  /** What can be claimed. A claimed task stays, completed, until the next fetch. */
+  currentTasks: TaskRecord[]
+  /** The tasks whose claim runs or has succeeded. A list that was read before the claim cannot bring them back. */
+  claimedIds: number[]
+  shouldShowAppReview: boolean
+  /** The last page of the history that arrived. */
+  tasks: TaskRecord[]
+  /** The pages since the last first one, joined. `page` is the last that arrived, so a failed one is not skipped. */
+  history: { rows: TaskRecord[]; page: number; awaitedRequest: string | null }
+  noRecentTasks: boolean
+  shouldAskDataPermissions: boolean
+  pendingTasks: TaskRecord[]
+  pendingPoints: number
+  lastSpecialOfferDate: string | null
+  lastGamingOfferDate: string | null
+  isFetchingTasks: boolean
+}
 
-const initialState: TaskState = {}
+const initialState: TaskState = {
+  currentTasks: [],
+  claimedIds: [],
+  shouldShowAppReview: false,
+  tasks: [],
+  history: { rows: [], page: 0, awaitedRequest: null },
+  noRecentTasks: false,
+  shouldAskDataPermissions: false,
+  pendingTasks: [],
+  pendingPoints: 0,
+  lastSpecialOfferDate: null,
+  lastGamingOfferDate: null,
+  isFetchingTasks: false,
+}
 
-const section = createSlice({ name: 'task', initialState, reducers: {} })
+function setClaimed(state: TaskState, id: number, isClaimed: boolean) {
+  state.claimedIds = isClaimed ? [...state.claimedIds, id] : state.claimedIds.filter((claimed) => claimed !== id)
+  const task = state.currentTasks.find((current) => current.id === id)
+  if (task) task.isCompleted = isClaimed
+}
+
+// A task claimed between two pages pushes the last row of the one onto the next.
+function joined(rows: TaskRecord[], page: TaskRecord[]) {
+  const shown = new Set(rows.map(({ id }) => id))
+  return [...rows, ...page.filter(({ id }) => id == null || !shown.has(id))]
+}
+
+const section = createSlice({
+  name: 'task',
+  initialState,
+  reducers: {
+    claimSpecialOffer(state) {
+      state.lastSpecialOfferDate = new Date().toISOString()
+    },
+    claimGamingOrNativeOfferOffer(state) {
+      state.lastGamingOfferDate = new Date().toISOString()
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(getTasks.pending, (state) => ({ ...state, isFetchingTasks: true }))
+    builder.addCase(getTasks.rejected, (state) => ({ ...state, isFetchingTasks: false }))
+    builder.addCase(getTasks.fulfilled, (state, { payload: { tasks, noRecentTasks } }) => {
+      const claimed = new Set(state.claimedIds)
+      state.currentTasks = tasks.map((task) => (claimed.has(task.id) ? { ...task, isCompleted: true } : task))
+      state.noRecentTasks = noRecentTasks
+      state.isFetchingTasks = false
+    })
+
+    builder.addCase(getAllTasks.pending, ({ history }, { meta }) => {
+      history.awaitedRequest = meta.requestId
+    })
+    builder.addCase(getAllTasks.fulfilled, (state, { payload: { tasks }, meta: { arg: page, requestId } }) => {
+      state.tasks = tasks
+      if (requestId !== state.history.awaitedRequest) return
+      state.history = { rows: joined(page === 1 ? [] : state.history.rows, tasks), page, awaitedRequest: null }
+    })
+
+    builder.addCase(getPendingTasks.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+
+    builder.addCase(getShouldShowAppReview.fulfilled, (state, { payload }) => ({
+      ...state,
+      shouldShowAppReview: payload,
+    }))
+    builder.addCase(getShouldShowAppReview.rejected, (state) => ({ ...state, shouldShowAppReview: false }))
+    builder.addCase(createAppReview.fulfilled, (state) => ({ ...state, shouldShowAppReview: false }))
+    builder.addCase(createAppReview.rejected, (state) => ({ ...state, shouldShowAppReview: true }))
+
+    builder.addMatcher(isAnyOf(claimTask.pending, claimTaskScreenedOut.pending), (state, { meta }) =>
+      setClaimed(state, meta.arg.id, true),
+    )
+    builder.addMatcher(isAnyOf(claimTask.rejected, claimTaskScreenedOut.rejected), (state, { meta }) =>
+      setClaimed(state, meta.arg.id, false),
+    )
+  },
+})
+
+export const { claimSpecialOffer, claimGamingOrNativeOfferOffer } = section.actions
 
 export const taskReducer: Reducer<TaskState> = section.reducer

@@ -1,0 +1,84 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { answerOf } from '../../api/ApiError'
+import {
+  CASHOUT_IN_REVIEW,
+  EXISTING_PENDING_REVIEW,
+  releasedLink,
+  type CashoutMethod,
+  type CashoutVerifyResult,
+} from '../../api/records/cashout'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
+import { forgetBygonePayout, payOnce } from './payOnce'
+
+const SERVICE_TEXT =
+  "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
+const PENDING_REVIEW_TEXT =
+  'You have a pending review in progress. Please wait for it to complete before cashing out again.'
+
+type Verification = { method: CashoutMethod; verificationCode: string; receiver: string }
+
+export const getCashoutInformation = createCancellableAsyncThunk('getCashoutInformation', fetchCashoutInformation, {
+  secondsElapsedBetweenRequests: 10,
+})
+
+export const getCashouts = createAppAsyncThunk('getCashouts', fetchPastCashouts)
+
+/** Fulfils with null when the link cannot be had. */
+export const getTremendousCashoutLink = createAppAsyncThunk(
+  'getTremendousCashoutLink',
+  ({ cashoutId }: { cashoutId: number }) => fetchCashoutLink(cashoutId),
+)
+
+/** Has a code texted to the user. Rejects with one of the two review codes, or with a text for the user. */
+export const send2FA = createAppAsyncThunk<void, { method: CashoutMethod }>(
+  'send2FA',
+  async ({ method }, { getState, rejectWithValue }) => {
+    try {
+      await forgetBygonePayout(getState())
+      await apiClient.post('/cashout/send2FA', { method })
+    } catch (failure) {
+      const { errorMsg, message } = answerOf(failure)?.data ?? {}
+      const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
+      return rejectWithValue(isReviewCode ? errorMsg : message || SERVICE_TEXT)
+    }
+  },
+)
+
+async function verifyCode(verification: Verification): Promise<CashoutVerifyResult> {
+  const { data } = await apiClient.post<CashoutVerifyResult>('/cashout/verify2FAWithFacetec', verification, {
+    needs: ['facetecEnabled:boolean'],
+  })
+  const isCashoutInReview = Boolean(data.isCashoutInReview)
+  return { facetecEnabled: data.facetecEnabled, isCashoutInReview, link: releasedLink(data.link, isCashoutInReview) }
+}
+
+function verificationFailure(failure: unknown): string {
+  const { status, data } = answerOf(failure) ?? {}
+  if (status === 404) return 'Incorrect verification code'
+  if (data?.errorMsg === CASHOUT_IN_REVIEW) return CASHOUT_IN_REVIEW
+  if (data?.errorMsg === EXISTING_PENDING_REVIEW) return PENDING_REVIEW_TEXT
+  return data?.message || SERVICE_TEXT
+}
+
+/** Pays out, unless the server asks for a face check. Skipped while a payout call runs. */
+export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Verification>(
+  'verify2FAWithFacetec',
+  async (verification, { dispatch, rejectWithValue }) => {
+    try {
+      return await dispatch(
+        payOnce({
+          send: () => verifyCode(verification),
+          found: ({ isInReview, link }) => ({ facetecEnabled: false, isCashoutInReview: isInReview, link }),
+        }),
+      )
+    } catch (failure) {
+      const { status, data } = answerOf(failure) ?? {}
+      const error = JSON.stringify({ status, message: data?.message })
+      analytics.trackWithProperties('Cashout Verification Error', { error })
+      return rejectWithValue(verificationFailure(failure))
+    }
+  },
+  { condition: (_, { cashout }) => !cashout.isPayingOut },
+)

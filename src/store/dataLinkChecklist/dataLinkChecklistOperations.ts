@@ -1,0 +1,120 @@
+import { apiClient } from '../../api/apiClient'
+import { answerOf, wasRefused, type Refusal } from '../../api/ApiError'
+import {
+  readLevel,
+  readLevelIfAny,
+  readLevelPoints,
+  type ChecklistStatus,
+  type DataLinkLevel,
+  type DataLinkTask,
+} from '../../api/records/checklist'
+import { wholePoints } from '../../utils/points'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import type { RootState } from '../rootReducer'
+
+export type ActivationFailure = {
+  errorMsg: Refusal | 'unknown'
+  /** Above 0 for somebody who had done all of Level 1 before unlocking it. */
+  pointsAwarded: number
+  taskToDisplayInSuccessModal?: DataLinkTask[]
+  showDataLinkChecklistExperience: false
+}
+
+type BonusAnswer = { completedLevel: DataLinkLevel; newLevel: DataLinkLevel | null }
+
+const linkedStores = (_state: RootState) => ({ isAmazonLinked: false, isWalmartLinked: false })
+
+export const getActiveChecklist = createCancellableAsyncThunk<ChecklistStatus>(
+  'getActiveChecklist',
+  async (_, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<ChecklistStatus>('/datalink/status', {
+        needs: [
+          'showDataLinkChecklistExperience:boolean',
+          'activeUserDataLinkLevel?.UserDataLinkLevelTasks[].taskType',
+          'levelPoints?:record',
+        ],
+      })
+      return {
+        activeUserDataLinkLevel: readLevelIfAny(data.activeUserDataLinkLevel),
+        showDataLinkChecklistExperience: data.showDataLinkChecklistExperience,
+        levelPoints: data.levelPoints && readLevelPoints(data.levelPoints),
+      }
+    } catch {
+      return rejectWithValue('unknown')
+    }
+  },
+  { secondsElapsedBetweenRequests: 3 },
+)
+
+export const refreshActiveChecklistForTask = createAppAsyncThunk(
+  'refreshActiveChecklistForTask',
+  async (taskType: DataLinkTask, { dispatch, getState }) => {
+    const tasks = getState().dataLinkChecklist.activeCheckList?.UserDataLinkLevelTasks ?? []
+    if (tasks.some((task) => task.taskType === taskType)) await dispatch(getActiveChecklist())
+  },
+)
+
+function activationFailure(failure: unknown): ActivationFailure {
+  const answer = answerOf(failure)
+  const refusal = answer?.status === 400 ? answer.data : undefined
+  const tasks = refusal?.taskToDisplayInSuccessModal
+  return {
+    errorMsg: refusal ?? 'unknown',
+    pointsAwarded: wholePoints(refusal?.pointsAwarded),
+    ...(Array.isArray(tasks) && { taskToDisplayInSuccessModal: tasks }),
+    showDataLinkChecklistExperience: false,
+  }
+}
+
+/** Skipped while it runs. */
+export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel | null, void, ActivationFailure>(
+  'activateFirstChecklist',
+  async (_, { getState, rejectWithValue }) => {
+    try {
+      const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey: true }
+      const { data } = await apiClient.post<DataLinkLevel | null>('/datalink/activate', body)
+      return readLevelIfAny(data)
+    } catch (failure) {
+      return rejectWithValue(activationFailure(failure))
+    }
+  },
+  { secondsElapsedBetweenRequests: 0 },
+)
+
+/** Skipped while it runs. */
+export const claimBonusForChecklist = createCancellableAsyncThunk<
+  BonusAnswer,
+  { isNewVersionWithoutSavingsSurvey: boolean }
+>(
+  'claimBonusForChecklist',
+  async ({ isNewVersionWithoutSavingsSurvey }, { dispatch, getState, rejectWithValue }) => {
+    try {
+      const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey }
+      const { data } = await apiClient.post<BonusAnswer>('/datalink/claimBonus', body, {
+        needs: ['completedLevel.UserDataLinkLevelTasks[].taskType'],
+      })
+      return { completedLevel: readLevel(data.completedLevel), newLevel: readLevelIfAny(data.newLevel) }
+    } catch (failure) {
+      // It may have been paid all the same; then the next level has begun.
+      if (!wasRefused(failure)) void dispatch(getActiveChecklist())
+      return rejectWithValue('unknown')
+    }
+  },
+  { secondsElapsedBetweenRequests: 0 },
+)
+
+const markLinked = (type: string, path: string) =>
+  createAppAsyncThunk(type, async () => {
+    await apiClient.post(path, undefined, { repeatable: true }).catch(() => {})
+  })
+
+export const markAmazonRetailerLinkedForDataLinkChecklist = markLinked(
+  'markAmazonRetailerLinkedForDataLinkChecklist',
+  '/datalink/markAmazonLinkAsComplete',
+)
+
+export const markWalmartRetailerLinkedForDataLinkChecklist = markLinked(
+  'markWalmartRetailerLinkedForDataLinkChecklist',
+  '/datalink/markWalmartLinkAsComplete',
+)

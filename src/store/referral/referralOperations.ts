@@ -1,0 +1,95 @@
+import { createAction } from '@reduxjs/toolkit'
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { describeFailure, wasRefused } from '../../api/ApiError'
+import {
+  readPendingReferral,
+  readReferralBonus,
+  type PendingReferral,
+  type ReferralBonus,
+  type Referrer,
+} from '../../api/records/referral'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+
+/** What became of telling the server who invited the user. "open": sent, and no answer has come. */
+export type ReferralPost = 'unsent' | 'open' | 'taken'
+
+type Referral = { referringUserID: string | number; firstName: string; lastName: string }
+
+export const setReferralData = createAction<Referrer>('referral/setReferralData')
+export const setReferralPost = createAction<ReferralPost>('referral/setReferralPost')
+
+const trackFailure = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: JSON.stringify(describeFailure(failure)) })
+
+export const getReferralBonus = createCancellableAsyncThunk<ReferralBonus>(
+  'getReferralBonus',
+  async (_, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<Partial<ReferralBonus>>('/referral/bonus', { needs: [] })
+      return readReferralBonus(data)
+    } catch {
+      return rejectWithValue('getReferralBonus error')
+    }
+  },
+  { secondsElapsedBetweenRequests: 10 },
+)
+
+/** Looks up whose code this is. Only the last look-up counts, and none after `setReferralData`. */
+export const updateReferralData = createAppAsyncThunk<Referrer, string>(
+  'updateReferralData',
+  async (code, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<Referrer>('/referral/info', {
+        params: { code },
+        needs: ['referringUserId', 'referringUserName?:text', 'referringLink?:text'],
+      })
+      const { referringUserId, referringUserName = null, referringLink = null } = data
+      return { referringUserId, referringUserName, referringLink }
+    } catch {
+      return rejectWithValue('updateReferralData error')
+    }
+  },
+)
+
+async function fetchPendingReferrals() {
+  const { data } = await apiClient.get<{ pendingReferrals?: PendingReferral[] }>('/referral/pending', {
+    needs: ['pendingReferrals?[].id'],
+  })
+  return (data.pendingReferrals ?? []).map(readPendingReferral)
+}
+
+export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
+  'getPendingReferrals',
+  async (_, { rejectWithValue }) => {
+    try {
+      return await fetchPendingReferrals()
+    } catch (failure) {
+      trackFailure('Error Fetching Pending Referrals', failure)
+      return rejectWithValue('getPendingReferrals error')
+    }
+  },
+)
+
+const hasBeenReferred = async () => (await fetchPendingReferrals()).some((referral) => referral.targetIsCurrentUser)
+
+/** Tells the server who invited the user, unless it knows already. Skipped while it runs; a failure is only tracked. */
+export const addReferralCode = createCancellableAsyncThunk<void, Referral>(
+  'addReferralCode',
+  async ({ referringUserID, firstName, lastName }, { dispatch, getState }) => {
+    const before = getState().referral.post
+    if (before === 'taken') return
+    try {
+      if (before === 'unsent' || !(await hasBeenReferred())) {
+        dispatch(setReferralPost('open'))
+        await apiClient.post('/referral/add', { referringUserID, firstName, lastName })
+      }
+      dispatch(setReferralPost('taken'))
+      analytics.trackWithProperties('Sign Up With Referral', { referringUserID })
+    } catch (failure) {
+      dispatch(setReferralPost(wasRefused(failure) ? before : 'open'))
+      trackFailure('Error Adding Referral Points', failure)
+    }
+  },
+  { secondsElapsedBetweenRequests: 0 },
+)

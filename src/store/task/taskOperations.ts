@@ -1,0 +1,134 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { wasRefused } from '../../api/ApiError'
+import { readTask, type AppReview, type ExperianRequest, type TaskRecord } from '../../api/records/task'
+import { wholePoints } from '../../utils/points'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import type { RootState } from '../rootReducer'
+
+/** What a screen-out is taken to pay when the server names no amount. */
+const SCREEN_OUT_POINTS = 10
+
+type IncompleteAnswer = { tasks?: TaskRecord[]; gamingTasks?: Record<number, boolean>; noRecentTasks: boolean }
+type HistoryPage = { tasks: TaskRecord[]; points: number; allTimePoints: number }
+type PendingAnswer = { pendingTasks: TaskRecord[]; pendingPoints: number }
+type Claim = { id: number; amount: number }
+type ScreenOut = Claim & { originalAmount: number }
+
+export const getTasks = createCancellableAsyncThunk(
+  'getTasks',
+  async () => {
+    const { data } = await apiClient.get<IncompleteAnswer>('/tasks/incomplete', {
+      needs: ['noRecentTasks:boolean', 'tasks?[].id'],
+    })
+    const { gamingTasks, noRecentTasks } = data
+    const tasks = (data.tasks ?? []).map((task) =>
+      readTask(gamingTasks ? { ...task, isGamingRelated: gamingTasks[task.id] === true } : task),
+    )
+    return { tasks, noRecentTasks }
+  },
+  { secondsElapsedBetweenRequests: 0 },
+)
+
+/** One page of the history, from 1. The next one to ask for is `task.history.page + 1`. */
+export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]>(
+  'getAllTasks',
+  async (page, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<HistoryPage>('/tasks/all', {
+        params: { page },
+        needs: ['tasks[]:record', 'points:number', 'allTimePoints:number'],
+      })
+      return {
+        tasks: data.tasks.map(readTask),
+        points: wholePoints(data.points),
+        allTimePoints: wholePoints(data.allTimePoints),
+      }
+    } catch {
+      return rejectWithValue([])
+    }
+  },
+)
+
+export const getPendingTasks = createCancellableAsyncThunk(
+  'getPendingTasks',
+  async () => {
+    const { data } = await apiClient.get<PendingAnswer>('/tasks/pending', {
+      needs: ['pendingTasks[].id', 'pendingPoints:number'],
+    })
+    return { pendingTasks: data.pendingTasks.map(readTask), pendingPoints: wholePoints(data.pendingPoints) }
+  },
+  { secondsElapsedBetweenRequests: 3 },
+)
+
+const isUnclaimed = ({ id }: TaskRecord, { task }: RootState) => !task.claimedIds.includes(id)
+
+/** Skipped for a task that is being claimed or has been, from whichever list it comes. */
+export const claimTask = createAppAsyncThunk<Claim, TaskRecord, Claim>(
+  'claimTask',
+  async ({ id, type, amount }, { dispatch, rejectWithValue }) => {
+    try {
+      await apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false })
+    } catch (failure) {
+      analytics.track('Claim Task Error')
+      // It may have been paid all the same; then the list no longer holds it.
+      if (!wasRefused(failure)) void dispatch(getTasks())
+      return rejectWithValue({ id, amount })
+    }
+    analytics.trackWithProperties('Claim Task', { taskType: type, amount })
+    return { id, amount }
+  },
+  { condition: isUnclaimed },
+)
+
+/** Claims the small reward for a survey that turned the user away. */
+export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, ScreenOut>(
+  'claimTaskScreenedOut',
+  async ({ id, type, amount: originalAmount, Survey }, { dispatch, rejectWithValue }) => {
+    try {
+      const path = `/tasks/${encodeURIComponent(id)}/screened-out`
+      const { data } = await apiClient.post<Partial<ScreenOut>>(path, undefined, { needs: ['originalAmount:number'] })
+      const amount = wholePoints(data.amount ?? SCREEN_OUT_POINTS)
+      analytics.trackWithProperties('[AI Survey] Screened Out', {
+        taskType: type,
+        originalAmount,
+        screenoutAmount: amount,
+        ...(Survey && { surveyId: Survey.id }),
+      })
+      return { id, amount, originalAmount: wholePoints(data.originalAmount) }
+    } catch (failure) {
+      analytics.track('AI Survey Screened Out Error')
+      if (!wasRefused(failure)) void dispatch(getTasks())
+      return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount })
+    }
+  },
+  { condition: isUnclaimed },
+)
+
+export const claimBankLinkBonus = createAppAsyncThunk('claimBankLinkBonus', async () => {
+  await apiClient.post('/tasks/claimBankLinkBonus')
+  analytics.track('Bank Link Bonus Claimed')
+})
+
+export const getShouldShowAppReview = createCancellableAsyncThunk(
+  'getShouldShowAppReview',
+  async () => {
+    const { data } = await apiClient.get<{ shouldShowAppReview: boolean }>('/shouldShowAppReview', {
+      needs: ['shouldShowAppReview:boolean'],
+    })
+    return data.shouldShowAppReview
+  },
+  { secondsElapsedBetweenRequests: 3 },
+)
+
+export const createAppReview = createAppAsyncThunk('createAppReview', async (review: AppReview) => {
+  await apiClient.post('/createAppReview', review)
+})
+
+export const getExperianToken = createAppAsyncThunk('getExperianToken', async (request: ExperianRequest) => {
+  const { data } = await apiClient.post<{ token: string }>('/experian/fetchToken', request, {
+    needs: ['token:text'],
+    repeatable: true,
+  })
+  return data.token
+})
