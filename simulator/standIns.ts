@@ -20,7 +20,15 @@ import { clipboard, shareSheet } from './device/sharing'
 import { pushMessaging } from './device/pushMessaging'
 import { keyValueStore, secureStorage } from './device/storage'
 import { rnConfig } from './modules/rnConfig'
+import { securityCheck } from './modules/securityCheck'
+import { appsFlyer } from './partners/appsFlyer'
+import { branch } from './partners/branch'
+import { customerIO } from './partners/customerIO'
+import { crashLog, firebaseAnalytics } from './partners/firebase'
 import { mixpanel } from './partners/mixpanel'
+import { radar } from './partners/radar'
+import { segment } from './partners/segment'
+import { sentry } from './partners/sentry'
 import type { StandIn } from './standIn'
 
 export const STAND_INS: StandIn[] = [
@@ -51,6 +59,15 @@ export const STAND_INS: StandIn[] = [
   vibration,
   // The app's own native modules
   rnConfig,
+  securityCheck,
   // Partners
+  appsFlyer,
+  branch,
+  crashLog,
+  customerIO,
+  firebaseAnalytics,
   mixpanel,
+  radar,
+  segment,
+  sentry,
 ]

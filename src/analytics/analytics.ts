@@ -1,8 +1,21 @@
 import type { Assignment } from '../api/records/experiments'
-import type { CurrentUser } from '../api/records/user'
-import { AppState } from '../native/AppState'
-import { Mixpanel } from '../native/Mixpanel'
+import type { CurrentUser, User } from '../api/records/user'
+import { Branch } from '../native/Branch'
+import { CustomerIO } from '../native/CustomerIO'
+import { Radar } from '../native/Radar'
+import { guarded } from './crashLog'
+import {
+  createPipelines,
+  identifiedUserId,
+  identifyAnalytics,
+  logIdentifyToAppMasterEventsSegment,
+  logToAppMasterEventsSegment,
+  resetAnalytics,
+  trackAnalytics,
+} from './pipelines'
+import { productAnalytics } from './productAnalytics'
 
+/** Plain values. Never a token, a whole answer or an error object: a failure goes in as `describeFailure(failure)`. */
 export type Properties = Record<string, unknown>
 
 /** What analytics reads of the store, which stands above it, at the moment of each call. */
@@ -16,19 +29,65 @@ let subject: () => Subject
 
 export function connectAnalytics(readSubject: () => Subject) {
   subject = readSubject
+  productAnalytics.create()
+  createPipelines()
 }
 
-function send(name: string, properties?: Properties) {
-  if (subject().user.id != null) Mixpanel.track(name, { ...properties, appState: AppState.current })
-}
+export const signedInUserId = () => subject().user.id
 
+/** Events go out only while somebody is signed in. No call waits for a sink, and no sink's failure reaches the caller. */
 export const analytics = {
   track: (name: string) => send(name),
   trackWithProperties: (name: string, properties: Properties) => send(name, properties),
+
   identify(user: CurrentUser, traits: Properties = {}) {
-    Mixpanel.identify(String(user.id))
-    Mixpanel.setProfile(traits)
+    forgetAnybodyBut(user)
+    guarded('setBranchIdentity', () => Branch.setIdentity(user.id?.toString()))
+    if (!hasId(user)) return
+    productAnalytics.identify(user, traits)
+    identifyPipelines(user, traits)
   },
-  identifyWithoutUserId: (traits: Properties = {}) => analytics.identify(subject().user, traits),
-  reset: () => Mixpanel.reset(),
+
+  /** Identifies whoever is signed in now. The traits go to the main pipeline only. */
+  identifyWithoutUserId(traits: Properties = {}) {
+    const { user } = subject()
+    if (!hasId(user)) return
+    forgetAnybodyBut(user)
+    productAnalytics.identify(user)
+    identifyPipelines(user, traits)
+  },
+
+  reset() {
+    productAnalytics.reset()
+    guarded('logoutBranch', () => Branch.logout())
+    guarded('clearCustomerIOIdentity', () => CustomerIO.clearIdentity())
+    guarded('stopRadarTracking', () => Radar.stopTracking())
+    resetAnalytics()
+  },
+}
+
+const hasId = (user: CurrentUser): user is User => user.id != null
+
+function send(name: string, properties?: Properties) {
+  const { user, variants, experimentsV2 } = subject()
+  const cohorts = Object.fromEntries(Object.entries(experimentsV2).map(([experiment, { name }]) => [experiment, name]))
+  forgetAnybodyBut(user)
+  productAnalytics.registerSuperProperties({ ...variants, ...cohorts })
+  if (!hasId(user)) return
+
+  const event = { name, properties, userId: user.id, cohorts }
+  productAnalytics.track(name, properties)
+  trackAnalytics(event)
+  logToAppMasterEventsSegment(event)
+}
+
+function identifyPipelines(user: User, traits: Properties) {
+  identifyAnalytics(user, traits)
+  logIdentifyToAppMasterEventsSegment(user)
+}
+
+// A session that merely ran out resets nothing, so the partners may still take the next person for the last.
+function forgetAnybodyBut(user: CurrentUser) {
+  const known = identifiedUserId()
+  if (known && hasId(user) && known !== String(user.id)) analytics.reset()
 }

@@ -152,7 +152,10 @@ function endSession() {
 }
 
 function addressOf({ path, params = {} }: Call): string {
-  const address = /^https?:\/\//.test(path) ? path : `${config.API_URL}/${path.replace(/^\//, '')}`
+  const isFull = /^https?:\/\//.test(path)
+  // An address that the build does not set is the empty text.
+  if (!isFull && !(path && config.API_URL)) throw new ApiError('This build has no address for the call')
+  const address = isFull ? path : `${config.API_URL}/${path.replace(/^\//, '')}`
   const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
   return query.length ? `${address}?${query.join('&')}` : address
 }

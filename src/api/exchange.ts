@@ -1,5 +1,6 @@
 import { parseJson } from '../utils/records'
 import { ApiError } from './ApiError'
+import { logRequest } from './networkLog'
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
@@ -7,11 +8,15 @@ export type Outgoing = { method: Method; url: string; headers: Record<string, st
 
 /** One request over the wire and its answer, whatever the status. Rejects when none comes. */
 export async function exchange({ method, url, headers, body }: Outgoing, signal: AbortSignal) {
+  const logEnd = logRequest({ method, url, headers, body })
   try {
     const response = await fetch(url, { method, headers, body: JSON.stringify(body), signal })
     const text = await response.text()
-    return { status: response.status, data: parseJson(text) ?? text }
+    const data = parseJson(text) ?? text
+    logEnd({ status: response.status, headers: Object.fromEntries(response.headers), body: data })
+    return { status: response.status, data }
   } catch {
+    logEnd()
     throw new ApiError('Network Error')
   }
 }

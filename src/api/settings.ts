@@ -1,8 +1,7 @@
-import { RNConfig } from '../native/RNConfig'
+import { orLocal } from './config'
 
-/** A build's own address, or else the page of the local server that stands in for it. */
-export const orLocalPage = (setting: string | undefined, page: string) =>
-  setting || `${RNConfig.localServer}/site/${page}`
+/** A build's own address, or else, in "dev", the page of the local server that stands in for it. */
+export const orLocalPage = (setting: string | undefined, page: string) => orLocal(setting, `/site/${page}`)
 
 /** Outside addresses that several features open. */
 export const settings = {

@@ -1,14 +1,45 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
-import type { Assignment } from '../../api/records/experiments'
+import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { readExperiments, type Assignment, type Experiments } from '../../api/records/experiments'
+import { getCurrentUser, logout } from '../auth/authOperations'
+import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 
 export type ExperimentState = {
+  /** The server's older map, which only analytics reads. */
   variants: Record<string, string>
   experimentsV2: Record<string, Assignment>
+  /** A tester has chosen a cohort on this phone. Until that is reset, only a sign-in replaces the maps. */
   locallyUpdated: boolean
 }
 
 const initialState: ExperimentState = { variants: {}, experimentsV2: {}, locallyUpdated: false }
 
-const section = createSlice({ name: 'experiment', initialState, reducers: {} })
+function takeFromServer(state: ExperimentState, answer: Experiments) {
+  const { experiments, experimentsV2 } = readExperiments(answer)
+  state.variants = experiments
+  state.experimentsV2 = experimentsV2
+}
+
+const section = createSlice({
+  name: 'experiment',
+  initialState,
+  reducers: {
+    updateExperimentV2(state, { payload }: PayloadAction<{ experimentName: string } & Assignment>) {
+      state.experimentsV2[payload.experimentName] = { name: payload.name, value: payload.value }
+      state.locallyUpdated = true
+    },
+    resetLocallyUpdated(state) {
+      state.locallyUpdated = false
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(verifyAndLogin.fulfilled, (state, { payload }) => takeFromServer(state, payload))
+    builder.addCase(logout.fulfilled, () => initialState)
+    builder.addMatcher(isAnyOf(getCurrentUser.fulfilled), (state, { payload }) => {
+      if (!state.locallyUpdated) takeFromServer(state, payload)
+    })
+  },
+})
+
+export const { updateExperimentV2, resetLocallyUpdated } = section.actions
 
 export const experimentReducer: Reducer<ExperimentState> = section.reducer

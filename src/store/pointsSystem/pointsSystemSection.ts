@@ -1,9 +1,20 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { INITIAL_POINTS_MAP, type PointsSystemMap } from '../../api/records/pointsSystem'
+import { logout } from '../auth/authOperations'
+import { getPointsSystemMap } from './pointsSystemOperations'
 
-export type PointsSystemState = Record<string, never>
+export type PointsSystemState = { pointsSystemMap: PointsSystemMap }
 
-const initialState: PointsSystemState = {}
+const initialState: PointsSystemState = { pointsSystemMap: INITIAL_POINTS_MAP }
 
-const section = createSlice({ name: 'pointsSystem', initialState, reducers: {} })
+const section = createSlice({
+  name: 'pointsSystem',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(getPointsSystemMap.fulfilled, (_, { payload: pointsSystemMap }) => ({ pointsSystemMap }))
+    builder.addCase(logout.fulfilled, () => initialState)
+  },
+})
 
 export const pointsSystemReducer: Reducer<PointsSystemState> = section.reducer

@@ -1,9 +1,21 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { UserAttributes } from '../../api/records/userAttributes'
+import { getUserAttributes } from './userAttributesOperations'
 
-export type UserAttributesState = Record<string, never>
+export type UserAttributesState = UserAttributes
 
 const initialState: UserAttributesState = {}
 
-const section = createSlice({ name: 'userAttributeSlice', initialState, reducers: {} })
+const section = createSlice({
+  name: 'userAttributeSlice',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(getUserAttributes.fulfilled, (held, { payload: fetched }) => {
+      const hasFailed = Object.keys(fetched).length === 0
+      return hasFailed ? held : fetched
+    })
+  },
+})
 
 export const userAttributesReducer: Reducer<UserAttributesState> = section.reducer

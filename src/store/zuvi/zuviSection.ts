@@ -1,9 +1,18 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { AppControls } from '../../api/records/appControls'
+import { getAppControls } from './zuviOperations'
 
-export type ZuviState = Record<string, never>
+export type ZuviState = { controls: AppControls }
 
-const initialState: ZuviState = {}
+const initialState: ZuviState = { controls: {} }
 
-const section = createSlice({ name: 'zuvi', initialState, reducers: {} })
+const section = createSlice({
+  name: 'zuvi',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(getAppControls.fulfilled, (_, { payload: controls }) => ({ controls }))
+  },
+})
 
 export const zuviReducer: Reducer<ZuviState> = section.reducer

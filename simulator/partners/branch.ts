@@ -1,0 +1,31 @@
+import { Branch, type LinkEvent } from '../../src/native/Branch'
+import { standIn } from '../standIn'
+
+/** A simulated link carries its parameters in its query: "zuvi://open?screen=Earnings". */
+export function linkEventOf(address: string): LinkEvent {
+  const query = Object.fromEntries(new URLSearchParams(address.split('#')[0].split('?')[1]))
+  const isBranchLink = 'screen' in query || 'referringUserId' in query
+  return { params: isBranchLink ? { ...query, '~referring_link': address } : { '+non_branch_link': address } }
+}
+
+const EXAMPLE_LINKS: Record<string, LinkEvent> = {
+  link: linkEventOf('zuvi://open?screen=Earnings'),
+  referralLink: linkEventOf('zuvi://open?referringUserId=1001&referringUserName=Ann'),
+  savingsLink: linkEventOf('zuvi://open?savings=BankFee'),
+  brokenLink: { error: 'The link could not be resolved' },
+}
+
+export const branch = standIn(
+  Branch,
+  (phone) => ({
+    setIdentity() {},
+    logout() {},
+    subscribe(listener) {
+      const subscriptions = Object.keys(EXAMPLE_LINKS).map((event) => phone.listen(`Branch.${event}`, listener))
+      return () => subscriptions.forEach((unsubscribe) => unsubscribe())
+    },
+    openLink: (address) => phone.emit('Branch.link', linkEventOf(address)),
+    async logCustomEvent() {},
+  }),
+  { events: EXAMPLE_LINKS },
+)

@@ -1,0 +1,15 @@
+import { AppsFlyer } from '../native/AppsFlyer'
+import { FirebaseAnalytics } from '../native/FirebaseAnalytics'
+import { atMost, SECOND } from '../utils/time'
+import { guarded } from './crashLog'
+
+// Sign-in and onboarding wait for these events, and a partner may never answer.
+const PATIENCE = 3 * SECOND
+
+/** Goes out whether or not somebody is signed in. Never rejects. */
+export const logFirebaseEvent = (name: string, parameters?: Record<string, unknown>) =>
+  guarded('logFirebaseEvent', () => atMost(PATIENCE, FirebaseAnalytics.logEvent(name, parameters)))
+
+/** Goes out whether or not somebody is signed in. Never rejects. */
+export const logAppsFlyerEvent = (name: string) =>
+  guarded('logAppsFlyerEvent', () => atMost(PATIENCE, AppsFlyer.logEvent(name, {})))

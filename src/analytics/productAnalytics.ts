@@ -1,0 +1,30 @@
+import { config } from '../api/config'
+import type { User } from '../api/records/user'
+import { AppState } from '../native/AppState'
+import { Mixpanel } from '../native/Mixpanel'
+import { guarded } from './crashLog'
+
+type Properties = Record<string, unknown>
+
+export const productAnalytics = {
+  create() {
+    guarded('createProductAnalytics', () => Mixpanel.create(config.MIXPANEL_KEY, true))
+  },
+  registerSuperProperties(properties: Properties) {
+    guarded('registerSuperProperties', () => Mixpanel.registerSuperProperties(properties))
+  },
+  track(name: string, properties?: Properties) {
+    guarded('trackProductAnalytics', () => Mixpanel.track(name, { ...properties, appState: AppState.current }))
+  },
+  identify(user: User, traits?: Properties) {
+    guarded('identifyProductAnalytics', () => {
+      Mixpanel.identify(String(user.id))
+      Mixpanel.setProfile({ $email: user.email, $phone: user.phoneNumber, ...traits })
+    })
+  },
+  reset() {
+    for (const step of ['flush', 'clearSuperProperties', 'reset'] as const) {
+      guarded('resetProductAnalytics', () => Mixpanel[step]())
+    }
+  },
+}

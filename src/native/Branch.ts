@@ -1,0 +1,25 @@
+import { door, type Unsubscribe } from './door'
+
+/** Whoever made the link chose these, so check what you use. */
+export type LinkParams = {
+  referringUserId?: string | number
+  referringUserName?: string
+  '~referring_link'?: string
+  screen?: string
+  /** The address itself, when it is not one of Branch's own. */
+  '+non_branch_link'?: string
+} & Record<string, unknown>
+
+export type LinkEvent = { error?: string; params?: LinkParams }
+
+export interface Branch {
+  setIdentity(userId: string | undefined): void
+  logout(): void
+  /** Every subscriber gets every link. */
+  subscribe(listener: (event: LinkEvent) => void): Unsubscribe
+  /** The address comes back to the subscribers as a link event. */
+  openLink(address: string): void
+  logCustomEvent(name: string): Promise<void>
+}
+
+export const Branch = door<Branch>('Branch')

@@ -1,0 +1,17 @@
+import { apiClient } from '../../api/apiClient'
+import { readUserAttributes, type UserAttributes } from '../../api/records/userAttributes'
+import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
+
+/** A failure gives the empty record: whoever asks can go on without the attributes. */
+export const getUserAttributes = createCancellableAsyncThunk(
+  'getUserAttributes',
+  async (): Promise<UserAttributes> => {
+    try {
+      const { data } = await apiClient.get<Record<string, unknown>>('/user/attributes', { needs: [] })
+      return readUserAttributes(data)
+    } catch {
+      return {}
+    }
+  },
+  { secondsElapsedBetweenRequests: 5 },
+)
