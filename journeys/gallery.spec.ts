@@ -14,7 +14,7 @@ test('a masked field takes a pasted number, and keeps the caret through an edit 
   await expect(field).toHaveValue('+1 (415) 578-0123')
 })
 
-test('a sheet closes by its button or a tap outside, and opens again', async ({ page }) => {
+test('a sheet closes by its button, a tap outside or the back key, and opens again', async ({ page }) => {
   const open = page.getByRole('button', { name: 'Open a sheet' })
   const sheet = page.getByRole('dialog', { name: 'Fitted sheet' })
   await open.click()
@@ -26,6 +26,12 @@ test('a sheet closes by its button or a tap outside, and opens again', async ({ 
   await expect(sheet).toBeInViewport({ ratio: 1 })
   await page.getByRole('button', { name: 'Leave the sheet' }).click()
   await expect(sheet).toBeHidden()
+
+  await open.click()
+  await expect(sheet).toBeVisible()
+  expect(await page.evaluate(() => window.phone.pressBackKey())).toBe(true)
+  await expect(sheet).toBeHidden()
+  expect(await page.evaluate(() => window.phone.pressBackKey())).toBe(false)
 })
 
 test('a tall sheet keeps its button within reach on a small phone', async ({ page }) => {

@@ -1,9 +1,13 @@
 import { registerRootComponent } from 'expo'
 import { lazy } from 'react'
-import { setPlatform } from '../../src/utils/platform'
+import { switchOn } from '../switchOn'
 
-/** Draws the gallery in place of the app, as the phone of `?os=` would. */
+/** Draws the gallery in place of the app, on the phone that `?os=` names. */
 export function showGallery() {
-  setPlatform({ os: new URLSearchParams(location.search).get('os') === 'android' ? 'android' : 'ios', inBrowser: true })
+  const os = new URLSearchParams(location.search).get('os') === 'android' ? 'android' : 'ios'
+  window.phone = switchOn(
+    { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage },
+    { inBrowser: true },
+  )
   registerRootComponent(lazy(async () => ({ default: (await import('./Gallery')).Gallery })))
 }

@@ -28,7 +28,7 @@ type Props = {
   backgroundColor?: string
   /** Where it can be dragged down. */
   drag?: 'all' | 'top' | 'none'
-  /** Whether a tap outside it or the back key closes it. */
+  /** Whether a tap outside it closes it. The back key always does. */
   closeOnBackdrop?: boolean
   /** Off for a sheet of fixed height whose content brings its own list. */
   scroll?: boolean

@@ -1,5 +1,6 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { BackKey } from '../native/BackKey'
 
 /**
  * Makes `open` and `close` safe at any moment. The library's modal never opens again once it was dismissed while
@@ -38,5 +39,14 @@ export function useSheetModal(onClosed?: () => void) {
 
   const open = useCallback(() => want(true), [want])
   const close = useCallback(() => want(false), [want])
-  return { isOpen, open, close, modalProps: { ref: modal, onChange, onDismiss } }
+
+  useEffect(() => {
+    if (!isOpen) return
+    return BackKey.onBackPress(() => {
+      close()
+      return true
+    })
+  }, [isOpen, close])
+
+  return { open, close, modalProps: { ref: modal, onChange, onDismiss } }
 }
