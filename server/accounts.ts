@@ -59,6 +59,8 @@ export type Account = {
   /** The cohorts that differ from "control". */
   experiments: Record<string, Assignment>
   isDeactivated: boolean
+  /** Its tokens are no longer good, and its number and e-mail address are free again. */
+  isDeleted?: boolean
 }
 
 export type Tokens = { jwt: string; refreshToken: string }
@@ -105,7 +107,7 @@ export class Accounts {
 
   example = (name: ExampleName) => this.all.find((account) => account.example === name)!
 
-  byPhoneNumber = (phoneNumber: unknown) => this.all.find(({ user }) => user.phoneNumber === phoneNumber)
+  byPhoneNumber = (phoneNumber: unknown) => this.all.find(({ user, isDeleted }) => !isDeleted && user.phoneNumber === phoneNumber)
 
   byAccessToken(jwt: string | undefined): Account | undefined {
     const holder = this.accessTokens.get(jwt ?? '')
@@ -113,6 +115,8 @@ export class Accounts {
   }
 
   signIn(account: Account): Tokens {
+    // The simulator's panel brings a deleted example back.
+    account.isDeleted = false
     const refreshToken = `refresh-${randomUUID()}`
     this.refreshTokens.set(refreshToken, account)
     return { jwt: this.refresh(refreshToken)!, refreshToken }
@@ -121,7 +125,7 @@ export class Accounts {
   /** A new access token, unless the refresh token is unknown. */
   refresh(refreshToken: string): string | undefined {
     const account = this.refreshTokens.get(refreshToken)
-    if (!account) return undefined
+    if (!account || account.isDeleted) return undefined
     const jwt = `access-${randomUUID()}`
     this.accessTokens.set(jwt, { account, expiresAt: Date.now() + TOKEN_LIFE })
     return jwt

@@ -60,7 +60,9 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     try {
       if (open) return asReply(await open.handler({ ...request, params: open.params }))
       if (!signedIn) return reply(404, { message: `There is no ${call}` })
-      if (!account) return reply(401, { message: 'The access token is missing or too old' })
+      // A deletion whose answer was lost is sent again, and must not be told that it failed.
+      const isGone = account?.isDeleted && call !== 'DELETE /user'
+      if (!account || isGone) return reply(401, { message: 'The access token is missing or too old' })
       return asReply(await signedIn.handler({ ...request, params: signedIn.params, account }))
     } catch (thrown) {
       if (thrown instanceof Reply) return thrown

@@ -1,9 +1,64 @@
-import type { Account } from '../accounts'
-import { refuse, reply, type Routes } from '../routes'
+import { isRecord } from '../../src/utils/records'
+import { dataOf, type Account, type Accounts } from '../accounts'
+import { refuse, reply, type Request, type Routes } from '../routes'
 
 export const TEXTED_CODE = '1234'
 
+/** Numbers that look right and are refused all the same. */
+export const REFUSED_NUMBERS = { voip: '+12025550100', landline: '+12025550101', deactivated: '+12025550199' }
+
+/** What only the server itself may change in a user's record. */
+const PROTECTED_FIELDS = ['id', 'points', 'allTimePoints', 'phoneNumber', 'createdAt', 'bannedFeatures', 'referralURL']
+
+/** The numbers that hold an unused code: for signing in, and for moving one account. */
+const signInCodes = dataOf<Set<string>, Accounts>(() => new Set())
+const changeCodes = dataOf(() => new Set<string>())
+
+/** What the user's phone has told of itself last. */
+export const deviceOf = dataOf((): Record<string, unknown> => ({}))
+
 const experimentsOf = (account: Account) => ({ experiments: {}, experimentsV2: account.experiments })
+
+function mobileNumber({ body }: Request): string {
+  const number = String(body.phoneNumber)
+  const isMobile = /^\+1[2-9]\d{9}$/.test(number) && ![REFUSED_NUMBERS.voip, REFUSED_NUMBERS.landline].includes(number)
+  if (!isMobile) throw refuse(400, { code: 'invalidPhoneNumber', message: 'This is not a US mobile number' })
+  return number
+}
+
+function textCode({ sendText }: Request, number: string, codes: Set<string>) {
+  codes.add(number)
+  sendText(number, `Your Zuvi verification code is ${TEXTED_CODE}`)
+}
+
+/** Uses the code up, and returns the number that it proves. A wrong try leaves the code good. */
+function redeemCode({ body }: Request, codes: Set<string>): string {
+  const number = String(body.phoneNumber)
+  const isRight = body.verificationCode === TEXTED_CODE && codes.delete(number)
+  if (!isRight) throw refuse(400, { message: 'Incorrect verification code' })
+  return number
+}
+
+function checkNumberIsFree({ accounts }: Request, number: string) {
+  if (accounts.byPhoneNumber(number) || number === REFUSED_NUMBERS.deactivated) {
+    throw refuse(409, { code: 'phoneUpdateValidationError', message: 'This number belongs to an account' })
+  }
+}
+
+function checkEmailIsFree({ accounts, body: { email } }: Request, account: Account) {
+  if (typeof email !== 'string' || email === '') return
+  const others = accounts.all.filter((other) => other !== account && !other.isDeleted)
+  if (others.some(({ user }) => user.email.toLowerCase() === email.toLowerCase())) {
+    throw refuse(409, { message: 'This email is already in use' })
+  }
+}
+
+/** Records are merged at every depth, so that a child's age joins its gender. */
+function merged(held: unknown, sent: unknown): unknown {
+  if (!isRecord(held) || !isRecord(sent)) return sent
+  const fields = Object.entries(sent).map(([name, value]) => [name, merged(held[name], value)])
+  return { ...held, ...Object.fromEntries(fields) }
+}
 
 export const sessionRoutes: Routes = {
   open: {
@@ -11,14 +66,49 @@ export const sessionRoutes: Routes = {
       const jwt = accounts.refresh(String(body.refreshToken))
       return jwt ? { jwt } : reply(401, { message: 'The refresh token is not valid' })
     },
-    'POST /user/verifyAndLogin': ({ accounts, body }) => {
-      if (body.verificationCode !== TEXTED_CODE) throw refuse(400, { message: 'Incorrect verification code' })
-      const known = accounts.byPhoneNumber(body.phoneNumber)
-      const account = known ?? accounts.create({ phoneNumber: String(body.phoneNumber) })
+    'POST /user/sendVerificationCode': (request) => {
+      const number = mobileNumber(request)
+      textCode(request, number, signInCodes(request.accounts))
+      return { existingUser: !!request.accounts.byPhoneNumber(number) }
+    },
+    'POST /user/verifyAndLogin': (request) => {
+      const { accounts } = request
+      const phoneNumber = redeemCode(request, signInCodes(accounts))
+      const known = accounts.byPhoneNumber(phoneNumber)
+      if (known?.isDeactivated || phoneNumber === REFUSED_NUMBERS.deactivated) {
+        throw refuse(404, { message: 'This account has been deactivated' })
+      }
+      const account = known ?? accounts.create({ phoneNumber })
       return reply(known ? 200 : 201, { ...accounts.signIn(account), user: account.user, ...experimentsOf(account) })
     },
   },
   signedIn: {
     'GET /user': ({ account }) => ({ currentUser: account.user, ...experimentsOf(account) }),
+    'POST /user/update': ({ account, ...request }) => {
+      checkEmailIsFree(request, account)
+      const fields = Object.entries(request.body).filter(([name]) => !PROTECTED_FIELDS.includes(name))
+      Object.assign(account.user, merged(account.user, Object.fromEntries(fields)))
+      return { user: account.user, ...experimentsOf(account) }
+    },
+    'DELETE /user': ({ account }) => {
+      account.isDeleted = true
+    },
+    'POST /user/validatePhoneUpdate': ({ account, ...request }) => {
+      const number = mobileNumber(request)
+      checkNumberIsFree(request, number)
+      textCode(request, number, changeCodes(account))
+    },
+    'POST /user/verifyAndUpdateNumber': ({ account, ...request }) => {
+      const number = redeemCode(request, changeCodes(account))
+      checkNumberIsFree(request, number)
+      account.user.phoneNumber = number
+    },
+    'POST /notification/storeFCMToken': ({ account, body: { userId, ...device } }) => {
+      if (userId !== account.user.id) throw refuse(400, { message: 'This is the id of another user' })
+      Object.assign(deviceOf(account), device)
+    },
+    'POST /notification/storeADID': ({ account, body }) => {
+      Object.assign(deviceOf(account), body)
+    },
   },
 }

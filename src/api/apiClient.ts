@@ -64,7 +64,7 @@ function request<Data>(call: Call): Promise<Answer<Data>> {
       const first = await send(call, signal)
       if (!mayRefresh || !isTokenRefused(first)) return first
       mayRefresh = false
-      await renewSession(first.sentToken).catch((failure: unknown) => {
+      await renewSession(first.sentToken, signal).catch((failure: unknown) => {
         throw new RefreshFailure(failure)
       })
       return send(call, signal)
@@ -114,18 +114,25 @@ function checked<Data>(answer: Answer<unknown>, needs?: Needs): Answer<Data> {
 
 const currentToken = async () => (await readToken('jwt')) ?? session.read().jwt
 
+async function currentRefreshToken() {
+  const { refreshToken, isLoggedIn } = session.read()
+  // Secure storage that could not be read at the start may be readable by now.
+  return refreshToken ?? (isLoggedIn ? readToken('refreshToken') : null)
+}
+
 const isTokenRefused = ({ status }: Answer<unknown>) => status === 401 || status === 403
 
-async function renewSession(refusedToken: string | null) {
-  const token = await currentToken()
+async function renewSession(refusedToken: string | null, signal: AbortSignal) {
+  const [token, refreshToken] = await Promise.all([currentToken(), currentRefreshToken()])
+  // By now the session may be somebody else's.
+  if (signal.aborted) return
   // A slow refusal can arrive after another call has refreshed the token already.
   if (!refreshing && token && token !== refusedToken) return
 
-  const { refreshToken, isLoggedIn } = session.read()
   if (refreshToken) {
     refreshing ??= refresh(refreshToken).finally(() => (refreshing = undefined))
     await refreshing
-  } else if (isLoggedIn || token) {
+  } else if (session.read().isLoggedIn || token) {
     endSession()
   }
 }

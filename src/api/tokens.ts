@@ -1,12 +1,34 @@
 import { SecureStorage } from '../native/SecureStorage'
+import { SECOND } from '../utils/time'
+import { within } from './limit'
 
 type TokenName = 'jwt' | 'refreshToken'
 
+/** Secure storage that stays silent must not leave anybody half signed in or out. */
+const STORAGE_LIMIT = 5 * SECOND
+
 export const readToken = (name: TokenName) => SecureStorage.get(name)
 
-// Background jobs call the server while the phone is locked.
-export const writeToken = (name: TokenName, token: string) => SecureStorage.set(name, token, 'always')
+/** Fails when its user leaves first; a write that lands after that is taken back. */
+export const writeToken = (name: TokenName, token: string) =>
+  within({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
+    // Background jobs call the server while the phone is locked.
+    await SecureStorage.set(name, token, 'always')
+    if (signal.aborted) await SecureStorage.remove(name)
+  })
 
-export async function removeTokens() {
-  await Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
+/** Stores both or neither: one alone would sign its user in at the next start. */
+export async function writeTokens({ jwt, refreshToken }: Record<TokenName, string>) {
+  try {
+    await writeToken('jwt', jwt)
+    await writeToken('refreshToken', refreshToken)
+  } catch (failure) {
+    await removeTokens().catch(() => {})
+    throw failure
+  }
 }
+
+export const removeTokens = () =>
+  within({ ms: STORAGE_LIMIT, endsWithUser: false }, async () => {
+    await Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
+  })

@@ -64,9 +64,9 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
   }
 
   function writeChanges() {
-    let written = store.getState()
+    let written: RootState | undefined = store.getState()
     let isDue = false
-    const hasChanged = () => PERSISTED.some((key) => store.getState()[key] !== written[key])
+    const hasChanged = () => PERSISTED.some((key) => store.getState()[key] !== written?.[key])
 
     // One write at a time, of the state as it is by then.
     store.subscribe(() => {
@@ -74,12 +74,12 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
       isDue = true
       writing = writing.then(async () => {
         isDue = false
-        const state = store.getState()
+        written = store.getState()
         try {
-          await KeyValueStore.set(KEY, JSON.stringify(copyOf(state, lastUser)))
-          written = state
+          await KeyValueStore.set(KEY, JSON.stringify(copyOf(written, lastUser)))
         } catch {
-          // It still counts as changed, so the next action writes it again.
+          // Now everything counts as changed, so the next action writes it again.
+          written = undefined
         }
       })
     })

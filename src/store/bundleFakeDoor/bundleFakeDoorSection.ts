@@ -1,9 +1,43 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { PremiumOffer } from '../../api/records/premium'
+import { getBundleForUser } from './bundleFakeDoorOperations'
 
-export type BundleFakeDoorState = Record<string, never>
+export type BundleFakeDoorState = PremiumOffer
 
-const initialState: BundleFakeDoorState = {}
+const NO_ICON = { icon: '', icon_2x: '', icon_3x: '' }
 
-const section = createSlice({ name: 'bundleFakeDoor', initialState, reducers: {} })
+const initialState: BundleFakeDoorState = {
+  name: '',
+  displayName: '',
+  bundleDescription: '',
+  freeTrial: false,
+  introPageIcon: NO_ICON,
+  introPageBGWhiteOverride: false,
+  introPageTitle: '',
+  introPageSubtitle: '',
+  introPageLineItems: [],
+  pricePoint: '',
+  footer: '',
+  features: [],
+  bundlePageIcon: NO_ICON,
+  bundlePageTitle: '',
+  bundlePageSubtitle: '',
+  bundleOptions: [],
+  socialSecurityPage: false,
+}
+
+const section = createSlice({
+  name: 'bundleFakeDoor',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    // A field that is left out keeps its value; one that is sent as null is emptied.
+    builder.addCase(getBundleForUser.fulfilled, (state, { payload }) => {
+      for (const field of Object.keys(payload) as (keyof PremiumOffer)[]) {
+        Object.assign(state, { [field]: payload[field] ?? initialState[field] })
+      }
+    })
+  },
+})
 
 export const bundleFakeDoorReducer: Reducer<BundleFakeDoorState> = section.reducer

@@ -1,9 +1,24 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { Consents } from '../../api/records/consents'
+import { logout } from '../auth/authOperations'
+import { createCustomPolicyAuth, createPolicyAuth, getPolicyAuths } from './policyAuthorizationOperations'
+import { withDecision } from './policyAuthorizationRules'
 
-export type PolicyAuthorizationState = Record<string, never>
+export type PolicyAuthorizationState = Consents
 
-const initialState: PolicyAuthorizationState = {}
+const initialState: PolicyAuthorizationState = { customPolicies: [] }
 
-const section = createSlice({ name: 'policyAuthorization', initialState, reducers: {} })
+const section = createSlice({
+  name: 'policyAuthorization',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => payload ?? state)
+    builder.addCase(logout.fulfilled, () => initialState)
+    builder.addMatcher(isAnyOf(createPolicyAuth.fulfilled, createCustomPolicyAuth.fulfilled), (state, { payload }) =>
+      payload ? withDecision(state, payload) : state,
+    )
+  },
+})
 
 export const policyAuthorizationReducer: Reducer<PolicyAuthorizationState> = section.reducer

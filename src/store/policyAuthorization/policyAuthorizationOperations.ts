@@ -1,0 +1,65 @@
+import { apiClient } from '../../api/apiClient'
+import { readConsents, type Consents, type CustomPolicyAuth, type PolicyAuth } from '../../api/records/consents'
+import { sameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { withDecision, type Decision } from './policyAuthorizationRules'
+
+/** For each running fetch, the decisions that were recorded since it began. Its answer may not know of them. */
+const decidedMeanwhile = new Set<Decision[]>()
+
+/** Fulfils with the server's map, or with nothing when it could not be read. */
+export const getPolicyAuths = createAppAsyncThunk('getPolicyAuths', async (): Promise<Consents | undefined> => {
+  const decisions: Decision[] = []
+  decidedMeanwhile.add(decisions)
+  try {
+    const { data } = await apiClient.get<Consents>('/policyAuthorization', {
+      needs: ['customPolicies?[].customPolicyId:number', 'customPolicies?[].name:text'],
+    })
+    return decisions.reduce(withDecision, readConsents(data))
+  } catch {
+    return undefined
+  } finally {
+    decidedMeanwhile.delete(decisions)
+  }
+})
+
+async function record<Recorded extends Decision>(path: string, decision: Recorded) {
+  try {
+    await apiClient.post(path, decision, { repeatable: true })
+  } catch {
+    return undefined
+  }
+  for (const decisions of decidedMeanwhile) decisions.push(decision)
+  return decision
+}
+
+/** Fulfils with the decision when the server has recorded it, otherwise with nothing. */
+export const createPolicyAuth = createAppAsyncThunk('createPolicyAuth', (decision: PolicyAuth) =>
+  record('/policyAuthorization', decision),
+)
+
+/** Fulfils with the decision when the server has recorded it, otherwise with nothing. */
+export const createCustomPolicyAuth = createAppAsyncThunk('createCustomPolicyAuth', (decision: CustomPolicyAuth) =>
+  record('/policyAuthorization/custom', decision),
+)
+
+/** Posts the decisions one after the other, also after one has failed, and tells whether all were recorded. */
+export const recordConsents =
+  (decisions: Decision[]): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const same = sameUser()
+    let areAllRecorded = true
+    for (const decision of decisions) {
+      if (!same()) return false
+      const { payload } = await ('policyName' in decision
+        ? dispatch(createPolicyAuth(decision))
+        : dispatch(createCustomPolicyAuth(decision)))
+      if (!payload) areAllRecorded = false
+    }
+    return areAllRecorded
+  }
+
+/** Asks for the reward for setting one's data preferences. The points show with the next fetch of the user. */
+export const claimDataTask = (): AppThunk<Promise<void>> => async () => {
+  await apiClient.post('/policyAuthorization/claimDataTask').catch(() => {})
+}
