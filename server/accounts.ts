@@ -107,7 +107,8 @@ export class Accounts {
 
   example = (name: ExampleName) => this.all.find((account) => account.example === name)!
 
-  byPhoneNumber = (phoneNumber: unknown) => this.all.find(({ user, isDeleted }) => !isDeleted && user.phoneNumber === phoneNumber)
+  byPhoneNumber = (phoneNumber: unknown) =>
+    this.all.find(({ user, isDeleted }) => !isDeleted && user.phoneNumber === phoneNumber)
 
   byAccessToken(jwt: string | undefined): Account | undefined {
     const holder = this.accessTokens.get(jwt ?? '')

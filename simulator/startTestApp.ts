@@ -1,7 +1,9 @@
 import { onTestFinished } from 'vitest'
-import type { ExampleName } from '../server/accounts'
+import { EXAMPLES, type ExampleName } from '../server/accounts'
+import { TEXTED_CODE } from '../server/api/session'
 import { startServer, type ServerOptions } from '../server/server'
 import { getCurrentUser } from '../src/store/auth/authOperations'
+import { createPhoneVerification, verifyAndLogin } from '../src/store/phoneVerification/phoneVerificationOperations'
 import { createAppStore } from '../src/store/store'
 import type { OS } from '../src/utils/platform'
 import { endStay } from '../src/utils/sameUser'
@@ -42,7 +44,14 @@ export async function startTestPhone({ user, os = 'ios', ...serverOptions }: Opt
 export async function startStore() {
   const { store, persistor } = createAppStore()
   await persistor.bootstrapped
-  return { store, persistor, dispatch: store.dispatch, state: store.getState }
+
+  /** Signs in as a person does: asks for a code, and types it. */
+  async function signIn(name: ExampleName) {
+    const { phoneNumber } = EXAMPLES[name].user
+    await store.dispatch(createPhoneVerification({ phoneNumber, verificationType: 'login' })).unwrap()
+    await store.dispatch(verifyAndLogin({ phoneNumber, code: TEXTED_CODE })).unwrap()
+  }
+  return { store, persistor, dispatch: store.dispatch, state: store.getState, signIn }
 }
 
 /** The app without its screens, talking HTTP to a server of its own; `user` is signed in and fetched. */

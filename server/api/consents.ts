@@ -1,3 +1,42 @@
-import type { Routes } from '../routes'
+import type { Consents, CustomPolicy } from '../../src/api/records/consents'
+import { addPoints, dataOf } from '../accounts'
+import { refuse, type Routes } from '../routes'
 
-export const consentsRoutes: Routes = {}
+const DATA_TASK_POINTS = 10
+
+const studies = (): CustomPolicy[] => [
+  { customPolicyId: 1, name: 'Sleep and Activity Study', type: 'health', authorized: false },
+  { customPolicyId: 2, name: 'Heart Health Study', type: 'health', authorized: false },
+]
+
+/** Ann has granted both main consents; nobody else has decided anything. */
+export const consentsOf = dataOf(({ example }): Consents & { customPolicies: CustomPolicy[] } =>
+  example === 'ann'
+    ? { personalized_ads: true, anonymous_research: true, customPolicies: studies() }
+    : { customPolicies: [] },
+)
+
+const dataTaskOf = dataOf(({ example }) => ({ isClaimed: example === 'ann' }))
+
+export const consentsRoutes: Routes = {
+  signedIn: {
+    'GET /policyAuthorization': ({ account }) => consentsOf(account),
+    'POST /policyAuthorization': ({ account, body: { policyName, authorized } }) => {
+      const isName = typeof policyName === 'string' && policyName !== '' && policyName !== 'customPolicies'
+      if (!isName || typeof authorized !== 'boolean') throw refuse(400, { message: 'This is no consent' })
+      Object.assign(consentsOf(account), { [policyName]: authorized })
+    },
+    'POST /policyAuthorization/custom': ({ account, body: { policyId, authorized } }) => {
+      const policy = consentsOf(account).customPolicies.find(({ customPolicyId }) => customPolicyId === policyId)
+      if (!policy) throw refuse(404, { message: 'There is no such policy' })
+      if (typeof authorized !== 'boolean') throw refuse(400, { message: 'This is no consent' })
+      policy.authorized = authorized
+    },
+    'POST /policyAuthorization/claimDataTask': ({ account }) => {
+      const task = dataTaskOf(account)
+      if (task.isClaimed) throw refuse(409, { message: 'This reward has been claimed' })
+      task.isClaimed = true
+      addPoints(account, DATA_TASK_POINTS)
+    },
+  },
+}

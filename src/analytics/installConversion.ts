@@ -1,7 +1,7 @@
 import type { CurrentUser } from '../api/records/user'
 import type { InstallConversion } from '../native/AppsFlyer'
 import { KeyValueStore } from '../native/KeyValueStore'
-import { parseJson } from '../utils/records'
+import { isRecord, parseJson } from '../utils/records'
 import { analytics, signedInUserId } from './analytics'
 import { guarded } from './crashLog'
 
@@ -16,5 +16,11 @@ export const installConversionHandler = (conversion: InstallConversion, user?: C
     if (data.af_status === 'Non-organic') await remember(data)
     if (data.af_status === 'Organic') await remember({ ...data, media_source: 'Organic' })
   })
+
+/** Where the install came from, as it was kept at the first launch; an empty record when that is not known. */
+export async function getAppsFlyerData(): Promise<Record<string, unknown>> {
+  const data = parseJson(await KeyValueStore.get('appsFlyerData').catch(() => null))
+  return isRecord(data) ? data : {}
+}
 
 const remember = (data: InstallConversion['data']) => KeyValueStore.set('appsFlyerData', JSON.stringify(data))

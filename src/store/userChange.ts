@@ -1,7 +1,7 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { endStay } from '../utils/sameUser'
-import { clearUserStore, deleteAccount, getCurrentUser, logout } from './auth/authOperations'
+import { getCurrentUser, isLeaving } from './auth/authOperations'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
 
@@ -17,8 +17,6 @@ export const keptForAnotherUser = ({ auth, referral, zuvi }: RootState): Partial
   zuvi,
 })
 
-// A log-out ends the stay twice: what starts while the tokens are being removed still carries the old one.
-const isLeaving = isAnyOf(logout.pending, logout.settled, deleteAccount.settled, clearUserStore)
 const isSigningIn = isAnyOf(verifyAndLogin.fulfilled, getCurrentUser.fulfilled)
 
 /** Sees to it that nothing of one user reaches the next. */

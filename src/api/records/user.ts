@@ -20,6 +20,29 @@ export type User = {
   referralURL?: string
 }
 
+type ChildInfo = { gender?: string; age?: string }
+
+/** What the user may change in their record. */
+export type UserUpdate = Partial<
+  Pick<User, 'firstName' | 'lastName' | 'email' | 'zipCode' | 'birthday' | 'gender' | 'children'> & {
+    name: string
+    isEmailVerified: false
+    household: string
+    childrenHousehold: string
+    hasCar: string
+    householdIncome: string
+    creditScore: string
+    ethnicity: string
+    childrenInfo: Partial<Record<'first' | 'second' | 'third' | 'fourth' | 'fifth', ChildInfo>>
+    onboardingType: 'GAMING'
+    hasUserCompletedOnboarding: true
+    hasEnabledSmsNotifications: boolean
+    hasEnabledNotifications: boolean
+    hasEnabledLocationServices: boolean
+    hasEnabledLocationProductScanning: boolean
+  }
+>
+
 /** The store's user: before sign-in it has no id. */
 export type CurrentUser = Omit<User, 'id'> & { id: number | null }
 

@@ -1,12 +1,15 @@
-import { createAction } from '@reduxjs/toolkit'
+import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { describeFailure } from '../../api/ApiError'
+import { answerOf, describeFailure } from '../../api/ApiError'
 import type { Experiments } from '../../api/records/experiments'
-import { readUser, type User } from '../../api/records/user'
+import { readUser, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
+import { sameUser } from '../../utils/sameUser'
+import { atMost, SECOND } from '../../utils/time'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
 
 export const refreshTokenSuccess = createAction<string>('auth/refreshTokenSuccess')
 export const clearUserStore = createAction('auth/clearUserStore')
@@ -19,6 +22,28 @@ export const getCurrentUser = createAppAsyncThunk('getCurrentUser', async () => 
   analytics.identify(currentUser)
   return { currentUser, jwt: sentToken, experiments: data.experiments, experimentsV2: data.experimentsV2 }
 })
+
+export const updateUser = createAppAsyncThunk(
+  'updateUser',
+  async (fields: UserUpdate, { dispatch, rejectWithValue }) => {
+    const same = sameUser()
+    try {
+      const { data } = await apiClient.post<{ user: User } & Experiments>('/user/update', fields, {
+        needs: ['user.id', 'user.points?:number'],
+        repeatable: true,
+      })
+      if (fields.hasEnabledLocationServices) void dispatch(refreshActiveChecklistForTask('location_rewards'))
+      return { currentUser: readUser(data.user), experiments: data.experiments, experimentsV2: data.experimentsV2 }
+    } catch (failure) {
+      // After a log-out the event would file these fields under whoever signs in next.
+      if (same()) {
+        const err = { ...describeFailure(failure), ...answerOf(failure) }
+        analytics.trackWithProperties('Error Updating User Property', { ...fields, err })
+      }
+      return rejectWithValue('userUpdate error')
+    }
+  },
+)
 
 export const logout = createAppAsyncThunk(
   'logout',
@@ -40,16 +65,33 @@ export const logout = createAppAsyncThunk(
   { outlivesUser: true },
 )
 
-export const deleteAccount = createAppAsyncThunk(
+/** With an answer the account still exists; without one it may or may not. */
+export type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
+
+/** Fulfils exactly when the server has deleted the account. The user is signed out either way. */
+export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
   'deleteAccount',
   async (_, { rejectWithValue }) => {
+    const same = sameUser()
     analytics.track('Delete Account')
-    try {
-      await Promise.all([apiClient.delete('/user'), removeTokens(), KeyValueStore.remove('fcmToken')])
-    } catch (failure) {
-      analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failure) })
-      return rejectWithValue('deleteAccountError')
+    // The request takes its token from memory once the stored one is gone.
+    const steps = await Promise.allSettled([
+      apiClient.delete('/user'),
+      removeTokens(),
+      atMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
+    ])
+    // An expired token was refreshed on the way, and so stored again.
+    if (same()) await removeTokens().catch(() => {})
+
+    const failed = steps.find((step) => step.status === 'rejected')
+    if (failed) analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failed.reason) })
+    const [deletion] = steps
+    if (deletion.status === 'rejected') {
+      return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered: !!answerOf(deletion.reason) })
     }
   },
   { outlivesUser: true },
 )
+
+// A log-out counts twice: what starts while the tokens are being removed still carries the old one.
+export const isLeaving = isAnyOf(logout.pending, logout.settled, deleteAccount.settled, clearUserStore)

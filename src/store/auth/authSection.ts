@@ -1,7 +1,17 @@
 import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CurrentUser } from '../../api/records/user'
+import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { runFacetecCheck } from '../cashout/facetecOperations'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
-import { clearUserStore, deleteAccount, getCurrentUser, logout, refreshTokenSuccess } from './authOperations'
+import { claimTask, getAllTasks } from '../task/taskOperations'
+import {
+  clearUserStore,
+  deleteAccount,
+  getCurrentUser,
+  logout,
+  refreshTokenSuccess,
+  updateUser,
+} from './authOperations'
 
 export type AuthState = {
   currentUser: CurrentUser
@@ -57,6 +67,35 @@ const section = createSlice({
       isLoggedIn: true,
       isFetchingUser: false,
     }))
+
+    builder.addCase(updateUser.pending, (state) => ({ ...state, isLoading: true }))
+    builder.addCase(updateUser.rejected, (state) => ({ ...state, isLoading: false }))
+    builder.addCase(updateUser.fulfilled, (state, { payload: { currentUser } }) => ({
+      ...state,
+      currentUser,
+      isLoading: false,
+    }))
+
+    builder.addCase(getAllTasks.fulfilled, ({ currentUser }, { payload }) => {
+      currentUser.points = payload.points
+      currentUser.allTimePoints = payload.allTimePoints
+    })
+
+    // Points show at once; a refused claim takes them back.
+    builder.addCase(claimTask.pending, ({ currentUser }, { meta }) => {
+      currentUser.points += meta.arg.amount
+    })
+    builder.addCase(claimTask.rejected, ({ currentUser }, { meta }) => {
+      currentUser.points -= meta.arg.amount
+    })
+
+    // A cash-out pays the whole balance: after the code, or after the face check where one follows.
+    builder.addCase(verify2FAWithFacetec.fulfilled, ({ currentUser }, { payload }) => {
+      if (!payload.facetecEnabled) currentUser.points = 0
+    })
+    builder.addCase(runFacetecCheck.fulfilled, ({ currentUser }, { payload }) => {
+      if (!payload.isInCashoutReview && payload.points === 0) currentUser.points = 0
+    })
 
     builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)
   },

@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import { readExperiments, type Assignment, type Experiments } from '../../api/records/experiments'
-import { getCurrentUser, logout } from '../auth/authOperations'
+import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 
 export type ExperimentState = {
@@ -34,7 +34,7 @@ const section = createSlice({
   extraReducers(builder) {
     builder.addCase(verifyAndLogin.fulfilled, (state, { payload }) => takeFromServer(state, payload))
     builder.addCase(logout.fulfilled, () => initialState)
-    builder.addMatcher(isAnyOf(getCurrentUser.fulfilled), (state, { payload }) => {
+    builder.addMatcher(isAnyOf(getCurrentUser.fulfilled, updateUser.fulfilled), (state, { payload }) => {
       if (!state.locallyUpdated) takeFromServer(state, payload)
     })
   },

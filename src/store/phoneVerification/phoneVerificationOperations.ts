@@ -1,22 +1,109 @@
+import { analytics } from '../../analytics/analytics'
+import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
+import { answerOf, describeFailure } from '../../api/ApiError'
 import type { Experiments } from '../../api/records/experiments'
 import { readUser, type User } from '../../api/records/user'
-import { writeToken } from '../../api/tokens'
+import { settings } from '../../api/settings'
+import { writeTokens } from '../../api/tokens'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { reportSignIn } from './reportSignIn'
 
+const INVALID_NUMBER =
+  'This phone number is invalid because it is either a non-US, VoIP or Landline number. Please use a different phone number.'
+const NOT_SENT = 'Something went wrong verifying your phone number. Please try again.'
+
+type CodeRequest = { phoneNumber: string; verificationType: 'login'; isResend?: boolean }
+type TypedCode = { phoneNumber: string; code: string }
 type SignInAnswer = { jwt: string; refreshToken: string; user: User } & Experiments
+
+export type PhoneUpdateFailure = {
+  errorType: 'phoneUpdateValidationError' | 'invalidPhoneNumber' | 'twilioError'
+  errorMessage?: string
+}
+
+export const createPhoneVerification = createAppAsyncThunk(
+  'createPhoneVerification',
+  async ({ phoneNumber, verificationType, isResend }: CodeRequest, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.post<{ existingUser: boolean }>(
+        '/user/sendVerificationCode',
+        { phoneNumber, verificationType },
+        { needs: ['existingUser:boolean'] },
+      )
+      analytics.track(isResend ? 'Re-send Phone Verification' : 'Phone Verification Sent')
+      return { phoneNumber, existingUser: data.existingUser }
+    } catch (failure) {
+      if (answerOf(failure)?.data.code === 'invalidPhoneNumber') {
+        analytics.track(isResend ? 'Re-send Phone Verification Error' : 'Verify Invalid Phone Number')
+        return rejectWithValue(INVALID_NUMBER)
+      }
+      const event = isResend ? 'Re-send Phone Verification Error' : 'Twilio Error Create Phone Verification'
+      analytics.trackWithProperties(event, { error: describeFailure(failure) })
+      return rejectWithValue(NOT_SENT)
+    }
+  },
+)
 
 export const verifyAndLogin = createAppAsyncThunk(
   'verifyAndLogin',
-  async ({ phoneNumber, code }: { phoneNumber: string; code: string }) => {
-    const { data } = await apiClient.post<SignInAnswer>(
-      '/user/verifyAndLogin',
-      { phoneNumber, verificationCode: code },
-      { needs: ['jwt:text', 'refreshToken:text', 'user.id'] },
-    )
-    const { jwt, refreshToken, user, experiments, experimentsV2 } = data
-    await writeToken('jwt', jwt)
-    await writeToken('refreshToken', refreshToken)
-    return { jwt, refreshToken, currentUser: readUser(user), experiments, experimentsV2 }
+  async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
+    try {
+      const { data, status } = await apiClient.post<SignInAnswer>(
+        '/user/verifyAndLogin',
+        { phoneNumber, verificationCode: code },
+        { needs: ['jwt:text', 'refreshToken:text', 'user.id'] },
+      )
+      const { jwt, refreshToken, experiments, experimentsV2 } = data
+      const currentUser = readUser(data.user)
+      await writeTokens({ jwt, refreshToken })
+      dispatch(reportSignIn(currentUser, { isNewAccount: status === 201 }))
+      return { jwt, refreshToken, currentUser, experiments, experimentsV2 }
+    } catch (failure) {
+      logToCrashLog(failure, 'Phone Verification Error')
+      analytics.trackWithProperties('Error User login/signup', { error: describeFailure(failure) })
+      return rejectWithValue(
+        answerOf(failure)?.status === 404
+          ? `This account has been deactivated. Please contact ${settings.supportEmail} to re-activate your account.`
+          : 'Unable to verify your phone. Please try again.',
+      )
+    }
+  },
+)
+
+/** Checks a new number for the signed-in user, and has a code sent to it. */
+export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpdateFailure>(
+  'validatePhoneUpdate',
+  async (phoneNumber, { rejectWithValue }) => {
+    try {
+      await apiClient.post('/user/validatePhoneUpdate', { phoneNumber })
+      analytics.track('Phone Update Verification Sent')
+      return phoneNumber
+    } catch (failure) {
+      const code = answerOf(failure)?.data.code
+      if (code === 'phoneUpdateValidationError') {
+        analytics.trackWithProperties('Phone Update Blocked', { err: describeFailure(failure) })
+        return rejectWithValue({ errorType: code })
+      }
+      if (code === 'invalidPhoneNumber') {
+        analytics.track('Phone Update Invalid Phone Number')
+        return rejectWithValue({ errorType: code, errorMessage: INVALID_NUMBER })
+      }
+      analytics.trackWithProperties('Twilio Error Create Phone Verification', { error: describeFailure(failure) })
+      return rejectWithValue({ errorType: 'twilioError', errorMessage: NOT_SENT })
+    }
+  },
+)
+
+/** The new number shows with the next fetch of the user. */
+export const verifyAndUpdateNumber = createAppAsyncThunk(
+  'verifyAndUpdateNumber',
+  async ({ phoneNumber, code }: TypedCode, { rejectWithValue }) => {
+    try {
+      await apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code })
+    } catch (failure) {
+      analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
+      return rejectWithValue('Unable to update phone number. Please try again.')
+    }
   },
 )
