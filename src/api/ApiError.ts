@@ -42,3 +42,7 @@ export function describeFailure(failure: unknown): { message: string; status?: n
   const status = answerOf(failure)?.status
   return { message: messageOf(failure), ...(status && { status }) }
 }
+
+/** The `code` that a partner's failure carries, if any. */
+export const codeOf = (failure: unknown) =>
+  isRecord(failure) && failure.code != null ? String(failure.code) : undefined

@@ -1,9 +1,26 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { logout } from '../auth/authOperations'
+import { createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
+import type { Inboxes } from './emailAccountsRules'
 
-export type EmailAccountsState = Record<string, never>
+export type EmailAccountsState = Inboxes
 
-const initialState: EmailAccountsState = {}
+const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false }
 
-const section = createSlice({ name: 'emailAccounts', initialState, reducers: {} })
+const section = createSlice({
+  name: 'emailAccounts',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(getLinkedEmailAccounts.fulfilled, (state, { payload }) => (payload.hasFailed ? state : payload))
+    builder.addCase(createEmailLink.fulfilled, (state, { payload }) => {
+      state.linked = [...state.linked.filter(({ email }) => email !== payload.email), payload]
+    })
+    builder.addCase(unlinkEmailAccount.fulfilled, (state, { payload }) => {
+      state.linked = state.linked.filter(({ email }) => email !== payload.email)
+    })
+    builder.addCase(logout.fulfilled, () => initialState)
+  },
+})
 
 export const emailAccountsReducer: Reducer<EmailAccountsState> = section.reducer

@@ -1,9 +1,290 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PlaidLink } from '../../api/records/links'
+import { os } from '../../utils/platform'
+import { LoginFailureType } from '../../utils/retailerLinks'
+import { logout } from '../auth/authOperations'
+import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
+import { localTimeText, thisMonday } from './days'
+import {
+  checkLinkHistory,
+  getExtensionActivity,
+  getLongSyncHistory,
+  getRetailerChunkSizes,
+  hasEarnedWeeklyBonuses,
+  type ChunkSizes,
+} from './linkedAccountOperations'
+import { RETAILER_BASE, type LinkedRetailer, type LinkedRetailers } from './linkedRetailer'
+import { CREDENTIALS_ERROR, linkAccount, linkExisting } from './loginOperations'
+import { autoRoverCollect, manualRoverCollect } from './roverOperations'
+import { backgroundSyncResult, syncReceipts } from './syncOperations'
+import { unlinkAccount, unlinkAll } from './unlinkOperations'
 
-export type LinkedAccountState = Record<string, never>
+export type LinkedAccountState = {
+  /** The linked cards, newest first. */
+  plaidLinks: PlaidLink[]
+  /** Absent until the server has said. */
+  hasPreviousPlaidLink?: boolean
+  lastExtensionActiveDate: string | null
+  /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
+  isLoading: boolean
+  chunkSizes: ChunkSizes
+  /** The retailers as Microblink has them. */
+  linkedRetailers: LinkedRetailers
+  /** The retailers that Rover serves. */
+  roverLinkedRetailers: LinkedRetailers
+}
 
-const initialState: LinkedAccountState = {}
+// Broken retailers are shown in the order of the map.
+const FIRST_IN_MAP = ['amazon', 'walmart', 'kroger', 'target', 'sams_club', 'costco']
+const LONG_SYNC_DAYS = 365
 
-const section = createSlice({ name: 'linkedAccount', initialState, reducers: {} })
+const initialState: LinkedAccountState = {
+  plaidLinks: [],
+  lastExtensionActiveDate: null,
+  isLoading: false,
+  chunkSizes: {},
+  linkedRetailers: { ...Object.fromEntries(FIRST_IN_MAP.map((key) => [key, RETAILER_BASE[key]])), ...RETAILER_BASE },
+  roverLinkedRetailers: {},
+}
+
+type Builder = ActionReducerMapBuilder<LinkedAccountState>
+type About<More = object> = PayloadAction<{ retailer: string } & More>
+
+function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer) {
+  retailers[key] = { ...retailers[key], ...fields }
+}
+
+/** A failure breaks a retailer that was linked once, and leaves any other unlinked. */
+function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
+  change(retailers, key, { status: retailers[key]?.hasEverLinked ? 'ERROR' : 'UNLINKED', ...fields })
+}
+
+const now = () => new Date().toISOString()
+
+const LINKED = { status: 'LINKED', hasEverLinked: true, hasEarnedLinkBonus: true } as const
+const NO_LOGIN_FAILURE = { lastLoginFailureType: LoginFailureType.None }
+
+const section = createSlice({
+  name: 'linkedAccount',
+  initialState,
+  reducers: {
+    addViableRetailers(
+      { roverLinkedRetailers: rover },
+      { payload }: PayloadAction<{ viableMerchants: (LinkedRetailer & { zuviName: string })[] }>,
+    ) {
+      for (const merchant of payload.viableMerchants) {
+        rover[merchant.zuviName] = {
+          ...merchant,
+          status: 'UNLINKED',
+          hasEverLinked: false,
+          ...rover[merchant.zuviName],
+        }
+      }
+    },
+    roverLoginSuccess: (state, { payload: { retailer, account } }: About<{ account: string }>) =>
+      change(state.roverLinkedRetailers, retailer, { ...LINKED, account }),
+    roverFullCollectionSuccess: (state, { payload }: About) =>
+      change(state.roverLinkedRetailers, payload.retailer, {
+        finishedSmoothHistorical: true,
+        lastRefreshDate: now(),
+        lastSyncedAt: now(),
+      }),
+    roverDidError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
+    forceRoverError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
+    roverUnlinkSuccess: (state, { payload }: About) =>
+      change(state.roverLinkedRetailers, payload.retailer, { status: 'UNLINKED' }),
+
+    forceMicroblinkError: (state, { payload }: About) =>
+      fail(state.linkedRetailers, payload.retailer, NO_LOGIN_FAILURE),
+    forceUnlink: (state, { payload }: About) =>
+      change(state.linkedRetailers, payload.retailer, { status: 'UNLINKED', ...NO_LOGIN_FAILURE }),
+    dismissedSync({ linkedRetailers }, { payload: { retailer } }: About) {
+      const before = linkedRetailers[retailer]?.userDismissedSyncCount ?? 0
+      change(linkedRetailers, retailer, { userDismissedSyncCount: before + 1 })
+    },
+    microblinkReturnedZeroReceipts({ linkedRetailers }, { payload: { retailer } }: About) {
+      const before = linkedRetailers[retailer]?.numberOfTimesMicroblinkReturnsZero ?? 0
+      change(linkedRetailers, retailer, { numberOfTimesMicroblinkReturnsZero: before + 1 })
+    },
+    smoothSyncCompleted: (state, { payload }: About) =>
+      change(state.linkedRetailers, payload.retailer, { finishedSmoothHistorical: true }),
+    suggestedLink: (state, { payload }: About) =>
+      change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
+    clearLoading: (state) => ({ ...state, isLoading: false }),
+  },
+  extraReducers(builder) {
+    followLogins(builder)
+    followSyncs(builder)
+    followUnlinks(builder)
+    followRover(builder)
+    followHistory(builder)
+    followCards(builder)
+
+    builder.addMatcher(isAnyOf(linkAccount.pending, syncReceipts.pending, unlinkAccount.pending), (state) => {
+      state.isLoading = true
+    })
+    builder.addMatcher(
+      isAnyOf(linkAccount.settled, syncReceipts.settled, unlinkAccount.settled, linkExisting.rejected),
+      (state) => {
+        state.isLoading = false
+      },
+    )
+    builder.addMatcher(isAnyOf(logout.settled, unlinkAll.fulfilled), () => initialState)
+  },
+})
+
+function followLogins(builder: Builder) {
+  builder.addCase(linkAccount.pending, (state, { meta }) =>
+    change(state.linkedRetailers, meta.arg.retailer, { status: 'LINKING' }),
+  )
+  builder.addCase(linkAccount.fulfilled, (state, { payload }) => {
+    // On iOS a login goes on to collect the whole history.
+    const history = os === 'ios' && { hasDoneLongSync: true }
+    change(state.linkedRetailers, payload.retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history })
+  })
+  builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta }) => {
+    const { retailer, previousStatus = 'UNLINKED' } = meta.arg
+    if (payload !== CREDENTIALS_ERROR) return change(linkedRetailers, retailer, { status: previousStatus })
+    const isFirstFailure = linkedRetailers[retailer]?.lastLoginFailureType === LoginFailureType.None
+    fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
+  })
+
+  builder.addCase(linkExisting.pending, (state, { meta }) =>
+    change(state.linkedRetailers, meta.arg.retailerKey, { status: 'LOADING' }),
+  )
+  builder.addCase(linkExisting.fulfilled, (state, { payload: retailer }) =>
+    change(state.linkedRetailers, retailer, { ...LINKED, ...NO_LOGIN_FAILURE, hasDoneLongSync: true }),
+  )
+  builder.addCase(linkExisting.rejected, (state, { meta }) =>
+    fail(state.linkedRetailers, meta.arg.retailerKey, {
+      hasEverLinked: true,
+      hasEarnedLinkBonus: true,
+      lastLoginFailureType: LoginFailureType.Auto,
+    }),
+  )
+}
+
+function followSyncs(builder: Builder) {
+  builder.addCase(syncReceipts.pending, (state, { meta }) =>
+    change(state.linkedRetailers, meta.arg.retailer, { isSyncing: true }),
+  )
+  builder.addCase(
+    syncReceipts.fulfilled,
+    ({ linkedRetailers }, { payload: { retailer, pointsAwarded, date }, meta }) => {
+      const { lookbackPeriod, chunkMax } = meta.arg
+      change(linkedRetailers, retailer, {
+        isSyncing: false,
+        status: 'LINKED',
+        hasReset: true,
+        lastRefreshDate: date,
+        lastSyncedAt: now(),
+        lastSyncType: 'MANUAL',
+        lastPointsAwardedDate: pointsAwarded
+          ? date
+          : (linkedRetailers[retailer]?.lastPointsAwardedDate ?? thisMonday()),
+        ...(lookbackPeriod >= LONG_SYNC_DAYS && { hasDoneLongSync: true }),
+        ...(lookbackPeriod >= chunkMax && { hasDoneSecondLongSync: true }),
+      })
+    },
+  )
+  builder.addCase(syncReceipts.rejected, ({ linkedRetailers }, { meta }) => {
+    change(linkedRetailers, meta.arg.retailer, { isSyncing: false })
+    if (!meta.aborted) fail(linkedRetailers, meta.arg.retailer, { hasEverLinked: true })
+  })
+
+  builder.addCase(backgroundSyncResult.fulfilled, (state, { payload: { retailer, date } }) =>
+    change(state.linkedRetailers, retailer, { lastRefreshDate: date, lastSyncedAt: now(), lastSyncType: 'BACKGROUND' }),
+  )
+}
+
+function followUnlinks(builder: Builder) {
+  builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
+    change(state.linkedRetailers, retailer, { status: 'UNLINKED', hasEverLinked: true }),
+  )
+  builder.addCase(unlinkAccount.rejected, (state, { meta }) =>
+    fail(state.linkedRetailers, meta.arg.retailer, { hasEverLinked: true }),
+  )
+}
+
+function followRover(builder: Builder) {
+  builder.addCase(autoRoverCollect.fulfilled, ({ roverLinkedRetailers: rover }, { payload: { retailer, date } }) => {
+    const { lastRefreshDate, furthestBack } = rover[retailer] ?? {}
+    // Times in UTC sort as texts.
+    change(rover, retailer, {
+      lastRefreshDate: typeof lastRefreshDate === 'string' && lastRefreshDate > date ? lastRefreshDate : date,
+      furthestBack: furthestBack && furthestBack < date ? furthestBack : date,
+    })
+  })
+
+  builder.addCase(manualRoverCollect.pending, (state, { meta }) =>
+    change(state.roverLinkedRetailers, meta.arg.retailer, { isManualSyncing: true }),
+  )
+  builder.addCase(manualRoverCollect.fulfilled, (state, { payload: { retailer, date } }) =>
+    change(state.roverLinkedRetailers, retailer, {
+      isManualSyncing: false,
+      lastRefreshDate: date,
+      lastSyncedAt: now(),
+    }),
+  )
+  builder.addCase(manualRoverCollect.rejected, (state, { meta }) =>
+    fail(state.roverLinkedRetailers, meta.arg.retailer, { isManualSyncing: false }),
+  )
+}
+
+function followHistory(builder: Builder) {
+  builder.addCase(checkLinkHistory.fulfilled, ({ linkedRetailers, roverLinkedRetailers: rover }, { payload }) => {
+    for (const key of payload.linkedRetailers) {
+      change(linkedRetailers, key, { hasEverLinked: true, hasEarnedLinkBonus: true })
+      if (rover[key]) change(rover, key, { hasEarnedLinkBonus: true })
+    }
+  })
+  builder.addCase(
+    hasEarnedWeeklyBonuses.fulfilled,
+    ({ linkedRetailers, roverLinkedRetailers: rover }, { payload: rewarded }) => {
+      for (const key of new Set([...Object.keys(linkedRetailers), ...rewarded])) {
+        const bonus = { hasEarnedWeeklyBonus: rewarded.includes(key) }
+        change(linkedRetailers, key, bonus)
+        if (rover[key]) change(rover, key, bonus)
+      }
+    },
+  )
+  builder.addCase(getLongSyncHistory.fulfilled, ({ linkedRetailers }, { payload }) => {
+    for (const key of Object.keys(linkedRetailers)) {
+      change(linkedRetailers, key, { longSyncs: payload.filter(({ retailer }) => retailer === key) })
+    }
+  })
+  builder.addCase(getRetailerChunkSizes.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+  builder.addCase(getExtensionActivity.fulfilled, (state, { payload }) => ({
+    ...state,
+    lastExtensionActiveDate: payload,
+  }))
+}
+
+function followCards(builder: Builder) {
+  builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+  builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
+    // A fetch may have brought the new card already.
+    state.plaidLinks = [card, ...state.plaidLinks.filter(({ id }) => id !== card.id)]
+  })
+  builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
+    state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
+  })
+}
+
+export const {
+  addViableRetailers,
+  roverLoginSuccess,
+  roverFullCollectionSuccess,
+  roverDidError,
+  roverUnlinkSuccess,
+  forceRoverError,
+  forceMicroblinkError,
+  forceUnlink,
+  dismissedSync,
+  microblinkReturnedZeroReceipts,
+  smoothSyncCompleted,
+  suggestedLink,
+  clearLoading,
+} = section.actions
 
 export const linkedAccountReducer: Reducer<LinkedAccountState> = section.reducer

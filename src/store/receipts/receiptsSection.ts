@@ -1,9 +1,81 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { NextActivation, ReceiptScanBonus, ScannedReceipt } from '../../api/records/receipts'
+import { getReceiptScanInfo, scanReceipt } from './receiptsOperations'
 
-export type ReceiptsState = Record<string, never>
+const DEFAULT_SCAN_POINTS = 5
 
-const initialState: ReceiptsState = {}
+/** The bonus on offer for one of a user's first scans, and the one that the last scan earned. */
+export type ReceiptActivationInfo = NextActivation & { lastActivationBonus?: number; lastActivationBonusType?: string }
 
-const section = createSlice({ name: 'receipt', initialState, reducers: {} })
+export type ReceiptsState = {
+  /** What one scan earns. */
+  points: number
+  isReceiptScanOpen: boolean
+  userScannedReceipt?: ScannedReceipt
+  activationInfo: ReceiptActivationInfo
+  scannedReceiptBonus?: ReceiptScanBonus
+  scannedReceiptTotalAward?: number
+  weekScanVolume: number
+  weekStreak: number
+  activeThisWeek: boolean
+  receiptScanLoading: boolean
+}
+
+const initialState: ReceiptsState = {
+  points: DEFAULT_SCAN_POINTS,
+  isReceiptScanOpen: false,
+  activationInfo: {
+    nextActivationBonus: 0,
+    nextActivationTimeLimit: 0,
+    nextActivationBonusType: '',
+    lastActivationBonus: 0,
+    lastActivationBonusType: '',
+  },
+  weekScanVolume: 0,
+  weekStreak: 0,
+  activeThisWeek: false,
+  receiptScanLoading: false,
+}
+
+const section = createSlice({
+  name: 'receipt',
+  initialState,
+  reducers: {
+    setIsReceiptScanOpen: (state, { payload }: PayloadAction<boolean>) => ({ ...state, isReceiptScanOpen: payload }),
+  },
+  extraReducers(builder) {
+    builder.addCase(scanReceipt.pending, (state) => ({
+      ...state,
+      receiptScanLoading: true,
+      userScannedReceipt: undefined,
+      scannedReceiptBonus: undefined,
+      scannedReceiptTotalAward: undefined,
+    }))
+    builder.addCase(scanReceipt.rejected, (state) => ({ ...state, receiptScanLoading: false }))
+    builder.addCase(scanReceipt.fulfilled, (state, { payload: { receipt, bonus, points, activation } }) => {
+      state.receiptScanLoading = false
+      state.userScannedReceipt = receipt
+      state.scannedReceiptBonus = bonus
+      state.scannedReceiptTotalAward = points
+      state.activationInfo.lastActivationBonus = activation?.bonus
+      state.activationInfo.lastActivationBonusType = activation?.type
+    })
+
+    builder.addCase(
+      getReceiptScanInfo.fulfilled,
+      (state, { payload: { receiptScanPoints, activationInfo, ...week } }) => {
+        const { lastActivationBonus, lastActivationBonusType } = state.activationInfo
+        return {
+          ...state,
+          ...week,
+          points: receiptScanPoints || DEFAULT_SCAN_POINTS,
+          activationInfo: { lastActivationBonus, lastActivationBonusType, ...activationInfo },
+        }
+      },
+    )
+  },
+})
+
+export const { setIsReceiptScanOpen } = section.actions
 
 export const receiptsReducer: Reducer<ReceiptsState> = section.reducer

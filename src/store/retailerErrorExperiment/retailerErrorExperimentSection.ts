@@ -1,9 +1,60 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { dayText, thisMonday } from '../linkedAccount/days'
+import { getIneligibleRetailers, markWeeklyErrorEarning } from './retailerErrorExperimentOperations'
 
-export type RetailerErrorExperimentState = Record<string, never>
+/** Days are "YYYY-MM-DD" in the phone's calendar. */
+export type WeeklyErrorEarning = { hasEarnedThisWeek: boolean; lastEarningDate: string; weekStartDate: string }
 
-const initialState: RetailerErrorExperimentState = {}
+/** Repairing a broken retailer is rewarded once a week. */
+export type RetailerErrorExperimentState = {
+  weeklyErrorEarnings: Partial<Record<string, WeeklyErrorEarning>>
+  ineligibleRetailers: string[]
+  /** The Monday of the week that the records belong to. */
+  currentWeekStart: string
+}
 
-const section = createSlice({ name: 'retailerErrorExperiment', initialState, reducers: {} })
+const initialState = (): RetailerErrorExperimentState => ({
+  weeklyErrorEarnings: {},
+  ineligibleRetailers: [],
+  currentWeekStart: thisMonday(),
+})
+
+const earningOf = (state: RetailerErrorExperimentState, retailer: string) =>
+  (state.weeklyErrorEarnings[retailer] ??= {
+    hasEarnedThisWeek: false,
+    lastEarningDate: '',
+    weekStartDate: state.currentWeekStart,
+  })
+
+const section = createSlice({
+  name: 'retailerErrorExperiment',
+  initialState,
+  reducers: {
+    updateWeekStart(state) {
+      const monday = thisMonday()
+      if (monday === state.currentWeekStart) return
+      state.currentWeekStart = monday
+      state.ineligibleRetailers = []
+      for (const retailer of Object.keys(state.weeklyErrorEarnings)) {
+        Object.assign(earningOf(state, retailer), { hasEarnedThisWeek: false, weekStartDate: monday })
+      }
+    },
+    initializeRetailerWeeklyTracking(state, { payload }: PayloadAction<{ retailerId: string }>) {
+      earningOf(state, payload.retailerId)
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(markWeeklyErrorEarning.fulfilled, (state, { payload }) => {
+      const earning = state.weeklyErrorEarnings[payload.retailerId]
+      if (earning) Object.assign(earning, { hasEarnedThisWeek: true, lastEarningDate: dayText() })
+    })
+    builder.addCase(getIneligibleRetailers.fulfilled, (state, { payload }) => {
+      state.ineligibleRetailers = payload
+      for (const retailer of payload) earningOf(state, retailer).hasEarnedThisWeek = true
+    })
+  },
+})
+
+export const { updateWeekStart, initializeRetailerWeeklyTracking } = section.actions
 
 export const retailerErrorExperimentReducer: Reducer<RetailerErrorExperimentState> = section.reducer

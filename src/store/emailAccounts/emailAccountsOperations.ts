@@ -1,0 +1,135 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { answerOf, codeOf, describeFailure } from '../../api/ApiError'
+import { config } from '../../api/config'
+import type { EmailAccount, EmailJob, EmailLink, LinkId } from '../../api/records/links'
+import { Microblink } from '../../native/Microblink'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import type { Inboxes } from './emailAccountsRules'
+
+export type EmailFailure = { errorType: 'emailLinkError' | 'unlinkError'; errorMessage?: string }
+
+function linkErrorMessage(code: string | undefined) {
+  switch (code) {
+    case '0':
+      return undefined
+    case '1':
+      return "Unable to link email account. The email address isn't valid or not supported at the moment."
+    case '2':
+      return 'Unable to link email account. Incorrect password, please double check and try again.'
+    case 'error_email_mismatch':
+      return 'Unable to link email account. You cannot change the email address associated with this link. Please create a new link.'
+    default:
+      return 'Unable to link email account. Please check your email/password combination and try again.'
+  }
+}
+
+const reportFailure = (event: string, failure: unknown, properties?: object) =>
+  analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err: describeFailure(failure) })
+
+/** Links an inbox again, or with an empty address a new one of the user's choice. */
+export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string }, EmailFailure>(
+  'createEmailLink',
+  async ({ email }, { getState, rejectWithValue }) => {
+    const known = getState().emailAccounts.linked.find((inbox) => inbox.email === email)
+    try {
+      if (known?.shouldRelink && known.locallyLinked) await forSameUser(Microblink.unlinkEmailAccount(email))
+      const address = await forSameUser(Microblink.loginToEmail(email))
+      // The server's link was sound; only this phone lacked the sign-in.
+      if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
+
+      const { data } = await apiClient.post<EmailLink>(
+        '/email/link',
+        { email: address },
+        { needs: ['id', 'email:text'] },
+      )
+      analytics.track('[EmailLinking] Email Linked Successfully')
+      return { ...data, locallyLinked: true }
+    } catch (failure) {
+      const code = codeOf(failure)
+      reportFailure('Email Link Error', failure, { email, code })
+      const errorMessage = linkErrorMessage(code)
+      return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
+    }
+  },
+)
+
+/** Fulfils with whether the scrape job was created and the server told of it. */
+export const createEmailJob = createAppAsyncThunk(
+  'createEmailJob',
+  async ({ emailAccount, lookbackDays }: { emailAccount: EmailAccount; lookbackDays: number }) => {
+    const { email } = emailAccount
+    try {
+      const jobId = await forSameUser(
+        Microblink.createEmailJob(email, lookbackDays, config.MICROBLINK_REMOTE_SCRAPE_URL),
+      )
+      const { data } = await apiClient.post<Record<string, unknown>>(
+        '/email/job',
+        { jobId, email, lookbackDays },
+        { needs: [] },
+      )
+      analytics.trackWithProperties('[EmailLinking] Email Job Created', data)
+      return true
+    } catch (failure) {
+      reportFailure('Email Job Error', failure, {
+        emailAccount,
+        message: answerOf(failure)?.data.message ?? 'unkown error',
+      })
+      return false
+    }
+  },
+)
+
+/** After a failure the caller gets an empty list, and the section keeps what it holds. */
+export const getLinkedEmailAccounts = createAppAsyncThunk(
+  'getLinkedEmailAccounts',
+  async (): Promise<Inboxes & { hasFailed?: true }> => {
+    try {
+      const held = new Set((await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email))
+      const { data } = await apiClient.get<{ links?: EmailLink[]; hasDeletedLinks?: boolean }>('/email/linksv2', {
+        needs: ['links?[].id', 'links?[].email:text'],
+      })
+      return {
+        linked: (data.links ?? []).map((link) => ({ ...link, locallyLinked: held.has(link.email) })),
+        hasDeletedLinks: data.hasDeletedLinks === true,
+      }
+    } catch (failure) {
+      reportFailure('Get Email Linked Accounts Error', failure)
+      return { linked: [], hasDeletedLinks: false, hasFailed: true }
+    }
+  },
+)
+
+/** One page of an inbox's jobs, from 1. Empty past the end and after a failure. */
+export const getEmailJobsByLink = createAppAsyncThunk(
+  'getEmailJobsByLink',
+  async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
+    try {
+      const { data } = await apiClient.get<EmailJob[]>(`/email/links/${encodeURIComponent(id)}/jobs`, {
+        params: { page },
+        needs: ['[].createdAt:text'],
+      })
+      return data
+    } catch (failure) {
+      reportFailure('Get Email Jobs Error', failure)
+      return []
+    }
+  },
+)
+
+export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount, EmailFailure>(
+  'unlinkEmailAccount',
+  async (inbox, { getState, rejectWithValue }) => {
+    const isListed = getState().emailAccounts.linked.some(({ id }) => id === inbox.id)
+    try {
+      if (inbox.locallyLinked && isListed) await forSameUser(Microblink.unlinkEmailAccount(inbox.email))
+      await apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`)
+      analytics.track('[EmailLinking] Email Unlinked Successfully')
+      return inbox
+    } catch (failure) {
+      reportFailure('Email Unlinking Error', failure)
+      return rejectWithValue({ errorType: 'unlinkError', errorMessage: 'Unable to unlink your email account' })
+    }
+  },
+)

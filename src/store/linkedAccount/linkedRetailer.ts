@@ -1,0 +1,62 @@
+import type { LongSync } from '../../api/records/receipts'
+import type { LoginFailureType } from '../../utils/retailerLinks'
+import { RETAILER_ARRAY } from '../../utils/retailers'
+
+/** "LINKING" is a login that the user started, "LOADING" one from stored credentials. */
+export type RetailerLinkStatus = 'UNLINKED' | 'LINKING' | 'LOADING' | 'LINKED' | 'ERROR'
+
+/** A day of the phone's calendar; `month` counts from 0. */
+export type DayRecord = { year: number; month: number; day: number }
+
+/** An absent flag counts as false, an absent count as 0, an absent status as "UNLINKED". */
+export type LinkedRetailer = {
+  status?: RetailerLinkStatus
+  isSyncing?: boolean
+  /** A manual sync has succeeded at least once. */
+  hasReset?: boolean
+  hasDoneLongSync?: boolean
+  hasDoneSecondLongSync?: boolean
+  longSyncs?: LongSync[]
+  hasEarnedLinkBonus?: boolean
+  /** Decides whether a failure leaves the retailer broken or merely unlinked. */
+  hasEverLinked?: boolean
+  hasEarnedWeeklyBonus?: boolean
+  lastLoginFailureType?: LoginFailureType
+  /** A day with Microblink, a time with Rover. */
+  lastRefreshDate?: DayRecord | string
+  lastSyncedAt?: string
+  lastSyncType?: 'MANUAL' | 'BACKGROUND'
+  lastPointsAwardedDate?: DayRecord | string
+  /** The one-time collection of the account's history has finished. */
+  finishedSmoothHistorical?: boolean
+  numberOfTimesMicroblinkReturnsZero?: number
+  userDismissedSyncCount?: number
+  lastTimeSuggestedLink?: string
+
+  // With Rover only
+  name?: string
+  merchantId?: number
+  zuviName?: string
+  account?: string
+  isManualSyncing?: boolean
+  furthestBack?: string
+}
+
+/** By retailer key. A retailer without a record is unlinked. */
+export type LinkedRetailers = Partial<Record<string, LinkedRetailer>>
+
+const unlinked = (): LinkedRetailer => ({
+  status: 'UNLINKED',
+  isSyncing: false,
+  hasReset: false,
+  hasDoneLongSync: false,
+  longSyncs: [],
+  hasEarnedLinkBonus: false,
+})
+
+export const RETAILER_BASE: LinkedRetailers = Object.fromEntries(RETAILER_ARRAY.map((key) => [key, unlinked()]))
+
+export function today(): DayRecord {
+  const now = new Date()
+  return { year: now.getFullYear(), month: now.getMonth(), day: now.getDate() }
+}

@@ -1,0 +1,140 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { codeOf, describeFailure, messageOf } from '../../api/ApiError'
+import { config } from '../../api/config'
+import { Battery } from '../../native/Battery'
+import { Microblink, type MicroblinkReceipt } from '../../native/Microblink'
+import { wholePoints } from '../../utils/points'
+import { getRetailerId } from '../../utils/retailerIds'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { today, type DayRecord } from './linkedRetailer'
+import { inTime, secondsSince, windowOf } from './timeLimit'
+
+const BATCH_SIZE = 50
+
+type Sync = { retailer: string; userId: number | null; lookbackPeriod: number; chunkMax: number }
+
+function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod }: Sync) {
+  const post = (batch: MicroblinkReceipt[]) =>
+    apiClient.post<{ pointsAwarded?: number } | undefined>('/receipts/sync/', {
+      receipts: batch,
+      result: 'Success',
+      retailerName: retailer,
+      lookbackDays: lookbackPeriod,
+    })
+
+  // The server hears of an empty sync too, but nothing hangs on its answer.
+  if (receipts.length === 0) post([]).catch(() => {})
+  const batches = Array.from({ length: Math.ceil(receipts.length / BATCH_SIZE) }, (_, index) =>
+    receipts.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
+  )
+  return Promise.all(batches.map(post))
+}
+
+/** Pulls a retailer's receipts through Microblink and posts them. Rejects with the retailer key. */
+export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarded: number; date: DayRecord }, Sync>(
+  'syncReceipts',
+  async (sync, { getState, rejectWithValue }) => {
+    const { retailer, userId, lookbackPeriod, chunkMax } = sync
+    const { linkedAccount, zuvi } = getState()
+    const start = Date.now()
+    const chunkSize = linkedAccount.chunkSizes[retailer]
+    const done = linkedAccount.linkedRetailers[retailer]?.longSyncs?.length ?? 0
+    const remainingLongSyncs = chunkSize ? Math.floor(chunkMax / chunkSize) - done + 1 : undefined
+    const track = (event: string, properties?: object) =>
+      analytics.trackWithProperties(event, {
+        retailer,
+        userId,
+        dayRange: lookbackPeriod,
+        chunkSize,
+        remainingLongSyncs,
+        ...properties,
+      })
+
+    track('Retailer Sync Attempt')
+    try {
+      const pull = Microblink.pullReceiptsForRetailer(lookbackPeriod, retailer, getRetailerId(retailer))
+      const {
+        receipts: pulled,
+        ordersInAccount,
+        sessionId,
+      } = await inTime(pull, windowOf(zuvi.controls.syncTimeoutWindow), () => {
+        analytics.trackWithProperties('Retailer Sync Timeout', { retailer, userId })
+        return new Error('Sync operation timed out')
+      })
+      const requestTime = secondsSince(start)
+      const receipts = Array.isArray(pulled) ? pulled : []
+      const found = { numberOfReceipts: receipts.length, sessionId }
+
+      let pointsAwarded = 0
+      for (const [batchIndex, { status, data }] of (await postReceipts(receipts, sync)).entries()) {
+        if (status === 200) pointsAwarded += wholePoints(data?.pointsAwarded)
+        else track('Retailer Sync Could Not Save', { ...found, batchIndex, responseCode: status })
+      }
+      track('Retailer Sync Result', { ...found, result: 'SUCCESS', requestTime, ordersInAccount })
+      return { retailer, pointsAwarded, date: today() }
+    } catch (failure) {
+      track('Retailer Sync Result', {
+        result: 'ERROR',
+        requestTime: secondsSince(start),
+        errorCode: codeOf(failure),
+        sessionId: messageOf(failure),
+      })
+      return rejectWithValue(retailer)
+    }
+  },
+)
+
+type Delivery = { retailer: string; receipts: MicroblinkReceipt[]; userId: number; sessionId: string }
+
+/** Uploads the receipts that Microblink has delivered by itself. */
+export const backgroundSyncResult = createAppAsyncThunk(
+  'backgroundSyncResult',
+  async ({ retailer, receipts, userId, sessionId }: Delivery) => {
+    analytics.trackWithProperties('Receipts Background Sync Callback', {
+      numberOfReceipts: receipts.length,
+      retailer,
+      sessionId,
+    })
+    const date = today()
+    async function report(result: string) {
+      const batteryLevel = await forSameUser(Battery.batteryLevel().catch(() => undefined))
+      analytics.trackWithProperties('Retailer Background Sync Queue Result', {
+        retailer,
+        result,
+        batteryLevel,
+        sessionId,
+      })
+    }
+
+    try {
+      const upload = {
+        receipts,
+        userId,
+        result: 'Success',
+        retailerName: retailer,
+        lookbackDays: 1,
+        wasBackground: true,
+      }
+      await apiClient.post(config.RECEIPT_LAMBDA_URL, upload, { repeatable: true })
+    } catch (failure) {
+      await report('FAILURE')
+      analytics.trackWithProperties('Retailer Background Sync Queue Error', describeFailure(failure))
+      throw failure
+    }
+    await report('SUCCESS')
+    return { retailer, date }
+  },
+)
+
+export const resetHistoryForRetailer = createAppAsyncThunk(
+  'resetHistoryForRetailer',
+  async ({ retailer }: { retailer: string }, { rejectWithValue }) => {
+    try {
+      return await Microblink.resetHistoryForRetailer(retailer, getRetailerId(retailer))
+    } catch {
+      return rejectWithValue('history reset failed')
+    }
+  },
+)

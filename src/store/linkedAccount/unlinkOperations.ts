@@ -1,0 +1,57 @@
+import { analytics } from '../../analytics/analytics'
+import { describeFailure, messageOf } from '../../api/ApiError'
+import { Microblink } from '../../native/Microblink'
+import { getRetailerId } from '../../utils/retailerIds'
+import { RETAILER_ORDER } from '../../utils/retailers'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+
+type Unlink = { retailer: string; userId?: number | null; onComplete?: () => void }
+
+/** Unlinks a retailer from Microblink. Fulfils and rejects with the retailer key. */
+export const unlinkAccount = createAppAsyncThunk(
+  'unlinkAccount',
+  async ({ retailer, onComplete }: Unlink, { rejectWithValue }) => {
+    const id = getRetailerId(retailer)
+    analytics.trackWithProperties('Unlink Retailer Attempt', { retailer })
+    try {
+      if (id < 0) {
+        analytics.trackWithProperties('Attempt to unlink invalid retailer', { retailer })
+        throw new Error('retailer not found')
+      }
+      if (!(await forSameUser(Microblink.unlinkRetailer(retailer, id)))) throw new Error('no result')
+    } catch (failure) {
+      analytics.trackWithProperties('Unlink Retailer Result', {
+        retailer,
+        result: 'FAILURE',
+        sessionId: messageOf(failure),
+        error: describeFailure(failure),
+      })
+      return rejectWithValue(retailer)
+    }
+    analytics.trackWithProperties('Unlink Retailer Result', { retailer, result: 'SUCCESS' })
+    onComplete?.()
+    return retailer
+  },
+)
+
+/** Before a log-out. Every call is made at once, so the session may end without waiting for them. */
+export const unlinkAll = createAppAsyncThunk<true, { userId: number } | void>('unlinkAll', async () => {
+  analytics.track('Unlink Retailer Attempt (logout)')
+  let unlinks: Promise<boolean>[]
+  try {
+    unlinks = RETAILER_ORDER.map((retailer) => Microblink.unlinkRetailer(retailer, getRetailerId(retailer)))
+  } catch (failure) {
+    analytics.trackWithProperties('Unlink Retailer Result (logout)', { result: 'ERROR' })
+    throw failure
+  }
+  await forSameUser(Promise.allSettled(unlinks))
+  analytics.trackWithProperties('Unlink Retailer Result (logout)', { result: 'SUCCESS' })
+  return true as const
+})
+
+/** Only reports the wish: the link itself stays until `unlinkAccount`. */
+export const deleteRetailer = createAppAsyncThunk('deleteRetailer', ({ retailer }: Omit<Unlink, 'onComplete'>) => {
+  analytics.trackWithProperties('Delete Retailer Account', { retailer })
+  return retailer
+})

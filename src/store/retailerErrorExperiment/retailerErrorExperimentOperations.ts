@@ -1,0 +1,30 @@
+import { apiClient } from '../../api/apiClient'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { dayText } from '../linkedAccount/days'
+
+/** Claims this week's reward for repairing a retailer. `retailerId` is the retailer key. */
+export const markWeeklyErrorEarning = createAppAsyncThunk(
+  'retailerErrorExperiment/markWeeklyErrorEarning',
+  async ({ retailerId }: { retailerId: string }, { rejectWithValue }) => {
+    try {
+      await apiClient.post(`/retailer-error-earnings/${encodeURIComponent(retailerId)}/weekly`, { date: dayText() })
+      return { retailerId }
+    } catch {
+      return rejectWithValue('Failed to mark weekly earning')
+    }
+  },
+)
+
+export const getIneligibleRetailers = createAppAsyncThunk<string[]>(
+  'retailerErrorExperiment/getIneligibleRetailers',
+  async (_, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<{ ineligibleRetailers?: string[] }>('/retailer-error-earnings/ineligible', {
+        needs: ['ineligibleRetailers?[]:text'],
+      })
+      return data.ineligibleRetailers ?? []
+    } catch {
+      return rejectWithValue('Failed to fetch ineligible retailers')
+    }
+  },
+)
