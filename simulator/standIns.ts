@@ -19,6 +19,7 @@ import { appSettings, permissions } from './device/permissions'
 import { clipboard, shareSheet } from './device/sharing'
 import { pushMessaging } from './device/pushMessaging'
 import { keyValueStore, secureStorage } from './device/storage'
+import { faceTec } from './modules/faceTec'
 import { rnConfig } from './modules/rnConfig'
 import { securityCheck } from './modules/securityCheck'
 import { appsFlyer } from './partners/appsFlyer'
@@ -58,6 +59,7 @@ export const STAND_INS: StandIn[] = [
   tracking,
   vibration,
   // The app's own native modules
+  faceTec,
   rnConfig,
   securityCheck,
   // Partners

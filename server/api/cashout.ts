@@ -1,3 +1,191 @@
-import type { Routes } from '../routes'
+import { randomUUID } from 'node:crypto'
+import {
+  CASHOUT_IN_REVIEW,
+  DEFAULT_CASHOUT_LIMIT,
+  EXISTING_PENDING_REVIEW,
+  type CashoutRecord,
+  type CashoutReviewRecord,
+} from '../../src/api/records/cashout'
+import { dollars } from '../../src/utils/points'
+import { dataOf, daysAgo, type Account } from '../accounts'
+import { displayDate } from '../displayDate'
+import { refuse, webPage, type Request, type Routes } from '../routes'
+import { ANNS_CASHOUTS } from './exampleTasks'
+import { TEXTED_CODE } from './session'
+import { addToHistory } from './tasks'
 
-export const cashoutRoutes: Routes = {}
+const METHODS = new Map<unknown, string>([
+  ['TREMENDOUS', 'Gift card'],
+  ['TREMENDOUS_PAYPAL', 'PayPal'],
+])
+
+type Order = { method: string; receiver: string }
+
+export type Cashouts = {
+  limit: number
+  /** Newest first. */
+  cashouts: CashoutRecord[]
+  reviews: CashoutReviewRecord[]
+  /** The code alone does not release the money. */
+  needsFaceCheck: boolean
+  /** The money is held for review instead of being paid. */
+  needsReview: boolean
+  /** The verdicts on the next scans; after them every scan passes. A failed one ends in a review. */
+  scanVerdicts: ('pass' | 'retry' | 'fail')[]
+  /** The texted code that has not paid yet, and the order that it has been entered for. */
+  code?: { method: string; confirmed?: Order }
+  /** The face-check sessions that have not had a final verdict. */
+  openSessions: Set<string>
+}
+
+export const cashoutOf = dataOf(({ example, user }): Cashouts => ({
+  limit: DEFAULT_CASHOUT_LIMIT,
+  cashouts: (example === 'ann' ? ANNS_CASHOUTS : []).map(({ points, method, days }, place, all) => ({
+    id: all.length - place,
+    amount: -points,
+    createdAt: displayDate(daysAgo(days)),
+    method,
+    receiver: user.email,
+  })),
+  reviews: [],
+  needsFaceCheck: false,
+  needsReview: false,
+  scanVerdicts: [],
+  openSessions: new Set(),
+}))
+
+// Whoever has a link has the money, so a link cannot be guessed.
+const secretOf = dataOf<{ key: string }, CashoutRecord>(() => ({ key: randomUUID() }))
+const linkTo = (cashout: CashoutRecord, origin: string) => `${origin}/site/payout/${secretOf(cashout).key}`
+
+const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1
+
+const failure = (errorMsg: string, message: string) => refuse(400, { errorMsg, message })
+
+function checkMayCashOut(account: Account) {
+  const { reviews, limit } = cashoutOf(account)
+  if (reviews.length > 0) throw failure(EXISTING_PENDING_REVIEW, 'An earlier cash out is still under review.')
+  if (account.user.points < limit) throw failure('BELOW_MINIMUM', `You need at least ${dollars(limit)} to cash out.`)
+}
+
+function methodOf({ method }: Request['body']): string {
+  if (!METHODS.has(method)) throw failure('INVALID_METHOD', 'This payout method is not available.')
+  return String(method)
+}
+
+function orderOf(body: Request['body']): Order {
+  const receiver = String(body.receiver)
+  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(receiver)) throw failure('INVALID_RECEIVER', 'This email is not valid.')
+  return { method: methodOf(body), receiver }
+}
+
+/** Takes the whole balance and uses the code up. Returns the link, which is empty for a cash-out that is held. */
+function payOut(account: Account, order: Order, { isHeld, origin }: { isHeld: boolean; origin: string }): string {
+  const held = cashoutOf(account)
+  const { points } = account.user
+  const createdAt = displayDate(daysAgo(0))
+  account.user.points = 0
+  held.code = undefined
+  addToHistory(account, { type: 'cashout', amount: -points, description: METHODS.get(order.method)! })
+
+  if (isHeld) {
+    held.reviews.unshift({ id: nextId(held.reviews), amount: points, createdAt })
+    return ''
+  }
+  const cashout = { id: nextId(held.cashouts), amount: -points, createdAt, ...order }
+  held.cashouts.unshift(cashout)
+  return linkTo(cashout, origin)
+}
+
+/** The open session that a scan was made in. A scan that names none belongs to the latest. */
+function sessionOf(account: Account, { faceScan, auditTrailImage, lowQualityAuditTrailImage }: Request['body']) {
+  const isWhole = [faceScan, auditTrailImage, lowQualityAuditTrailImage].every((part) => part && typeof part === 'string')
+  if (!isWhole) throw failure('INVALID_SCAN', 'The scan is incomplete.')
+  const { openSessions } = cashoutOf(account)
+  const session = String(faceScan).match(/face-session-[\w-]+/)?.[0] ?? [...openSessions].at(-1)
+  if (!session || !openSessions.has(session)) throw failure('INVALID_SESSION', 'This face check has ended.')
+  return session
+}
+
+export const cashoutRoutes: Routes = {
+  open: {
+    'GET /site/payout/:key': ({ accounts, params }) => {
+      const all = accounts.all.flatMap((account) => cashoutOf(account).cashouts)
+      const cashout = all.find((one) => secretOf(one).key === params.key)
+      if (!cashout) throw refuse(404, { message: 'There is no such payout' })
+      return webPage(`<h1>Your ${dollars(-cashout.amount)} reward is ready</h1>`)
+    },
+  },
+  signedIn: {
+    'GET /cashout': ({ account }) => {
+      const { points, allTimePoints, email, phoneNumber: phone } = account.user
+      const { limit, reviews } = cashoutOf(account)
+      return { points, allTimePoints, email, phone, cashoutLimit: limit, hasExistingCashoutReview: reviews.length > 0 }
+    },
+    'GET /cashout/all': ({ account }) => {
+      const { cashouts, reviews } = cashoutOf(account)
+      return { cashouts, cashoutReviews: reviews }
+    },
+    'GET /cashout/:id/link': ({ account, params, origin }) => {
+      const cashout = cashoutOf(account).cashouts.find(({ id }) => String(id) === params.id)
+      if (!cashout?.method.includes('TREMENDOUS')) throw refuse(404, { message: 'This cash out has no link' })
+      return { link: linkTo(cashout, origin) }
+    },
+
+    'POST /cashout/send2FA': ({ account, body, sendText }) => {
+      const method = methodOf(body)
+      checkMayCashOut(account)
+      cashoutOf(account).code = { method }
+      sendText(account.user.phoneNumber, `Your Zuvi cash out code is ${TEXTED_CODE}`)
+    },
+    'POST /cashout/verify2FAWithFacetec': ({ account, body, origin }) => {
+      const { code, needsFaceCheck, needsReview } = cashoutOf(account)
+      const order = orderOf(body)
+      if (code?.method !== order.method || body.verificationCode !== TEXTED_CODE) {
+        throw refuse(404, { errorMsg: 'INVALID_CODE', message: 'Incorrect verification code' })
+      }
+      checkMayCashOut(account)
+      if (!needsFaceCheck) {
+        const link = payOut(account, order, { isHeld: needsReview, origin })
+        return { facetecEnabled: false, link, isCashoutInReview: needsReview }
+      }
+      code.confirmed = order
+      if (needsReview) throw failure(CASHOUT_IN_REVIEW, 'This cash out needs a review.')
+      return { facetecEnabled: true, link: '', isCashoutInReview: false }
+    },
+
+    'GET /facetec/keys': () => ({
+      productionKeyText: 'local-production-key',
+      deviceKeyIdentifier: 'local-device-key',
+      publicKey: 'local-public-key',
+    }),
+    'GET /facetec/session-token': ({ account }) => {
+      const sessionToken = `face-session-${randomUUID()}`
+      cashoutOf(account).openSessions.add(sessionToken)
+      return { sessionToken }
+    },
+    'POST /cashout/verifyFacetecAndSend': ({ account, body, origin }) => {
+      const { code, needsReview, scanVerdicts, openSessions } = cashoutOf(account)
+      const order = orderOf(body)
+      const session = sessionOf(account, body)
+      if (code?.confirmed?.method !== order.method || code.confirmed.receiver !== order.receiver) {
+        throw failure('INVALID_CODE', 'No code has been entered for this cash out.')
+      }
+      checkMayCashOut(account)
+
+      const verdict = scanVerdicts.shift() ?? 'pass'
+      const isFinal = verdict !== 'retry'
+      const isHeld = isFinal && (needsReview || verdict === 'fail')
+      if (isFinal) openSessions.delete(session)
+      const link = isFinal ? payOut(account, order, { isHeld, origin }) : ''
+      return {
+        shouldRetryFacetec: !isFinal,
+        scanResultsBlob: verdict,
+        wasProcessed: verdict !== 'fail',
+        isInCashoutReview: isHeld,
+        link,
+        points: account.user.points,
+      }
+    },
+  },
+}

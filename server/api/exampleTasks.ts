@@ -1,0 +1,88 @@
+import { INTRO_SURVEY_ID, type TaskRecord } from '../../src/api/records/task'
+import { daysAgo, type ExampleName } from '../accounts'
+
+export type NewTask = Pick<TaskRecord, 'type' | 'amount' | 'description'> & Partial<TaskRecord>
+
+export type ExampleTasks = { incomplete?: NewTask[]; pending?: NewTask[]; history?: NewTask[] }
+
+const task = (type: TaskRecord['type'], amount: number, description: string, more?: Partial<TaskRecord>): NewTask => ({
+  type,
+  amount,
+  description,
+  ...more,
+})
+
+function purchase(amount: number, merchantName: string, dollars: number, category: string[], days: number): NewTask {
+  const date = daysAgo(days)
+  const Transaction = { id: Math.round(dollars * 100), date, amount: dollars, merchantName, category }
+  return task('transaction', amount, merchantName, { createdAt: date, Transaction })
+}
+
+const gameReward = (amount: number, name: string, displayName: string, goalNumber: number) =>
+  task('offer_wall_native', amount, name, {
+    userNativeOfferEarning: {
+      NativeOfferId: 1,
+      NativeOffer: { type: 'game', name, multiGoal: true },
+      NativeOfferGoal: { displayName, goalNumber },
+    },
+  })
+
+// The address is a path here; the server puts its own origin in front when it answers.
+const survey = (id: number, amount: number, description: string) =>
+  task('survey', amount, description, { Survey: { id, surveyType: 'typeform', typeformURL: '/site/form' } })
+
+const GROCERIES = ['Shops', 'Supermarkets and Groceries']
+const COFFEE = ['Food and Drink', 'Restaurants', 'Coffee Shop']
+
+/** What Ann earns in about seven weeks: 4,500 points. */
+const annsRound = (days: number): NewTask[] =>
+  [
+    purchase(15, 'Harbor Market', 62.4, GROCERIES, 0),
+    task('retailer_weekly', 25, 'Amazon weekly bonus', { retailer: 'amazon' }),
+    gameReward(1800, 'Gem Lagoon', 'Reach level 40', 3),
+    task('receipt_scan', 5, 'Receipt from Maple Pharmacy'),
+    task('email_receipt', 10, 'Fern & Field', { Receipt: { receiptDate: daysAgo(days + 18), total: 48.5 } }),
+    task('survey', 200, 'Grocery habits survey'),
+    task('cashback_v2', 640, 'Trailhead Outfitters', { commissionTransaction: { orderTotal: 6400 } }),
+    purchase(5, 'Blue Door Coffee', 6.75, COFFEE, 0),
+    task('offer_wall_adjoe', 1500, 'Game playtime reward'),
+    task('rewarded_video_streak_bonus', 50, 'Video streak bonus'),
+    task('referral', 250, 'Invited a friend'),
+  ].map((row, place) => ({ ...row, createdAt: daysAgo(days + 2 + place * 4) }))
+
+/** Each history adds up to its account's points. Ann's cash-outs stand in her list of cash-outs too. */
+export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
+  ann: () => ({
+    incomplete: [
+      purchase(15, 'Harbor Market', 54.18, GROCERIES, 0),
+      task('retailer_weekly', 25, 'Amazon weekly bonus', { retailer: 'amazon' }),
+      purchase(5, 'Blue Door Coffee', 5.25, COFFEE, 1),
+      gameReward(250, 'Gem Lagoon', 'Reach level 10', 1),
+      survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
+    ],
+    pending: [
+      { ...gameReward(600, 'Dragon Bakery', 'Open the second shop', 2), createdAt: daysAgo(3) },
+      task('offer_wall_besitos', 350, 'Moon Garden', { createdAt: daysAgo(12) }),
+    ],
+    history: [
+      ...[0, 48, 96, 144].flatMap(annsRound),
+      task('link_bank_account', 450, 'Linked a card', { createdAt: daysAgo(199) }),
+      ...ANNS_CASHOUTS.map(({ points, label, days }) => task('cashout', -points, label, { createdAt: daysAgo(days) })),
+    ],
+  }),
+  ben: () => ({
+    incomplete: [
+      purchase(10, 'Harbor Market', 23.9, GROCERIES, 0),
+      survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
+    ],
+    history: [
+      { ...gameReward(1000, 'Comet Courier', 'Finish ten deliveries', 1), createdAt: daysAgo(2) },
+      task('receipt_activation_bonus', 250, 'First receipt scanned', { createdAt: daysAgo(5) }),
+    ],
+  }),
+}
+
+export const ANNS_CASHOUTS = [
+  { points: 8250, method: 'TREMENDOUS_PAYPAL', label: 'PayPal', days: 45 },
+  { points: 6000, method: 'TREMENDOUS', label: 'Gift card', days: 130 },
+]
