@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Assignment } from '../src/api/records/experiments'
 import type { User } from '../src/api/records/user'
+import { referralLinkOf } from '../src/api/referralLink'
 import { DAY, HOUR } from '../src/utils/time'
 
 const TOKEN_LIFE = HOUR
@@ -79,8 +80,9 @@ export class Accounts {
   }
 
   create(fields: Partial<User> & { phoneNumber: string }): Account {
+    const id = 1001 + this.all.length
     const user = {
-      id: 1001 + this.all.length,
+      id,
       points: 0,
       allTimePoints: 0,
       hasUserCompletedOnboarding: false,
@@ -89,6 +91,7 @@ export class Accounts {
       firstName: '',
       lastName: '',
       signupCompleteSource: null,
+      referralURL: referralLinkOf(`${fields.firstName?.toUpperCase() ?? 'ZUVI'}${id}`),
       ...fields,
     }
     const account = { user, experiments: { ...this.experiments }, isDeactivated: false }

@@ -99,7 +99,9 @@ function payOut(account: Account, order: Order, { isHeld, origin }: { isHeld: bo
 
 /** The open session that a scan was made in. A scan that names none belongs to the latest. */
 function sessionOf(account: Account, { faceScan, auditTrailImage, lowQualityAuditTrailImage }: Request['body']) {
-  const isWhole = [faceScan, auditTrailImage, lowQualityAuditTrailImage].every((part) => part && typeof part === 'string')
+  const isWhole = [faceScan, auditTrailImage, lowQualityAuditTrailImage].every(
+    (part) => part && typeof part === 'string',
+  )
   if (!isWhole) throw failure('INVALID_SCAN', 'The scan is incomplete.')
   const { openSessions } = cashoutOf(account)
   const session = String(faceScan).match(/face-session-[\w-]+/)?.[0] ?? [...openSessions].at(-1)

@@ -87,7 +87,8 @@ const withOrigin = (record: object, origin: string) =>
 
 const isText = (value: unknown) => typeof value === 'string' && value !== ''
 
-const hasTexts = (record: unknown, ...names: string[]) => isRecord(record) && names.every((name) => isText(record[name]))
+const hasTexts = (record: unknown, ...names: string[]) =>
+  isRecord(record) && names.every((name) => isText(record[name]))
 
 export const tasksRoutes: Routes = {
   signedIn: {
