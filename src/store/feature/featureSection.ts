@@ -1,9 +1,19 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { SavingsFeature } from '../../api/records/features'
+import { fetchFeatures } from './featureOperations'
 
-export type FeatureState = Record<string, never>
+export type FeatureState = { features: SavingsFeature[]; hasPersonalizedItems: boolean; error: boolean }
 
-const initialState: FeatureState = {}
+const initialState: FeatureState = { features: [], hasPersonalizedItems: false, error: false }
 
-const section = createSlice({ name: 'feature', initialState, reducers: {} })
+const section = createSlice({
+  name: 'feature',
+  initialState,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(fetchFeatures.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+    builder.addCase(fetchFeatures.rejected, (state) => ({ ...state, error: true }))
+  },
+})
 
 export const featureReducer: Reducer<FeatureState> = section.reducer

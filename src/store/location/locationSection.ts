@@ -1,9 +1,33 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 
-export type LocationState = Record<string, never>
+export type LocationState = {
+  /** True until the server has said otherwise, so that nothing is suggested on a guess. */
+  hasEarnedActivationBonus: boolean
+  /** Each time that location rewards were suggested after a claim. */
+  lastTimeSuggested: string[]
+}
 
-const initialState: LocationState = {}
+const initialState: LocationState = { hasEarnedActivationBonus: true, lastTimeSuggested: [] }
 
-const section = createSlice({ name: 'location', initialState, reducers: {} })
+const section = createSlice({
+  name: 'location',
+  initialState,
+  reducers: {
+    suggestLocationRewards(state) {
+      state.lastTimeSuggested.push(new Date().toISOString())
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(activateLocationRewards.fulfilled, (state) => {
+      state.hasEarnedActivationBonus = true
+    })
+    builder.addCase(hasEarnedActivationBonus.fulfilled, (state, { payload }) => {
+      state.hasEarnedActivationBonus = payload
+    })
+  },
+})
+
+export const { suggestLocationRewards } = section.actions
 
 export const locationReducer: Reducer<LocationState> = section.reducer

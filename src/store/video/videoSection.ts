@@ -1,9 +1,67 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
+import { getDailyStreak } from './videoOperations'
+import { todaysLocationRewards, type LocationVideoReward } from './videoRules'
 
-export type VideoState = Record<string, never>
+export type VideoState = {
+  /** The server's list, and the videos watched since it came. */
+  todayVideos: TodayVideo[]
+  locationVideoRewards: LocationVideoReward[]
+  streak: { daily: VideoDailyStreak }
+  isFetchingDailyStreak: boolean
+}
 
-const initialState: VideoState = {}
+const initialState = (): VideoState => ({
+  todayVideos: [],
+  locationVideoRewards: [],
+  streak: {
+    daily: {
+      dailyStreak: 0,
+      day: 0,
+      activeToday: false,
+      forecast: [],
+      totalEarnings: 0,
+      expiresAt: new Date().toISOString(),
+    },
+  },
+  isFetchingDailyStreak: false,
+})
 
-const section = createSlice({ name: 'video', initialState, reducers: {} })
+const section = createSlice({
+  name: 'video',
+  initialState,
+  reducers: {
+    addVideo({ todayVideos, streak: { daily } }, { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>) {
+      todayVideos.push({ date: new Date().toISOString(), provider })
+      if (!daily || daily.activeToday) return
+      daily.activeToday = true
+      daily.dailyStreak += 1
+    },
+    addLocationVideoReward(state, { payload: { date, merchantName } }: PayloadAction<Omit<LocationVideoReward, 'completed'>>) {
+      const rewards = todaysLocationRewards(state.locationVideoRewards)
+      if (!rewards.some(({ completed }) => completed)) rewards.push({ date, completed: false, merchantName })
+      state.locationVideoRewards = rewards
+    },
+    completeLocationVideoReward(state, { payload }: PayloadAction<{ date: string }>) {
+      const reward = state.locationVideoRewards.find(({ date, completed }) => date === payload.date && !completed)
+      if (reward) reward.completed = true
+    },
+    adminClearLocationVideoRewards(state) {
+      state.locationVideoRewards = []
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(getDailyStreak.pending, (state) => ({ ...state, isFetchingDailyStreak: true }))
+    builder.addCase(getDailyStreak.rejected, (state) => ({ ...state, isFetchingDailyStreak: false }))
+    builder.addCase(getDailyStreak.fulfilled, (state, { payload }) => {
+      state.streak.daily = { ...state.streak.daily, ...payload }
+      state.todayVideos = payload.todayVideos ?? []
+      state.isFetchingDailyStreak = false
+    })
+  },
+})
+
+export const { addVideo, addLocationVideoReward, completeLocationVideoReward, adminClearLocationVideoRewards } =
+  section.actions
 
 export const videoReducer: Reducer<VideoState> = section.reducer

@@ -1,9 +1,48 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { DailyPlayCounts } from '../../api/records/games'
+import { getOffers } from '../offers/offersOperations'
+import { submitGameResult } from './zuviGameOperations'
 
-export type ZuviGameState = Record<string, never>
+export type ZuviGameState = {
+  dailyPlayCounts: DailyPlayCounts
+  /** The counts are being fetched, with the offers, or a result is being sent. */
+  loading: boolean
+  error: string | null
+  /** Which list of games the next game-over screen shows. */
+  lastShownScreenType: 'similar' | 'recommended'
+}
 
-const initialState: ZuviGameState = {}
+const initialState: ZuviGameState = { dailyPlayCounts: {}, loading: false, error: null, lastShownScreenType: 'similar' }
 
-const section = createSlice({ name: 'game', initialState, reducers: {} })
+function flipScreenType(state: ZuviGameState) {
+  state.lastShownScreenType = state.lastShownScreenType === 'similar' ? 'recommended' : 'similar'
+}
+
+const section = createSlice({
+  name: 'game',
+  initialState,
+  reducers: { toggleScreenType: flipScreenType },
+  extraReducers(builder) {
+    builder.addCase(submitGameResult.fulfilled, (state, { meta: { arg } }) => {
+      state.dailyPlayCounts[arg.gameName] = (state.dailyPlayCounts[arg.gameName] ?? 0) + 1
+      flipScreenType(state)
+    })
+    builder.addCase(getOffers.fulfilled, (state, { payload }) => {
+      state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }
+    })
+    builder.addCase(getOffers.rejected, (state, { error }) => {
+      state.error = error.message ?? 'Failed to fetch daily game status'
+    })
+    builder.addMatcher(isAnyOf(submitGameResult.pending, getOffers.pending), (state) => {
+      state.loading = true
+      state.error = null
+    })
+    builder.addMatcher(isAnyOf(submitGameResult.settled, getOffers.settled), (state) => {
+      state.loading = false
+    })
+  },
+})
+
+export const { toggleScreenType } = section.actions
 
 export const zuviGameReducer: Reducer<ZuviGameState> = section.reducer

@@ -1,0 +1,55 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { describeFailure } from '../../api/ApiError'
+import { AppsFlyer } from '../../native/AppsFlyer'
+import { PackageStats } from '../../native/PackageStats'
+import { splitJsonIntoChunks } from '../../utils/splitJsonIntoChunks'
+import { os } from '../../utils/platform'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
+
+const getAppsflyerUID = () =>
+  new Promise<string | undefined>((resolve) => AppsFlyer.getDeviceId((_error, id) => resolve(id ?? undefined)))
+
+async function readAppSetId() {
+  try {
+    return await PackageStats.getAppSetId()
+  } catch (failure) {
+    analytics.trackWithProperties('getAppSetId Failed', { err: describeFailure(failure) })
+    return null
+  }
+}
+
+async function readPackageStats(days: number) {
+  const started = Date.now()
+  const packageStats = await forSameUser(PackageStats.getAllPackageStats(days))
+  const timeTakenToGetAllPackageStats = Date.now() - started
+  for (const apps of splitJsonIntoChunks(packageStats)) {
+    analytics.trackWithProperties('App Usage Log', { apps, timeTakenToGetAllPackageStats })
+  }
+  return packageStats
+}
+
+/** Uploads Android's usage statistics: with `queue` those since the last run, if it is time; without, a whole week. */
+export const storeAppUsageData = createAppAsyncThunk<void, boolean>('storeAppUsageData', async (queue, { getState }) => {
+  if (os !== 'android') return
+  const appsFlyerUID = await forSameUser(getAppsflyerUID())
+  const appSetID = await forSameUser(readAppSetId())
+
+  try {
+    const hours = calculateHoursSinceLastFetch(queue ? getState().appUsage.lastFetchDate : null)
+    const granted = await forSameUser(PackageStats.checkUsageStatsPermission())
+    analytics.trackWithProperties('App Usage Stats Permission', { granted })
+    if (!isUploadDue(hours, granted)) return
+
+    const packageStats = await readPackageStats(Math.floor(hours / 24))
+    await apiClient.post(
+      '/appUsageNew',
+      { appSetID, appsFlyerUID, packageStats, os },
+      { params: queue ? { queue } : {}, repeatable: true },
+    )
+  } catch (failure) {
+    analytics.trackWithProperties('checkUsageStatsPermission Failed', { err: describeFailure(failure) })
+  }
+})

@@ -1,0 +1,9 @@
+import { HOUR } from '../../utils/time'
+
+const A_WEEK_IN_HOURS = 168
+
+/** Whole hours, a week at most. Negative for a date in the future and NaN for an unreadable one: no upload is due then. */
+export const calculateHoursSinceLastFetch = (date: string | null) =>
+  date ? Math.min(Math.floor((Date.now() - Date.parse(date)) / HOUR), A_WEEK_IN_HOURS) : A_WEEK_IN_HOURS
+
+export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)

@@ -1,0 +1,44 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { ApiError, messageOf } from '../../api/ApiError'
+import type { FeatureInteraction, SavingsFeature } from '../../api/records/features'
+import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
+
+type FeaturesAnswer = { personalizedItems?: SavingsFeature[]; hasPersonalizedItems?: boolean }
+
+export const fetchFeatures = createCancellableAsyncThunk(
+  'fetchFeatures',
+  async () => {
+    const { data } = await apiClient.get<FeaturesAnswer>('/features', { needs: ['personalizedItems?[]:record'] })
+    // Either field may be missing, but not both.
+    if (!data.personalizedItems && data.hasPersonalizedItems == null) throw new ApiError('The answer is empty')
+    return { features: data.personalizedItems ?? [], hasPersonalizedItems: data.hasPersonalizedItems === true }
+  },
+  { secondsElapsedBetweenRequests: 10 },
+)
+
+/** Whether the answer was recorded. Never rejects. */
+export async function saveUserFeatureInteraction(featureName: string, interaction: FeatureInteraction) {
+  analytics.trackWithProperties('User Savings Feedback Modal Clicked', { featureName, interaction })
+  try {
+    await apiClient.post('/features/saveUserFeatureInteraction', { featureName, interaction }, { repeatable: true })
+    return true
+  } catch (failure) {
+    analytics.trackWithProperties('User Savings Feedback Interaction Failure', { err: messageOf(failure) })
+    return false
+  }
+}
+
+/** The id of the feature's feedback form; "" when it has none or the call fails. */
+export async function getSurveyForFeature(featureName: string) {
+  try {
+    const { data } = await apiClient.get<{ availableFeatureSurveyId?: string }>('/survey/getSurveyForFeature', {
+      params: { featureName },
+      needs: ['availableFeatureSurveyId?:text'],
+    })
+    return data.availableFeatureSurveyId ?? ''
+  } catch (failure) {
+    analytics.trackWithProperties('Could not fetch user features', { err: messageOf(failure) })
+    return ''
+  }
+}

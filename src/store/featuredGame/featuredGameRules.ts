@@ -1,0 +1,51 @@
+import type { NativeOffer } from '../../api/records/offers'
+import { DAY } from '../../utils/time'
+
+const WEEK = 7 * DAY
+
+export type FeaturedGameRecord = { game: NativeOffer; featuredDate: string }
+
+/** What the featured slot shows, with a countdown to `endDate`. */
+export type DisplayGame = {
+  game: NativeOffer
+  type: 'boosted' | 'featured'
+  endDate?: string
+  featuredDate?: string
+  /** There when the boosted game is the featured one. */
+  featuredGame?: FeaturedGameRecord
+}
+
+export const canBeFeatured = (game: NativeOffer) => game.rank === 0 && !game.inProgress
+
+export const isEasyCash = (game: NativeOffer) =>
+  !game.inProgress && game.otherTags.some(({ name }) => name === 'easy_cash')
+
+// Both ways, or a game that was chosen while the clock ran years ahead would stay for years.
+export const isWithinItsWeek = ({ featuredDate }: FeaturedGameRecord) =>
+  Math.abs(Date.now() - Date.parse(featuredDate)) < WEEK
+
+function recommendedRecord(games: NativeOffer[], featuredDate: string): FeaturedGameRecord | null {
+  const [game] = games.filter(({ inProgress }) => !inProgress).sort((a, b) => a.rank - b.rank)
+  return game ? { game, featuredDate } : null
+}
+
+/** A boosted game wins over the pick of the week, or over the best-ranked game where that takes its place. */
+export function displayGameOf(
+  weeklyPick: FeaturedGameRecord | null,
+  games: NativeOffer[],
+  isRecommended: boolean,
+): DisplayGame | undefined {
+  const now = new Date().toISOString()
+  const record = isRecommended ? recommendedRecord(games, now) : weeklyPick
+  const boosted = games.filter((game) => game.boostDetails?.isBoosted)
+  const boostOf = (game: NativeOffer) =>
+    ({ game, type: 'boosted', endDate: game.boostDetails?.boostEndsAt ?? now }) as const
+
+  const both = boosted.find(({ id }) => id === record?.game?.id)
+  if (record && both) return { ...boostOf(both), featuredGame: record }
+  if (boosted[0]) return { ...boostOf(boosted[0]), featuredDate: boosted[0].boostDetails?.boostStartedAt ?? now }
+  if (!record?.game) return undefined
+
+  const end = Date.parse(record.featuredDate) + WEEK
+  return { ...record, type: 'featured', endDate: isRecommended || isNaN(end) ? undefined : new Date(end).toISOString() }
+}

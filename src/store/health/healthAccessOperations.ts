@@ -1,0 +1,75 @@
+// What the phone itself allows. None of these rejects: a failure reads as "no access".
+import dayjs from 'dayjs'
+import { analytics } from '../../analytics/analytics'
+import { describeFailure } from '../../api/ApiError'
+import { GoogleFit } from '../../native/GoogleFit'
+import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet } from '../../native/HealthKit'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+
+/** HealthKit does not tell what the user has allowed, so yesterday's steps stand in for the grant. */
+async function passesStepCountTest(events: { passed: string; failed: string }) {
+  const steps = await forSameUser(getStepCountPromise({ date: dayjs().subtract(1, 'day').toISOString() }))
+  const passed = (steps?.value ?? 0) > 0
+  if (passed) analytics.trackWithProperties(events.passed, { isStepCountProxy: true })
+  else analytics.trackWithProperties(events.failed, { isStepCountProxy: true, customError: 'Step count value is 0' })
+  return passed
+}
+
+const report = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: describeFailure(failure) })
+
+export const getIsAppleHealthLocallyLinked = createAppAsyncThunk('getIsAppleHealthLocallyLinked', async () => {
+  try {
+    return await passesStepCountTest({
+      passed: '[Healthkit] Healthkit locally linked',
+      failed: '[Healthkit] Healthkit not locally linked',
+    })
+  } catch (failure) {
+    report('[Healthkit] Healthkit local link check failed', failure)
+    return false
+  }
+})
+
+export const getRequiredPermissionsForHealthkit = createAppAsyncThunk(
+  'getRequiredPermissionsForHealthkit',
+  async (set: HealthKitPermissionSet) => {
+    try {
+      await forSameUser(initHealthKitPromise(set))
+      const passed = await passesStepCountTest({
+        passed: '[Healthkit] Healthkit permission granted',
+        failed: '[Healthkit] Healthkit permission not granted',
+      })
+      return passed ? set.permissions.read : []
+    } catch (failure) {
+      report('[Healthkit] Healthkit permission denied', failure)
+      return []
+    }
+  },
+)
+
+export const getIsGoogleFitLocallyLinked = createAppAsyncThunk('getIsGoogleFitLocallyLinked', async () => {
+  try {
+    const isLinked = await forSameUser(GoogleFit.testAuthorisation())
+    analytics.track(isLinked ? '[GoogleFit] GoogleFit locally linked' : '[GoogleFit] GoogleFit not locally linked')
+    return isLinked
+  } catch (failure) {
+    report('[GoogleFit] GoogleFit local link check failed', failure)
+    return false
+  }
+})
+
+export const getRequiredPermissionsForGoogleFit = createAppAsyncThunk(
+  'getRequiredPermissionsForGoogleFit',
+  async (scopes: string[]) => {
+    try {
+      const { success, message } = await forSameUser(GoogleFit.authorise({ scopes }))
+      if (success) analytics.track('[GoogleFit] GoogleFit permission granted')
+      else analytics.trackWithProperties('[GoogleFit] GoogleFit permission not granted', { error: message })
+      return success ? scopes : []
+    } catch (failure) {
+      report('[GoogleFit] GoogleFit permission grant error', failure)
+      return []
+    }
+  },
+)

@@ -1,0 +1,117 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { messageOf } from '../../api/ApiError'
+import { config } from '../../api/config'
+import {
+  readHealthSource,
+  type HealthMetric,
+  type HealthMetricsUpload,
+  type HealthSource,
+  type HealthWeeklyReward,
+} from '../../api/records/health'
+import { GoogleFit } from '../../native/GoogleFit'
+import { forSameUser } from '../../utils/sameUser'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
+
+/** These operations reject without a text: the page decides what to say. */
+type NoReason = Record<string, never>
+
+const SOURCE_NEEDS = ['id', 'source:text', 'healthMetrics?[].id']
+
+export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(
+  'getHealthSources',
+  async (_, { rejectWithValue }) => {
+    try {
+      const needs = SOURCE_NEEDS.map((need) => `[].${need}`)
+      const { data } = await apiClient.get<HealthSource[]>('/health/sources', { needs })
+      return data.map(readHealthSource)
+    } catch (failure) {
+      analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      return rejectWithValue({})
+    }
+  },
+)
+
+type LinkChange = { path: string; event: string; repeatable?: boolean; afterwards?: () => void }
+
+const changeOfLink = (type: string, { path, event, repeatable, afterwards }: LinkChange) =>
+  createAppAsyncThunk<HealthSource, void, NoReason>(type, async (_, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.post<HealthSource>(path, undefined, { needs: SOURCE_NEEDS, repeatable })
+      const result = readHealthSource(data)
+      analytics.trackWithProperties(`${event} success`, { result })
+      afterwards?.()
+      return result
+    } catch (failure) {
+      analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+      return rejectWithValue({})
+    }
+  })
+
+export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
+  path: '/health/applehealth/connect',
+  event: '[Healthkit] Healthkit save connection',
+})
+
+export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
+  path: '/health/googlefit/connect',
+  event: '[GoogleFit] GoogleFit save connection',
+})
+
+export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {
+  path: '/health/applehealth/disconnect',
+  event: '[Healthkit] Healthkit disconnect',
+  repeatable: true,
+})
+
+export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitConnection', {
+  path: '/health/googlefit/disconnect',
+  event: '[GoogleFit] GoogleFit disconnect',
+  repeatable: true,
+  afterwards: () => GoogleFit.disconnect(),
+})
+
+type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
+
+const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, address: () => string) =>
+  createAppAsyncThunk<void, Pull, NoReason>(type, async ({ healthMetric, isHistoricalPull }, { rejectWithValue }) => {
+    const upload: HealthMetricsUpload = {
+      healthMetricId: healthMetric.id,
+      healthSourceId: healthMetric.HealthSourceId,
+      metrics: await forSameUser(retrieve(healthMetric, isHistoricalPull)),
+      isHistoricPull: isHistoricalPull,
+    }
+    try {
+      await apiClient.post(address(), upload, { repeatable: true })
+    } catch {
+      return rejectWithValue({})
+    }
+  })
+
+export const fetchAndSaveAppleHealthKitMetrics = metricUpload(
+  'fetchAndSaveAppleHealthKitMetrics',
+  retrieveMetricsFromHealthKit,
+  () => config.HEALTH_METRICS_LAMBDA_URL,
+)
+
+export const fetchAndSaveGoogleFitMetrics = metricUpload(
+  'fetchAndSaveGoogleFitMetrics',
+  retrieveMetricsFromGoogleFit,
+  () => '/health/googlefit/saveMetrics',
+)
+
+/** Pages count from 1. A failure reads as an empty page. */
+const weeklyRewards = (type: string, path: string) =>
+  createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
+    try {
+      const options = { params: { limit, page }, needs: ['[].createdAt:text'] }
+      return (await apiClient.get<HealthWeeklyReward[]>(path, options)).data
+    } catch (failure) {
+      analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
+      return []
+    }
+  })
+
+export const getAppleHealthWeeklyTasks = weeklyRewards('getAppleHealthWeeklyTasks', '/health/applehealth/weeklyrewards')
+export const getGoogleFitWeeklyTasks = weeklyRewards('getGoogleFitWeeklyTasks', '/health/googlefit/weeklyrewards')

@@ -1,0 +1,71 @@
+import { analytics } from '../../analytics/analytics'
+import { describeFailure } from '../../api/ApiError'
+import type { HealthMetric, HealthSourceMetric } from '../../api/records/health'
+import { GoogleFit } from '../../native/GoogleFit'
+import * as healthKit from '../../native/HealthKit'
+import { windowOfPull } from './healthRules'
+
+const MINUTES_A_DAY = 1440
+const MOST_SAMPLES = 2000
+const MERGED_STEPS = 'com.google.android.gms:estimated_steps'
+const UNDETECTED_ACTIVITY = '4'
+
+const HEALTHKIT_METRIC_READERS: Record<HealthSourceMetric, typeof healthKit.getSamplesPromise> = {
+  StepCount: healthKit.getDailyStepCountSamplesPromise,
+  ActiveEnergy: healthKit.getActiveEnergyBurnedPromise,
+  Workout: healthKit.getSamplesPromise,
+  InsulinDelivery: healthKit.getInsulinDeliverySamplesPromise,
+  Weight: healthKit.getWeightSamplesPromise,
+  Height: healthKit.getHeightSamplesPromise,
+  DietaryEnergy: healthKit.getEnergyConsumedSamplesPromise,
+  BloodPressure: healthKit.getBloodPressureSamplesPromise,
+}
+
+/** Height and weight are measured rarely, so the last reading may be older than any pull. */
+const LATEST_READERS: Partial<Record<HealthSourceMetric, typeof healthKit.getLatestHeightPromise>> = {
+  Height: healthKit.getLatestHeightPromise,
+  Weight: healthKit.getLatestWeightPromise,
+}
+
+async function readHealthKit(healthMetric: HealthMetric, isHistoricalPull: boolean): Promise<unknown[]> {
+  const { metric } = healthMetric
+  const samples = await HEALTHKIT_METRIC_READERS[metric]({
+    ...windowOfPull(healthMetric, isHistoricalPull),
+    period: MINUTES_A_DAY,
+    limit: MOST_SAMPLES,
+    ...(metric === 'Workout' && { type: metric }),
+  })
+  if (Array.isArray(samples) && samples.length > 0) return samples
+
+  const latest = isHistoricalPull ? await LATEST_READERS[metric]?.({}) : undefined
+  return latest?.value ? [latest] : []
+}
+
+async function readGoogleFit(healthMetric: HealthMetric, isHistoricalPull: boolean): Promise<unknown[]> {
+  const window = windowOfPull(healthMetric, isHistoricalPull)
+  if (healthMetric.metric === 'StepCount') {
+    const sources = await GoogleFit.dailySteps({ ...window, bucketUnit: 'DAY', bucketInterval: 1 })
+    return sources.find(({ source }) => source === MERGED_STEPS)?.steps ?? []
+  }
+  if (healthMetric.metric !== 'Workout') return []
+
+  const activities = await GoogleFit.activities({ ...window, bucketUnit: 'SECOND', bucketInterval: 15 })
+  return activities
+    .filter(({ activity, activityName }) => activity !== UNDETECTED_ACTIVITY && activityName !== 'unknown')
+    .map((sample) => ({
+      ...sample,
+      startDate: new Date(sample.startDate).toISOString(),
+      endDate: new Date(sample.endDate).toISOString(),
+    }))
+}
+
+const emptyOnFailure =
+  (read: typeof readHealthKit, event: string) =>
+  (healthMetric: HealthMetric, isHistoricalPull = false) =>
+    read(healthMetric, isHistoricalPull).catch((failure: unknown) => {
+      analytics.trackWithProperties(event, { error: describeFailure(failure), isHistoricalPull })
+      return []
+    })
+
+export const retrieveMetricsFromHealthKit = emptyOnFailure(readHealthKit, '[Healthkit] HealthKit metric retrieval failed')
+export const retrieveMetricsFromGoogleFit = emptyOnFailure(readGoogleFit, '[GoogleFit] GoogleFit metric retrieval failed')

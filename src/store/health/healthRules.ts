@@ -1,0 +1,44 @@
+import dayjs from 'dayjs'
+import type { HealthMetric, HealthSource, HealthSourceMetric } from '../../api/records/health'
+
+type Metrics = readonly HealthSourceMetric[]
+
+export const SUPPORTED_HEALTHKIT_METRICS: Metrics = [
+  'StepCount',
+  'ActiveEnergy',
+  'Workout',
+  'InsulinDelivery',
+  'Weight',
+  'Height',
+  'DietaryEnergy',
+  'BloodPressure',
+]
+export const SUPPORTED_GOOGLEFIT_METRICS: Metrics = ['StepCount', 'Workout']
+
+export const ONCE_PER_DAY_HEALTHKIT_METIRCS = SUPPORTED_HEALTHKIT_METRICS
+export const ONCE_PER_DAY_GOOGLEFIT_METIRCS = SUPPORTED_GOOGLEFIT_METRICS
+
+const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && dayjs().isSame(lastSyncDate, 'day')
+
+/** What the daily sync uploads of a source, in the server's order. */
+export function metricsDueToday({ source, healthMetrics }: HealthSource): HealthMetric[] {
+  const [supported, oncePerDay] =
+    source === 'AppleHealth'
+      ? [SUPPORTED_HEALTHKIT_METRICS, ONCE_PER_DAY_HEALTHKIT_METIRCS]
+      : [SUPPORTED_GOOGLEFIT_METRICS, ONCE_PER_DAY_GOOGLEFIT_METIRCS]
+  return healthMetrics.filter(
+    (entry) => supported.includes(entry.metric) && !(oncePerDay.includes(entry.metric) && wasSyncedToday(entry)),
+  )
+}
+
+function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHistoricalPull: boolean) {
+  if (isHistoricalPull || !lastSyncDate) return dayjs().subtract(lookbackDays, 'day').startOf('day')
+  const continuesAtLastSync = metric === 'Height' || metric === 'BloodPressure'
+  return continuesAtLastSync ? dayjs(lastSyncDate) : dayjs(lastSyncDate).startOf('day')
+}
+
+/** The time that one pull reads. Days are those of the phone's own calendar. */
+export const windowOfPull = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
+  startDate: startOfPull(healthMetric, isHistoricalPull).toISOString(),
+  endDate: dayjs().endOf('day').toISOString(),
+})

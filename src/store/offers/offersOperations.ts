@@ -1,0 +1,78 @@
+import { apiClient } from '../../api/apiClient'
+import {
+  readOffer,
+  readOffersResponse,
+  type GameCategory,
+  type NativeOffer,
+  type OffersResponse,
+} from '../../api/records/offers'
+import { os } from '../../utils/platform'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/featuredGameOperations'
+
+export type OfferPlatform = 'iOS' | 'Android'
+
+const thisPlatform = (): OfferPlatform => (os === 'android' ? 'Android' : 'iOS')
+
+export const getOffers = createCancellableAsyncThunk<OffersResponse>(
+  'getOffers',
+  async (_, { dispatch, getState, rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<Partial<OffersResponse>>('/offers', {
+        params: { platform: thisPlatform() },
+        needs: ['games[].id', 'games[].name:text', 'actions?[].id', 'actions?[].name:text'],
+      })
+      const offers = readOffersResponse(data)
+      if (offers.games.length > 0) {
+        const games = offers.games.filter((game) => !game.locked)
+        const quickGames = getState().experiment.experimentsV2.GOAL_ORIENTED_OFFERS?.name === 'QUICK_GAMING_ZEBIK'
+        void dispatch(chooseFeaturedGame({ games }))
+        void dispatch(chooseQuickGamingRewards({ games, quickGames }))
+      }
+      return offers
+    } catch {
+      return rejectWithValue('unknown')
+    }
+  },
+  { secondsElapsedBetweenRequests: 60 },
+)
+
+export const getOfferById = createAppAsyncThunk<NativeOffer, { id: number; platform?: OfferPlatform }>(
+  'getOfferById',
+  async ({ id, platform = thisPlatform() }, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get<NativeOffer>(`/offers/${encodeURIComponent(id)}`, {
+        params: { platform },
+        needs: ['id', 'name:text'],
+      })
+      return readOffer(data)
+    } catch {
+      return rejectWithValue('unknown')
+    }
+  },
+)
+
+type GamingPreferences = { gameCategories: GameCategory[] }
+
+export const updateUserGamingPreferences = createCancellableAsyncThunk<GamingPreferences, GameCategory[]>(
+  'updateUserGamingPreferences',
+  async (gameCategories, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.put<GamingPreferences>(
+        '/offers/gaming-preferences',
+        { gameCategories },
+        { needs: ['gameCategories[]:text'] },
+      )
+      return { gameCategories: data.gameCategories }
+    } catch {
+      return rejectWithValue('Failed to update gaming preferences')
+    }
+  },
+  { secondsElapsedBetweenRequests: 5 },
+)
+
+/** The address of the offer list on the web. It has a query already: add to it with "&". */
+export async function getWebNativeOfferUrl() {
+  const { data } = await apiClient.get<{ url: string }>('/offers/web-native-offer-url', { needs: ['url:text'] })
+  return data.url
+}

@@ -1,0 +1,27 @@
+import { analytics } from '../../analytics/analytics'
+import { apiClient } from '../../api/apiClient'
+import { messageOf } from '../../api/ApiError'
+import type { GameResult, WordPuzzle } from '../../api/records/games'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+
+/** Never rejects: the play counts on this phone all the same, until the next offers bring the server's count. */
+export async function submitGameResultReduxless({ gameName, isWin, duration }: GameResult) {
+  const result = { gameName, isWin, duration }
+  try {
+    await apiClient.post('/zuvi-game/submit-result', result)
+  } catch (failure) {
+    analytics.trackWithProperties('[ZuviGame] Error submitting game result', { ...result, message: messageOf(failure) })
+  }
+}
+
+export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless)
+
+/** Nothing when it fails: the game has a puzzle of its own for that. */
+export async function getPuzzleData(): Promise<WordPuzzle | undefined> {
+  try {
+    const needs = ['grid[][]:text', 'words[].word:text', 'words[].start:record', 'words[].end:record']
+    return (await apiClient.get<WordPuzzle>('/zuvi-game/random-word-game', { needs })).data
+  } catch (failure) {
+    analytics.trackWithProperties('[ZuviGame] Error fetching word game', { message: messageOf(failure) })
+  }
+}
