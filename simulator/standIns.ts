@@ -20,16 +20,25 @@ import { clipboard, shareSheet } from './device/sharing'
 import { pushMessaging } from './device/pushMessaging'
 import { keyValueStore, secureStorage } from './device/storage'
 import { faceTec } from './modules/faceTec'
+import { inmarket } from './modules/inmarket'
+import { packageStats } from './modules/packageStats'
 import { rnConfig } from './modules/rnConfig'
 import { securityCheck } from './modules/securityCheck'
+import { adjoe } from './partners/adjoe'
 import { appsFlyer } from './partners/appsFlyer'
+import { bitLabs } from './partners/bitLabs'
 import { branch } from './partners/branch'
 import { customerIO } from './partners/customerIO'
 import { crashLog, firebaseAnalytics } from './partners/firebase'
+import { googleFit } from './partners/googleFit'
+import { healthKit } from './partners/healthKit'
+import { ironSource, levelPlay, levelPlayRewardedAd } from './partners/levelPlay'
 import { mixpanel } from './partners/mixpanel'
 import { radar } from './partners/radar'
+import { rokt } from './partners/rokt'
 import { segment } from './partners/segment'
 import { sentry } from './partners/sentry'
+import { tapResearch } from './partners/tapResearch'
 import type { StandIn } from './standIn'
 
 export const STAND_INS: StandIn[] = [
@@ -60,16 +69,27 @@ export const STAND_INS: StandIn[] = [
   vibration,
   // The app's own native modules
   faceTec,
+  inmarket,
+  packageStats,
   rnConfig,
   securityCheck,
   // Partners
+  adjoe,
   appsFlyer,
+  bitLabs,
   branch,
   crashLog,
   customerIO,
   firebaseAnalytics,
+  googleFit,
+  healthKit,
+  ironSource,
+  levelPlay,
+  levelPlayRewardedAd,
   mixpanel,
   radar,
+  rokt,
   segment,
   sentry,
+  tapResearch,
 ]

@@ -1,5 +1,5 @@
 import { wholePoints } from '../../utils/points'
-import type { IconSet } from './iconSet'
+import type { IconSet } from './pictures'
 
 /** A purchase whose points wait for release. */
 export type PendingCashback = {

@@ -9,9 +9,6 @@ import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
 
-const getAppsflyerUID = () =>
-  new Promise<string | undefined>((resolve) => AppsFlyer.getDeviceId((_error, id) => resolve(id ?? undefined)))
-
 async function readAppSetId() {
   try {
     return await PackageStats.getAppSetId()
@@ -32,24 +29,27 @@ async function readPackageStats(days: number) {
 }
 
 /** Uploads Android's usage statistics: with `queue` those since the last run, if it is time; without, a whole week. */
-export const storeAppUsageData = createAppAsyncThunk<void, boolean>('storeAppUsageData', async (queue, { getState }) => {
-  if (os !== 'android') return
-  const appsFlyerUID = await forSameUser(getAppsflyerUID())
-  const appSetID = await forSameUser(readAppSetId())
+export const storeAppUsageData = createAppAsyncThunk<void, boolean>(
+  'storeAppUsageData',
+  async (queue, { getState }) => {
+    if (os !== 'android') return
+    const appsFlyerUID = await forSameUser(AppsFlyer.getDeviceId())
+    const appSetID = await forSameUser(readAppSetId())
 
-  try {
-    const hours = calculateHoursSinceLastFetch(queue ? getState().appUsage.lastFetchDate : null)
-    const granted = await forSameUser(PackageStats.checkUsageStatsPermission())
-    analytics.trackWithProperties('App Usage Stats Permission', { granted })
-    if (!isUploadDue(hours, granted)) return
+    try {
+      const hours = calculateHoursSinceLastFetch(queue ? getState().appUsage.lastFetchDate : null)
+      const granted = await forSameUser(PackageStats.checkUsageStatsPermission())
+      analytics.trackWithProperties('App Usage Stats Permission', { granted })
+      if (!isUploadDue(hours, granted)) return
 
-    const packageStats = await readPackageStats(Math.floor(hours / 24))
-    await apiClient.post(
-      '/appUsageNew',
-      { appSetID, appsFlyerUID, packageStats, os },
-      { params: queue ? { queue } : {}, repeatable: true },
-    )
-  } catch (failure) {
-    analytics.trackWithProperties('checkUsageStatsPermission Failed', { err: describeFailure(failure) })
-  }
-})
+      const packageStats = await readPackageStats(Math.floor(hours / 24))
+      await apiClient.post(
+        '/appUsageNew',
+        { appSetID, appsFlyerUID, packageStats, os },
+        { params: queue ? { queue } : {}, repeatable: true },
+      )
+    } catch (failure) {
+      analytics.trackWithProperties('checkUsageStatsPermission Failed', { err: describeFailure(failure) })
+    }
+  },
+)

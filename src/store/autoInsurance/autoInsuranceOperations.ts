@@ -25,7 +25,9 @@ export const getInsuranceAccounts = createAppAsyncThunk('getInsuranceAccounts', 
 })
 
 export const getInsuranceOffers = createAppAsyncThunk('getInsuranceOffers', async () => {
-  const { data } = await apiClient.get<{ offers: InsuranceOffer[] }>('/insurance/offers', { needs: ['offers[]:record'] })
+  const { data } = await apiClient.get<{ offers: InsuranceOffer[] }>('/insurance/offers', {
+    needs: ['offers[]:record'],
+  })
   return data.offers
 })
 

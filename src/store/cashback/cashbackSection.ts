@@ -21,7 +21,10 @@ const section = createSlice({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    followRequest(builder, getPendingCashbackList, { into: 'pendingCashbackList', status: 'pendingCashbackRequestStatus' })
+    followRequest(builder, getPendingCashbackList, {
+      into: 'pendingCashbackList',
+      status: 'pendingCashbackRequestStatus',
+    })
     followRequest(builder, getCashbackOffers, { into: 'cashbackOffers', status: 'cashbackOffersRequestStatus' })
   },
 })

@@ -67,5 +67,11 @@ const emptyOnFailure =
       return []
     })
 
-export const retrieveMetricsFromHealthKit = emptyOnFailure(readHealthKit, '[Healthkit] HealthKit metric retrieval failed')
-export const retrieveMetricsFromGoogleFit = emptyOnFailure(readGoogleFit, '[GoogleFit] GoogleFit metric retrieval failed')
+export const retrieveMetricsFromHealthKit = emptyOnFailure(
+  readHealthKit,
+  '[Healthkit] HealthKit metric retrieval failed',
+)
+export const retrieveMetricsFromGoogleFit = emptyOnFailure(
+  readGoogleFit,
+  '[GoogleFit] GoogleFit metric retrieval failed',
+)

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { DAY } from '../../utils/time'
 import type { LocationState } from './locationSection'
 
@@ -10,7 +9,3 @@ export function maySuggestLocationRewards({ hasEarnedActivationBonus, lastTimeSu
   if (lastTimeSuggested.length < SUGGESTIONS_WITHOUT_PAUSE) return true
   return Date.now() - Math.max(...lastTimeSuggested.map(Date.parse)) > PAUSE
 }
-
-/** What screens quote for one location reward. Early users keep the higher amount. */
-export const getLocationRewardsPoints = ({ createdAt }: { createdAt?: string }) =>
-  dayjs(createdAt).isBefore('2023-04-15', 'day') ? 70 : 10

@@ -1,5 +1,11 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
-import type { BitlabsGameOffer, GameCategory, NativeOffer, OfferTag, WeeklyGamingStreak } from '../../api/records/offers'
+import type {
+  BitlabsGameOffer,
+  GameCategory,
+  NativeOffer,
+  OfferTag,
+  WeeklyGamingStreak,
+} from '../../api/records/offers'
 import { upsert } from '../../utils/upsert'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 

@@ -31,13 +31,19 @@ const section = createSlice({
   name: 'video',
   initialState,
   reducers: {
-    addVideo({ todayVideos, streak: { daily } }, { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>) {
+    addVideo(
+      { todayVideos, streak: { daily } },
+      { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>,
+    ) {
       todayVideos.push({ date: new Date().toISOString(), provider })
       if (!daily || daily.activeToday) return
       daily.activeToday = true
       daily.dailyStreak += 1
     },
-    addLocationVideoReward(state, { payload: { date, merchantName } }: PayloadAction<Omit<LocationVideoReward, 'completed'>>) {
+    addLocationVideoReward(
+      state,
+      { payload: { date, merchantName } }: PayloadAction<Omit<LocationVideoReward, 'completed'>>,
+    ) {
       const rewards = todaysLocationRewards(state.locationVideoRewards)
       if (!rewards.some(({ completed }) => completed)) rewards.push({ date, completed: false, merchantName })
       state.locationVideoRewards = rewards

@@ -1,0 +1,51 @@
+import dayjs from 'dayjs'
+import { PackageStats } from '../../src/native/PackageStats'
+import { MINUTE } from '../../src/utils/time'
+import { standIn } from '../standIn'
+
+const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.honeywords': 12, 'example.weather': 3 }
+
+const usageOn = (daysAgo: number) =>
+  Object.entries(MINUTES_A_DAY).map(([packageName, minutes]) => ({
+    packageName,
+    date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
+    totalTimeInForeground: minutes * MINUTE,
+  }))
+
+export const packageStats = standIn(
+  PackageStats,
+  (phone) => {
+    const access = phone.memory('usageAccess', true)
+
+    async function visitSettings() {
+      const { data } = await phone.show({
+        title: 'Usage access',
+        switches: { access: { label: 'Permit usage access', on: access.get() } },
+        outcomes: { back: 'Back to Zuvi' },
+      })
+      if (data) access.set((data as { access: boolean }).access)
+    }
+
+    return {
+      async checkUsageStatsPermission() {
+        const chosen = phone.take('PackageStats.checkUsageStatsPermission')
+        return chosen ? chosen.outcome === 'granted' : access.get()
+      },
+      openUsageAccessSettings: async () => void phone.whileAway('otherApp', visitSettings),
+      async getAllPackageStats(days) {
+        const outcome = phone.take('PackageStats.getAllPackageStats')?.outcome
+        if (outcome === 'empty') return []
+        if (outcome === 'oneHugeRecord')
+          return [...usageOn(0), { packageName: 'example.busy', events: '.'.repeat(8000) }]
+        return Array.from({ length: days + 1 }, (_, daysAgo) => usageOn(daysAgo)).flat()
+      },
+      getAppSetId: async () => '5d1c7e02-3b94-4a68-9f27-c0e8a4b61d35',
+    }
+  },
+  {
+    outcomes: {
+      checkUsageStatsPermission: ['granted', 'notGranted'],
+      getAllPackageStats: ['records', 'empty', 'oneHugeRecord'],
+    },
+  },
+)
