@@ -1,5 +1,6 @@
 import { isRecord } from '../../src/utils/records'
 import { dataOf, type Account, type Accounts } from '../accounts'
+import { experimentsOf } from '../experiments'
 import { refuse, reply, type Request, type Routes } from '../routes'
 
 export const TEXTED_CODE = '1234'
@@ -16,8 +17,6 @@ const changeCodes = dataOf(() => new Set<string>())
 
 /** What the user's phone has told of itself last. */
 export const deviceOf = dataOf((): Record<string, unknown> => ({}))
-
-const experimentsOf = (account: Account) => ({ experiments: {}, experimentsV2: account.experiments })
 
 function mobileNumber({ body }: Request): string {
   const number = String(body.phoneNumber)
@@ -79,16 +78,20 @@ export const sessionRoutes: Routes = {
         throw refuse(404, { message: 'This account has been deactivated' })
       }
       const account = known ?? accounts.create({ phoneNumber })
-      return reply(known ? 200 : 201, { ...accounts.signIn(account), user: account.user, ...experimentsOf(account) })
+      return reply(known ? 200 : 201, {
+        ...accounts.signIn(account),
+        user: account.user,
+        ...experimentsOf(account, request.origin),
+      })
     },
   },
   signedIn: {
-    'GET /user': ({ account }) => ({ currentUser: account.user, ...experimentsOf(account) }),
+    'GET /user': ({ account, origin }) => ({ currentUser: account.user, ...experimentsOf(account, origin) }),
     'POST /user/update': ({ account, ...request }) => {
       checkEmailIsFree(request, account)
       const fields = Object.entries(request.body).filter(([name]) => !PROTECTED_FIELDS.includes(name))
       Object.assign(account.user, merged(account.user, Object.fromEntries(fields)))
-      return { user: account.user, ...experimentsOf(account) }
+      return { user: account.user, ...experimentsOf(account, request.origin) }
     },
     'DELETE /user': ({ account }) => {
       account.isDeleted = true

@@ -1,0 +1,32 @@
+import { AppState } from '../native/AppState'
+import type { Unsubscribe } from '../native/door'
+
+/** Calls the listener each time the app comes back to the front. */
+export function onReturnToApp(listener: () => void): Unsubscribe {
+  let last = AppState.current
+  return AppState.onChange((state) => {
+    const hasReturned = last !== 'active' && state === 'active'
+    last = state
+    if (hasReturned) listener()
+  })
+}
+
+/** Runs the effect now and whenever the app turns active, and its cleanup whenever the app leaves or this is stopped. */
+export function runWhileActive(effect: () => unknown): Unsubscribe {
+  let cleanup = effect()
+
+  function cleanUp() {
+    const due = cleanup
+    cleanup = undefined
+    if (typeof due === 'function') due()
+  }
+
+  const unsubscribe = AppState.onChange((state) => {
+    cleanUp()
+    if (state === 'active') cleanup = effect()
+  })
+  return () => {
+    unsubscribe()
+    cleanUp()
+  }
+}

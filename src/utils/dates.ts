@@ -1,0 +1,74 @@
+import { DAY, MINUTE } from './time'
+
+// Plain calendar arithmetic, so that sections may use it at the start. Texts for people are in `formatDate.ts`.
+
+/** A text from the server, a time in milliseconds, or a date. */
+export type Moment = string | number | Date
+
+const BARE_DATE = /^\d{4}-\d\d-\d\d$/
+
+/** A bare "YYYY-MM-DD" is that day of the phone's own calendar; `new Date` would take it for midnight in UTC. */
+export const readDate = (moment: Moment) =>
+  new Date(typeof moment === 'string' && BARE_DATE.test(moment) ? `${moment}T00:00:00` : moment)
+
+/** The day of the phone's calendar as "YYYY-MM-DD". */
+export function localDay(moment: Moment = Date.now()): string {
+  const date = readDate(moment)
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-')
+}
+
+/** The same time of day, so many calendar days later. Across a clock change that is not a multiple of 24 hours. */
+export function addDays(moment: Moment, days: number): Date {
+  const date = readDate(moment)
+  date.setDate(date.getDate() + days)
+  return date
+}
+
+export const startOfDay = (moment: Moment = Date.now()) => readDate(localDay(moment))
+
+/** 1 is Monday, 7 is Sunday. */
+export const isoWeekday = (moment: Moment = Date.now()) => readDate(moment).getDay() || 7
+
+/** Monday at midnight: where the weeks of bonuses and streaks begin. */
+export const startOfIsoWeek = (moment: Moment = Date.now()) => startOfDay(addDays(moment, 1 - isoWeekday(moment)))
+
+/** Sunday at midnight: where the weeks of history lists begin. */
+export const startOfSundayWeek = (moment: Moment = Date.now()) =>
+  startOfDay(addDays(moment, -readDate(moment).getDay()))
+
+/** Whole days from one moment to another by the clock on the wall, cut toward zero. */
+export function wholeDaysBetween(from: Moment, to: Moment): number {
+  const onTheWall = (date: Date) => date.getTime() - date.getTimezoneOffset() * MINUTE
+  return Math.trunc((onTheWall(readDate(to)) - onTheWall(readDate(from))) / DAY) || 0
+}
+
+/** Whether the moment lies at least so many calendar days back. One that is absent or unreadable does not. */
+export const isOlderThanDays = (moment: Moment | undefined, days: number) =>
+  moment !== undefined && readDate(moment) <= addDays(Date.now(), -days)
+
+/** Today counts: 7 on a Monday, 1 on a Sunday. */
+export const daysLeftInWeek = (moment: Moment = Date.now()) => 8 - isoWeekday(moment)
+
+/** The text of a countdown badge; by default to the end of this week. */
+export const daysLeftText = (days = daysLeftInWeek()) => (days <= 1 ? 'Last Day' : `${days} days left`)
+
+/** When the day that holds the moment begins in a named time zone, or the day so many days later, in milliseconds. */
+export function zoneMidnight(zone: string, time: number, daysLater = 0): number {
+  const midnight = (Math.floor((time + offsetIn(zone, time)) / DAY) + daysLater) * DAY
+  // The zone's offset at that midnight can differ from its offset now.
+  return midnight - offsetIn(zone, midnight - offsetIn(zone, midnight))
+}
+
+function offsetIn(timeZone: string, time: number): number {
+  const clock = new Intl.DateTimeFormat('en-US', {
+    timeZone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: 'numeric',
+  })
+  const wall = Object.fromEntries(clock.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
+  return Date.UTC(wall.year, wall.month - 1, wall.day, wall.hour, wall.minute) - Math.floor(time / MINUTE) * MINUTE
+}
