@@ -1,32 +1,72 @@
-import { NavigationContainer } from '@react-navigation/native'
 import { registerRootComponent } from 'expo'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, type ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { nav } from './hooks/navigation'
+import { logToCrashLog } from './analytics/crashLog'
+import { DismissKeyboard } from './components/DismissKeyboard'
+import { FlashHost } from './components/FlashHost'
+import { KeyboardProvider } from './components/Keyboard'
+import { Sentry } from './native/Sentry'
+import { Container } from './navigation/Container'
+import { CrashGuard } from './navigation/CrashGuard'
 import { Main } from './navigation/Main'
+import { RootModal } from './navigation/RootModal'
+import { runAtLoad, runOnMount, runOnceRestored } from './startup/startUp'
 import { createAppStore } from './store/store'
+import { useAppFonts } from './theme/useAppFonts'
 
-/** Starts the app. The phone, real or simulated, has registered its modules by now. */
+/**
+ * Starts the app. The phone, real or simulated, has registered its modules by now.
+ * A process that is started only for a background message runs this too, but never draws `App`.
+ */
 export function startApp() {
   const { store, persistor } = createAppStore()
+  runAtLoad(store, persistor)
 
   function App() {
+    const hasFonts = useAppFonts()
     const [isRestored, setRestored] = useState(false)
+    useEffect(runOnMount, [])
     useEffect(() => void persistor.bootstrapped.then(() => setRestored(true)), [])
-    return (
-      <Provider store={store}>
-        {isRestored && (
-          <SafeAreaProvider>
-            <NavigationContainer ref={nav} documentTitle={{ enabled: false }}>
-              <Main />
-            </NavigationContainer>
-          </SafeAreaProvider>
-        )}
-      </Provider>
-    )
+    useEffect(() => (isRestored ? runOnceRestored(store) : undefined), [isRestored])
+    return <Provider store={store}>{isRestored && hasFonts && <Screens />}</Provider>
   }
 
-  registerRootComponent(App)
+  registerRootComponent(withCrashReporting(App))
   return store
 }
+
+function Screens() {
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <SafeAreaProvider>
+        <KeyboardProvider>
+          <Container>
+            <DismissKeyboard>
+              <View style={styles.fill}>
+                <CrashGuard>
+                  <Main />
+                </CrashGuard>
+                <FlashHost />
+              </View>
+            </DismissKeyboard>
+          </Container>
+          <RootModal />
+        </KeyboardProvider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+function withCrashReporting(Root: ComponentType) {
+  try {
+    return Sentry.wrap(Root) ?? Root
+  } catch (failure) {
+    logToCrashLog(failure, 'withCrashReporting')
+    return Root
+  }
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,14 +1,14 @@
-import { nav } from '../../src/hooks/navigation'
 import type { AppStore } from '../../src/store/store'
 import type { OS } from '../../src/utils/platform'
 import type { Phone } from '../Phone'
 import { switchOn } from '../switchOn'
+import { handleOf, type AppHandle } from './appHandle'
 
 declare global {
   interface Window {
     /** The simulated phone, for the panel and for journeys. */
     phone: Phone
-    app: { store: AppStore; route(): string | undefined; open(route: string, params?: object): void }
+    app: AppHandle
     /** Outcomes that a journey has chosen before the start. */
     chosenOutcomes?: [when: 'next' | 'always', call: string, outcome: string, data?: unknown][]
   }
@@ -27,9 +27,5 @@ export function startInBrowser(startApp: () => AppStore) {
   for (const [when, ...choice] of window.chosenOutcomes ?? []) phone[when](...choice)
 
   window.phone = phone
-  window.app = {
-    store: startApp(),
-    route: () => (nav.isReady() ? (nav.getCurrentRoute() as { name: string } | undefined)?.name : undefined),
-    open: (name, params) => nav.dispatch({ type: 'NAVIGATE', payload: { name, params } }),
-  }
+  window.app = handleOf(startApp())
 }

@@ -1,18 +1,30 @@
-import { createStackNavigator } from '@react-navigation/stack'
-import { useEffect } from 'react'
-import { getCurrentUser } from '../store/auth/authOperations'
-import { useAppDispatch } from '../store/hooks'
-import { page } from './page'
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { createElement, useRef } from 'react'
+import type { ScrollView } from 'react-native'
+import { PendingConnectionsDrawerProvider } from '../pages/Connections/shared/PendingConnectionsDrawerProvider'
+import { ScrollRefContext } from '../pages/Home/shared/ScrollRefContext'
+import { RoverProvider } from '../pages/Retailers/shared/RoverProvider'
+import { TapResearchProvider } from '../pages/Surveys/shared/TapResearchProvider'
+import { RewardedVideoProvider } from '../pages/RewardedVideo/shared/RewardedVideoProvider'
+import { useAppSelector } from '../store/hooks'
+import { selectRootStack } from './rootStacks'
 
-const Stack = createStackNavigator()
-const Home = page(() => import('../pages/Home/Home'), 'Home')
-
+/** The root navigator. Signing in, finishing onboarding, logging out and the app controls swap its stack. */
 export function Main() {
-  const dispatch = useAppDispatch()
-  useEffect(() => void dispatch(getCurrentUser()), [dispatch])
+  const rootStack = useAppSelector(selectRootStack)
+  const homeList = useRef<ScrollView>(null)
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Home" component={Home} />
-    </Stack.Navigator>
+    <TapResearchProvider>
+      <RoverProvider>
+        <ScrollRefContext value={homeList}>
+          <RewardedVideoProvider>
+            <PendingConnectionsDrawerProvider>
+              {/* Sheets are drawn here, so their content can read the providers above. */}
+              <BottomSheetModalProvider>{createElement(rootStack)}</BottomSheetModalProvider>
+            </PendingConnectionsDrawerProvider>
+          </RewardedVideoProvider>
+        </ScrollRefContext>
+      </RoverProvider>
+    </TapResearchProvider>
   )
 }

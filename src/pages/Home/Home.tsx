@@ -1,13 +1,8 @@
-// oxlint-disable-next-line no-restricted-imports
-import { Text as CustomText, View } from 'react-native'
+import { Notice } from '../../components/Notice'
 import { useAppSelector } from '../../store/hooks'
 import { groupedPoints } from '../../utils/points'
 
 export function Home() {
   const points = useAppSelector((state) => state.auth.currentUser.points)
-  return (
-    <View>
-      <CustomText>{groupedPoints(points)} PTS</CustomText>
-    </View>
-  )
+  return <Notice picture="coin" title={`${groupedPoints(points)} PTS`} message="Your home feed is on its way." />
 }

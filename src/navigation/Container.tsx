@@ -1,0 +1,52 @@
+import { NavigationContainer, type NavigationAction } from '@react-navigation/native'
+import { useRef, type PropsWithChildren } from 'react'
+import { analytics } from '../analytics/analytics'
+import { nav, OPEN_NAMED_ROUTE } from '../hooks/navigation'
+import { useAppStore } from '../store/hooks'
+import { inBrowser } from '../utils/platform'
+import { browserHistory } from './browserHistory'
+import { openPlace } from './openPlace'
+import { placeBelowHome, placeNamedOutside } from './places'
+import { selectRootStack } from './rootStacks'
+import { isNavigate } from './routerRules'
+import type { AnyRoutes } from './routeTable'
+
+/** The navigation container: it reports screen views, and takes the actions that no navigator has. */
+export function Container({ children }: PropsWithChildren) {
+  const store = useAppStore()
+  const lastSeen = useRef<string>(undefined)
+
+  function trackScreenView() {
+    const name = nav.getCurrentRoute()?.name
+    const from = lastSeen.current
+    lastSeen.current = name
+    if (name && name !== from) analytics.trackWithProperties(`View ${name}`, { from })
+  }
+
+  return (
+    <NavigationContainer
+      ref={nav}
+      linking={browserHistory}
+      documentTitle={{ enabled: false }}
+      onReady={() => void (lastSeen.current = nav.getCurrentRoute()?.name)}
+      onStateChange={trackScreenView}
+      onUnhandledAction={(action) => handle(action, selectRootStack(store.getState()).routes)}
+    >
+      {children}
+    </NavigationContainer>
+  )
+}
+
+function handle(action: NavigationAction, routes: AnyRoutes) {
+  if (isNavigate(action)) {
+    const place = placeBelowHome(routes, action.payload.name)
+    if (place) openPlace(place, action.payload.params)
+  } else if (action.type === OPEN_NAMED_ROUTE) {
+    const { name, screen } = action.payload as Record<string, unknown>
+    const place = placeNamedOutside(routes, name, screen)
+    if (place) openPlace(place)
+  } else if (action.type === 'RESET' && inBrowser) {
+    // The browser went back to an entry of a root stack that is gone.
+    history.back()
+  }
+}

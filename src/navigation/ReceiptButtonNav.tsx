@@ -1,0 +1,77 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { NavigationRouteContext, useRoute } from '@react-navigation/native'
+import { createContext, useContext } from 'react'
+import { LOGGED_IN_HEADER } from './headers/loggedInHeader'
+import { makeStack } from './makeStack'
+import { withRoutes, type RouteTable } from './routeTable'
+import { accountsTab } from './stacks/connections'
+import { homeTab } from './stacks/home'
+import { offersMain, type OffersMain } from './stacks/offers'
+import { receiptScanRoutes } from './stacks/receiptScan'
+import { referralsTab } from './stacks/referral'
+import { TabBar } from './TabBar'
+
+type Tabs = {
+  Home: undefined
+  Receipts: undefined
+  Gaming: Partial<OffersMain['NativeOffersListPage']> | undefined
+  Accounts: undefined
+  Referrals: undefined
+}
+
+declare global {
+  namespace ReactNavigation {
+    // "Home" and "Referrals" name other routes too, and are declared with those.
+    interface RootParamList extends Omit<Tabs, 'Home' | 'Referrals'> {}
+  }
+}
+
+// "Gaming" names the tab and the page inside it. An opener's parameters land on the tab, so they are handed in.
+const GamingTabParams = createContext<object | undefined>(undefined)
+const NativeOffersListPage = offersMain.NativeOffersListPage.screen
+
+function GamingPage() {
+  const route = useRoute()
+  const params = { ...route.params, ...useContext(GamingTabParams) }
+  return (
+    <NavigationRouteContext value={{ ...route, params }}>
+      <NativeOffersListPage />
+    </NavigationRouteContext>
+  )
+}
+
+const GamingStack = makeStack(
+  { Gaming: { screen: GamingPage, params: { type: 'games', source: 'tab' } } },
+  LOGGED_IN_HEADER,
+)
+
+function GamingScreen() {
+  return (
+    <GamingTabParams value={useRoute().params}>
+      <GamingStack />
+    </GamingTabParams>
+  )
+}
+
+const tabs: RouteTable<Tabs> = {
+  Home: { screen: makeStack(homeTab, LOGGED_IN_HEADER) },
+  Receipts: { screen: receiptScanRoutes.ReceiptScanner.screen },
+  Gaming: { screen: withRoutes(GamingScreen, GamingStack.routes) },
+  Accounts: { screen: makeStack(accountsTab, LOGGED_IN_HEADER) },
+  Referrals: { screen: makeStack(referralsTab, LOGGED_IN_HEADER) },
+}
+
+const Tab = createBottomTabNavigator()
+
+function Navigator() {
+  return (
+    <Tab.Navigator screenOptions={{ headerShown: false }} tabBar={(bar) => <TabBar {...bar} />}>
+      {Object.entries(tabs).map(([name, { screen }]) => (
+        <Tab.Screen key={name} name={name} component={screen} />
+      ))}
+    </Tab.Navigator>
+  )
+}
+
+/** The five tabs. "Accounts" and "Referrals" have no button: they are opened by name. */
+export const ReceiptButtonNav = withRoutes(Navigator, tabs)

@@ -1,0 +1,28 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
+import { theme } from '../theme/theme'
+import { stackRules } from './routerRules'
+import { withRoutes, type AnyRoutes } from './routeTable'
+
+const Stack = createStackNavigator()
+
+const DEFAULTS: StackNavigationOptions = {
+  headerShown: false,
+  // Without `flex` a card in a browser grows with its content, and nothing inside it scrolls.
+  cardStyle: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
+}
+
+/** The navigator of a route table. Call it at module level: a component must keep its identity. */
+export function makeStack(routes: AnyRoutes, options?: StackNavigationOptions) {
+  const screenOptions = { ...DEFAULTS, ...options }
+
+  function Navigator() {
+    return (
+      <Stack.Navigator UNSTABLE_router={stackRules} screenOptions={screenOptions}>
+        {Object.entries(routes).map(([name, { screen, params, options }]) => (
+          <Stack.Screen key={name} name={name} component={screen} initialParams={params} options={options} />
+        ))}
+      </Stack.Navigator>
+    )
+  }
+  return withRoutes(Navigator, routes)
+}

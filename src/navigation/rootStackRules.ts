@@ -1,0 +1,16 @@
+import type { RootState } from '../store/rootReducer'
+import { versionCompare } from '../utils/versionCompare'
+
+export type RootStackName = 'maintenance' | 'update' | 'launch' | 'webToAppOnboarding' | 'onboarding' | 'app'
+
+/** Exactly one root stack shows: the first that applies. */
+export function chooseRootStack({ zuvi, auth }: Pick<RootState, 'zuvi' | 'auth'>, appVersion: string): RootStackName {
+  const { appMaintenanceEnabled, minAppVersion } = zuvi.controls
+  if (appMaintenanceEnabled) return 'maintenance'
+  if (minAppVersion && versionCompare(appVersion, minAppVersion) === -1) return 'update'
+  if (!auth.isLoggedIn) return 'launch'
+  if (auth.currentUser.hasUserCompletedOnboarding) return 'app'
+  return auth.currentUser.signupCompleteSource === 'webToApp' ? 'webToAppOnboarding' : 'onboarding'
+}
+
+export const isGate = (stack: RootStackName) => stack === 'maintenance' || stack === 'update'

@@ -1,0 +1,41 @@
+import type { ParamListBase } from '@react-navigation/native'
+import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack'
+import type { ComponentType } from 'react'
+
+export type OptionsOfScreen = (screen: { navigation: StackNavigationProp<ParamListBase> }) => StackNavigationOptions
+
+export type Route<Params = object> = {
+  /** A page, or a navigator. */
+  screen: ComponentType & { routes?: AnyRoutes }
+  /** What an opener passes is laid over these. */
+  params?: Partial<Params>
+  options?: StackNavigationOptions | OptionsOfScreen
+  /** The page cannot be drawn without its opener's parameters, so a name from outside never opens it. */
+  needsParams?: true
+}
+
+export type AnyRoutes = Record<string, Route>
+
+/** A route with required parameters must bring them itself, or say that it needs them. */
+type Supplied<Params> = object extends Params ? unknown : { params: Params } | { needsParams: true }
+
+/** Route name → what it shows. A stack opens at its first route. */
+export type RouteTable<List> = {
+  [Name in keyof List]: undefined extends List[Name]
+    ? Route<NonNullable<List[Name]> | object>
+    : Route<List[Name]> & Supplied<List[Name]>
+}
+
+/** A navigator's component carries its table, so that the way to any page can be worked out. */
+export const withRoutes = (Navigator: ComponentType, routes: AnyRoutes) => Object.assign(Navigator, { routes })
+
+/** The same routes once more, for a stack that gives them other parameters or options. */
+export function each<Table extends AnyRoutes>(routes: Table, change: Pick<Route, 'params' | 'options'>) {
+  return Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, { ...route, ...change }])) as Table
+}
+
+/** For a page that onboarding shares with the app. Its stack tells it which of the two it serves. */
+export type SharedWithOnboarding = { isOnboarding?: boolean }
+
+export const IN_ONBOARDING = { params: { isOnboarding: true } }
+export const IN_APP = { params: { isOnboarding: false } }

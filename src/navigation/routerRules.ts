@@ -1,0 +1,40 @@
+// Since version 7 `navigate` no longer returns to a route that is open. These rules bring that back for every navigator.
+// The library calls the hook unstable: its version is pinned, and journeys/navigation.spec.ts holds it to its word.
+import type {
+  CommonActions,
+  DrawerNavigationState,
+  NavigationAction,
+  NavigationState,
+  ParamListBase,
+  Router,
+  StackNavigationState,
+} from '@react-navigation/native'
+
+type Rules<State extends NavigationState> = <Action extends NavigationAction>(
+  original: Router<State, Action>,
+) => Partial<Router<State, Action>>
+
+type Navigate = Extract<CommonActions.Action, { type: 'NAVIGATE' }>
+
+export const isNavigate = (action: NavigationAction): action is Navigate => action.type === 'NAVIGATE'
+
+export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original) => ({
+  getStateForAction(state, action, options) {
+    if (!isNavigate(action)) return original.getStateForAction(state, action, options)
+    const next = original.getStateForAction(state, { ...action, payload: { ...action.payload, pop: true } }, options)
+    if (next?.stale !== false || action.payload.params !== undefined) return next
+
+    // Returned to by its name alone, a route keeps its parameters.
+    const before = state.routes.find(({ key }) => key === next.routes[next.index].key)
+    return before ? { ...next, routes: [...next.routes.slice(0, -1), before] } : next
+  },
+})
+
+export const drawerRules: Rules<DrawerNavigationState<ParamListBase>> = (original) => ({
+  getStateForAction(state, action, options) {
+    const next = original.getStateForAction(state, action, options)
+    if (!isNavigate(action) || next?.stale !== false) return next
+    // Naming the route that shows already closes the drawer too.
+    return { ...next, history: next.history.filter(({ type }) => type !== 'drawer') }
+  },
+})

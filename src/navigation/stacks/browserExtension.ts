@@ -1,0 +1,29 @@
+import type { NavigatorScreenParams } from '@react-navigation/native'
+import { makeStack } from '../makeStack'
+import { placeholder } from '../page'
+import type { RouteTable } from '../routeTable'
+import { GESTURES_OFF } from '../transitions'
+
+type ExtensionRoutes = {
+  BrowserExtension: undefined
+  BrowserExtensionSimpleStep2: undefined
+}
+
+const routes: RouteTable<ExtensionRoutes> = {
+  BrowserExtension: { screen: placeholder },
+  BrowserExtensionSimpleStep2: { screen: placeholder },
+}
+
+type BrowserExtensionMain = {
+  BrowserExtension: NavigatorScreenParams<ExtensionRoutes> | undefined
+}
+
+export const browserExtensionMain: RouteTable<BrowserExtensionMain> = {
+  BrowserExtension: { screen: makeStack(routes), options: GESTURES_OFF },
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends Omit<ExtensionRoutes, 'BrowserExtension'>, BrowserExtensionMain {}
+  }
+}

@@ -1,0 +1,29 @@
+import type { NavigatorScreenParams } from '@react-navigation/native'
+import type { PlaidLink } from '../../api/records/links'
+import { makeStack } from '../makeStack'
+import { placeholder } from '../page'
+import type { RouteTable } from '../routeTable'
+
+type FirstLinkRoutes = {
+  FirstBankLink: undefined
+}
+
+const routes: RouteTable<FirstLinkRoutes> = {
+  FirstBankLink: { screen: placeholder },
+}
+
+type CardsMain = {
+  InAppFirstBankLink: NavigatorScreenParams<FirstLinkRoutes> | undefined
+  LinkBank: { isRelink?: boolean; item?: PlaidLink | null } | undefined
+}
+
+export const cardsMain: RouteTable<CardsMain> = {
+  InAppFirstBankLink: { screen: makeStack(routes) },
+  LinkBank: { screen: placeholder },
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends FirstLinkRoutes, CardsMain {}
+  }
+}

@@ -1,0 +1,38 @@
+import { placeholder } from '../page'
+import type { RouteTable } from '../routeTable'
+
+/** The two actions wait under these ids. */
+type Actions = { unlinkCallback: string; relinkCallback: string }
+
+type DataLinkManagementParams = Actions & {
+  title: string
+  subtitle: string
+  image: number | { uri: string }
+  imageBackground: boolean
+  accountType: 'plaid' | 'retailer' | 'apple_health' | 'google_fit'
+  retailer?: string
+  analyticsSource: string
+  showRelinkButton?: boolean
+}
+
+type AccountsTab = {
+  CardLinkSettings: undefined
+}
+
+export const accountsTab: RouteTable<AccountsTab> = {
+  CardLinkSettings: { screen: placeholder },
+}
+
+type ConnectionsMain = {
+  DataLinkManagement: DataLinkManagementParams
+}
+
+export const connectionsMain: RouteTable<ConnectionsMain> = {
+  DataLinkManagement: { screen: placeholder, needsParams: true },
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends AccountsTab, ConnectionsMain {}
+  }
+}

@@ -1,0 +1,50 @@
+import type { NavigatorScreenParams } from '@react-navigation/native'
+import { makeStack } from '../makeStack'
+import { placeholder } from '../page'
+import type { RouteTable } from '../routeTable'
+import { deleteAccountRoutes } from './profile'
+
+type LearnMoreRoutes = {
+  DataControlLearnMore: undefined
+  HealthDataControlCenterLearnMore: undefined
+  AppUsageDataLearnMore: undefined
+}
+
+/** The explainers, which other stacks show too. */
+export const learnMoreRoutes: RouteTable<LearnMoreRoutes> = {
+  DataControlLearnMore: { screen: placeholder },
+  HealthDataControlCenterLearnMore: { screen: placeholder },
+  AppUsageDataLearnMore: { screen: placeholder },
+}
+
+type CenterRoutes = {
+  DataControlCenter: undefined
+  HealthDataControlCenter: undefined
+  AppUsageDataControlCenter: undefined
+}
+
+const centerRoutes: RouteTable<CenterRoutes> = {
+  DataControlCenter: { screen: placeholder },
+  HealthDataControlCenter: { screen: placeholder },
+  AppUsageDataControlCenter: { screen: placeholder },
+}
+
+const DataControlNavigator = makeStack({ ...centerRoutes, ...learnMoreRoutes, ...deleteAccountRoutes })
+
+type DataControlParams = NavigatorScreenParams<CenterRoutes & LearnMoreRoutes & { DeleteAccount: undefined }>
+
+type DataControlDrawer = {
+  DataControl: DataControlParams | undefined
+  HealthDataControl: DataControlParams | undefined
+}
+
+export const dataControlDrawer: RouteTable<DataControlDrawer> = {
+  DataControl: { screen: DataControlNavigator },
+  HealthDataControl: { screen: DataControlNavigator },
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends LearnMoreRoutes, CenterRoutes, DataControlDrawer {}
+  }
+}

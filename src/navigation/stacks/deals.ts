@@ -1,0 +1,53 @@
+import type { Consents } from '../../api/records/consents'
+import type { ScannedReceipt } from '../../api/records/receipts'
+import type { TaskRecord } from '../../api/records/task'
+import type { CurrentUser } from '../../api/records/user'
+import type { UserAttributes } from '../../api/records/userAttributes'
+import { placeholder } from '../page'
+import type { RouteTable } from '../routeTable'
+import { ANIMATION_ON_IOS_ONLY } from '../transitions'
+
+/** What a partner deal is told of the user. */
+type Deal = {
+  currentUser: CurrentUser
+  date_of_birth?: string
+  sex?: string
+  policyAuthorization?: Consents
+  experience?: string
+}
+
+export type CashoutDealRoutes = {
+  CashoutRokt: { userPermissions?: Consents; userAttributes?: UserAttributes } | undefined
+}
+
+/** Stands in the cash-out stack. */
+export const cashoutDealRoutes: RouteTable<CashoutDealRoutes> = {
+  CashoutRokt: { screen: placeholder },
+}
+
+export type ReceiptDealRoutes = {
+  ReceiptScanRoktDealPage: Deal & { receipt?: ScannedReceipt; hasSeenReceiptScanDeal?: boolean }
+}
+
+/** Stands in the receipt-scan stack. */
+export const receiptDealRoutes: RouteTable<ReceiptDealRoutes> = {
+  ReceiptScanRoktDealPage: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
+}
+
+type DealsMain = {
+  Rokt: Deal & { hasClickedOnDeal?: boolean }
+  ClaimFeedItemRoktDealPage: Deal & { task: TaskRecord; hasSeenClaimFeedDeal?: boolean }
+  CashbackListPage: undefined
+}
+
+export const dealsMain: RouteTable<DealsMain> = {
+  Rokt: { screen: placeholder, needsParams: true },
+  ClaimFeedItemRoktDealPage: { screen: placeholder, needsParams: true },
+  CashbackListPage: { screen: placeholder },
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends CashoutDealRoutes, ReceiptDealRoutes, DealsMain {}
+  }
+}

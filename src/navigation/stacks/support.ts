@@ -1,0 +1,62 @@
+import type { NavigatorScreenParams } from '@react-navigation/native'
+import type { NativeOffer } from '../../api/records/offers'
+import { makeStack } from '../makeStack'
+import { placeholder } from '../page'
+import { each, type RouteTable } from '../routeTable'
+import { slideInFromRight } from '../transitions'
+
+/** `flow` comes from the stack: "offer" in the main stack, "support" in the support stack. */
+type Review = { offer: NativeOffer; flow?: 'offer' | 'support' }
+
+type TopicRoutes = {
+  SupportOptions: undefined
+  SupportGamesOptions: undefined
+  SupportOffersOptions: undefined
+  SupportGamesOffersTitles: { type: string }
+}
+
+const topicRoutes: RouteTable<TopicRoutes> = {
+  SupportOptions: { screen: placeholder },
+  SupportGamesOptions: { screen: placeholder },
+  SupportOffersOptions: { screen: placeholder },
+  SupportGamesOffersTitles: { screen: placeholder, needsParams: true },
+}
+
+type NotesRoutes = {
+  SupportConfirmTrackingIssuesNotes: Review
+}
+
+const notesRoutes: RouteTable<NotesRoutes> = {
+  SupportConfirmTrackingIssuesNotes: { screen: placeholder, needsParams: true },
+}
+
+type ReviewRoutes = {
+  SupportGamesOffersGoals: Review
+  SupportReviewRequirements: Review
+  SupportReviewGoalsReminder: Review & { link: string }
+}
+
+const reviewRoutes: RouteTable<ReviewRoutes> = {
+  SupportGamesOffersGoals: { screen: placeholder, needsParams: true },
+  SupportReviewRequirements: { screen: placeholder, needsParams: true },
+  SupportReviewGoalsReminder: { screen: placeholder, needsParams: true },
+}
+
+const SupportNavigator = makeStack({
+  ...topicRoutes,
+  ...each({ ...notesRoutes, ...reviewRoutes }, { params: { flow: 'support' } }),
+})
+
+type SupportMain = { SupportNavigator: NavigatorScreenParams<TopicRoutes & NotesRoutes & ReviewRoutes> | undefined }
+
+export const supportMain: RouteTable<SupportMain & NotesRoutes & ReviewRoutes> = {
+  SupportNavigator: { screen: SupportNavigator },
+  ...each(notesRoutes, { params: { flow: 'offer' } }),
+  ...each(reviewRoutes, { params: { flow: 'offer' }, options: slideInFromRight() }),
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends TopicRoutes, NotesRoutes, ReviewRoutes, SupportMain {}
+  }
+}

@@ -1,0 +1,23 @@
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import { inBrowser, os } from '../utils/platform'
+
+/** The iOS slide, on both phones. */
+export const SLIDE_FROM_RIGHT: StackNavigationOptions = { animation: inBrowser ? 'none' : 'slide_from_right' }
+
+export const NO_ANIMATION: StackNavigationOptions = { animation: 'none' }
+
+export const ANIMATION_ON_IOS_ONLY = os === 'ios' ? {} : NO_ANIMATION
+
+export const GESTURES_OFF: StackNavigationOptions = { gestureEnabled: false }
+
+/** Only the new card moves: the one beneath stays still and undimmed. */
+export const slideInFromRight = (): StackNavigationOptions => ({
+  gestureDirection: 'horizontal',
+  cardStyleInterpolator: ({ current, layouts }) => ({
+    cardStyle: {
+      transform: [
+        { translateX: current.progress.interpolate({ inputRange: [0, 1], outputRange: [layouts.screen.width, 0] }) },
+      ],
+    },
+  }),
+})

@@ -1,0 +1,38 @@
+import { analytics } from '../analytics/analytics'
+import { describeFailure } from '../api/ApiError'
+import type { EmailAccount } from '../api/records/links'
+import { Microblink } from '../native/Microblink'
+import { createEmailJob, getLinkedEmailAccounts } from '../store/emailAccounts/emailAccountsOperations'
+import type { AppStore } from '../store/store'
+import { os } from '../utils/platform'
+import { sameUser } from '../utils/sameUser'
+
+/** Starts a scrape job for each inbox that is linked on this phone and that the server wants one for. */
+export async function startBackgroungEmailLinkJob(store: AppStore) {
+  const same = sameUser()
+  analytics.track('[Background] Start Email Link Job')
+  try {
+    await initiateMicroblink()
+  } catch (failure) {
+    const error = JSON.stringify(describeFailure(failure))
+    if (same()) analytics.trackWithProperties('[Background] Email Link Job Microblink Initialization Error', { error })
+    return
+  }
+  if (!same()) return
+
+  const { linked } = await store.dispatch(getLinkedEmailAccounts()).unwrap()
+  const due = linked.filter(({ locallyLinked, createJob }) => locallyLinked === true && createJob === true)
+  await Promise.all(due.map((inbox) => createJob(store, inbox)))
+}
+
+async function initiateMicroblink() {
+  if (os === 'android') await Microblink.initialize()
+}
+
+async function createJob({ dispatch }: AppStore, inbox: EmailAccount) {
+  const wasCreated = await dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays })).unwrap()
+  analytics.trackWithProperties(
+    wasCreated ? '[Background] Email Link Job Created' : '[Background] Email Link Job Creation Error',
+    { emailAccount: inbox.email, emailLinkId: inbox.id },
+  )
+}

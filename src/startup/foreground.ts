@@ -1,0 +1,89 @@
+import { analytics } from '../analytics/analytics'
+import { guarded } from '../analytics/crashLog'
+import { getDeviceInfoData } from '../analytics/deviceInfo'
+import { checkProxy, checkVPN } from '../analytics/securityCheck'
+import { getRadarSecrets } from '../api/config'
+import type { User } from '../api/records/user'
+import { AppBadge } from '../native/AppBadge'
+import { AppState, type AppStateName } from '../native/AppState'
+import { CrashLog } from '../native/CrashLog'
+import { Device } from '../native/Device'
+import type { Unsubscribe } from '../native/door'
+import { FirebaseAnalytics } from '../native/FirebaseAnalytics'
+import { isCameraEnabled, isLocationEnabled, isPushEnabled } from '../native/permissionChecks'
+import { PushMessaging } from '../native/PushMessaging'
+import { mayTrack, Radar } from '../native/Radar'
+import { chooseRootStack, isGate } from '../navigation/rootStackRules'
+import { updateUser } from '../store/auth/authOperations'
+import { storeADID, storeFCMToken } from '../store/auth/deviceOperations'
+import type { AppStore } from '../store/store'
+import { getAppControls } from '../store/zuvi/zuviOperations'
+import { os } from '../utils/platform'
+import { forSameUser, sameUser } from '../utils/sameUser'
+
+/** Runs the steps of every return to the app. A start is no return. */
+export function watchAppState(store: AppStore): Unsubscribe {
+  const { dispatch, getState } = store
+  let previous = AppState.current
+  let tokenRefreshes: Unsubscribe | undefined
+
+  async function handleAppStateChange(next: AppStateName) {
+    if (previous === 'active' && next !== 'active') analytics.track('App Closed')
+    previous = next
+    if (next !== 'active') return
+
+    // A gate has no other way out, so nothing may stand before this.
+    if (isGate(chooseRootStack(getState(), Device.appVersion))) dispatch(getAppControls())
+
+    const user = getState().auth.currentUser
+    const same = sameUser()
+    analytics.trackWithProperties('App Opened', await getDeviceInfoData())
+    if (os === 'ios') guarded('clearBadge', () => AppBadge.setBadge(0))
+    if (user.id === null || !same()) return
+
+    await welcomeBack(store, { ...user, id: user.id })
+    tokenRefreshes ??= PushMessaging.onTokenRefresh((token) => {
+      const userId = getState().auth.currentUser.id
+      if (userId !== null) dispatch(storeFCMToken(token, userId))
+    })
+  }
+
+  return AppState.onChange((next) => guarded('handleAppStateChange', () => handleAppStateChange(next)))
+}
+
+/** Ends at the first step that fails, and when the user leaves. The next return starts over. */
+async function welcomeBack({ dispatch }: AppStore, user: User) {
+  await forSameUser(CrashLog.setUserId(String(user.id)))
+  analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })
+  await forSameUser(checkVPN())
+  await forSameUser(checkProxy())
+  guarded('startLocationTracking', () => startLocationTracking(user))
+  dispatch(storeADID())
+  dispatch(updateUser(await forSameUser(readPermissions())))
+  dispatch(getAppControls())
+
+  if ((await forSameUser(PushMessaging.permissionStatus())) > 0) {
+    dispatch(storeFCMToken(await forSameUser(PushMessaging.getToken()), user.id))
+  } else {
+    analytics.track('Push Notification not enabled')
+  }
+}
+
+async function startLocationTracking(user: User) {
+  if (!mayTrack(await forSameUser(Radar.permissionStatus()))) return
+  analytics.track('Initialize Radar')
+  Radar.setUserId(String(user.id))
+  Radar.initialise(getRadarSecrets().publishableKey)
+  Radar.startTracking('responsive')
+}
+
+async function readPermissions() {
+  const hasLocation = await isLocationEnabled()
+  const hasPush = await isPushEnabled()
+  const hasCamera = await isCameraEnabled()
+  return {
+    hasEnabledLocationServices: hasLocation,
+    hasEnabledNotifications: hasPush,
+    hasEnabledLocationProductScanning: hasLocation && hasCamera,
+  }
+}

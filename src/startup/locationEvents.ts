@@ -1,0 +1,34 @@
+import { analytics } from '../analytics/analytics'
+import { messageOf } from '../api/ApiError'
+import { Radar, type RadarLocationEvent } from '../native/Radar'
+import type { Persistor } from '../store/persistence'
+import type { AppStore } from '../store/store'
+import { addLocationVideoReward } from '../store/video/videoSection'
+
+const REWARDED_CATEGORIES = ['food-beverage', 'shopping-retail']
+
+export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
+  // A visit can be what starts the process. Recorded at once, it would be lost under the stored copy.
+  Radar.onLocation((event) => bootstrapped.then(() => handleLocationEvent(store, event)))
+  Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))
+}
+
+const utcDay = (time: string) => new Date(time).toJSON()?.slice(0, 10)
+
+/** The first visit of a UTC day to a place that sells food or goods earns a video reward. */
+function handleLocationEvent({ dispatch, getState }: AppStore, event?: RadarLocationEvent) {
+  try {
+    const now = new Date().toISOString()
+    const hasRewardToday = getState().video.locationVideoRewards.some(({ date }) => utcDay(date) === utcDay(now))
+    const merchantName = event?.user?.place?.name
+    const placeCategories = event?.user?.place?.categories ?? []
+    const qualifies = placeCategories.some((category) => REWARDED_CATEGORIES.includes(category))
+    if (hasRewardToday || !merchantName || !qualifies) return
+
+    analytics.trackWithProperties('Adding Location Video Reward', { merchantName, placeCategories })
+    dispatch(addLocationVideoReward({ date: now, merchantName }))
+  } catch (failure) {
+    const stack = failure instanceof Error ? failure.stack : undefined
+    analytics.trackWithProperties('Radar Location Handler Error', { error: messageOf(failure), stack })
+  }
+}

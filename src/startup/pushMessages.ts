@@ -1,0 +1,35 @@
+import { analytics } from '../analytics/analytics'
+import { guarded } from '../analytics/crashLog'
+import { apiClient } from '../api/apiClient'
+import { config } from '../api/config'
+import { Branch } from '../native/Branch'
+import { PushMessaging, type PushMessage } from '../native/PushMessaging'
+import { os } from '../utils/platform'
+import { SECOND } from '../utils/time'
+
+/** Reports the notifications that the user taps or that arrive in front. Only a tap follows the link. */
+export function analyticsSetup() {
+  PushMessaging.onOpened((message) => {
+    guarded('openPushLink', () => openLink(message))
+    guarded('reportPushOpened', () => reportOpened(message))
+  })
+  PushMessaging.onForegroundMessage((message) => guarded('reportPushOpened', () => reportOpened(message)))
+}
+
+function openLink({ data }: PushMessage) {
+  const link = os === 'ios' ? data?.CIO?.push?.link : data?.link
+  if (link && typeof link === 'string') Branch.openLink(link)
+}
+
+async function reportOpened({ messageId, notification, data }: PushMessage) {
+  const deliveryId = data?.['CIO-Delivery-ID']
+  if (data) {
+    await apiClient.post(config.PUSH_EVENTS_URL, {
+      delivery_id: deliveryId,
+      event: 'opened',
+      device_id: data['CIO-Delivery-Token'],
+      timestamp: Date.now() / SECOND,
+    })
+  }
+  analytics.trackWithProperties('Open Push Notification', { messageID: messageId, deliveryId, notification })
+}

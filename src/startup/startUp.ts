@@ -1,0 +1,62 @@
+// The three moments of a start. Each step is guarded: a partner that fails or stays silent holds up no other.
+import { guarded } from '../analytics/crashLog'
+import { config } from '../api/config'
+import { AppsFlyer } from '../native/AppsFlyer'
+import { Device } from '../native/Device'
+import { PushMessaging } from '../native/PushMessaging'
+import { Sentry } from '../native/Sentry'
+import { SplashScreen } from '../native/SplashScreen'
+import { StatusBar } from '../native/StatusBar'
+import { getCurrentUser } from '../store/auth/authOperations'
+import type { Persistor } from '../store/persistence'
+import type { AppStore } from '../store/store'
+import { getPendingTasks } from '../store/task/taskOperations'
+import { getAppControls } from '../store/zuvi/zuviOperations'
+import { SECOND } from '../utils/time'
+import { handleBackgroundMessage } from './backgroundMessage'
+import { listenForReferrals } from './deepLinks'
+import { watchAppState } from './foreground'
+import { listenForVisits } from './locationEvents'
+import { analyticsSetup } from './pushMessages'
+
+const SPLASH_STAYS = SECOND
+
+/** When the code loads, with or without a screen. */
+export function runAtLoad(store: AppStore, persistor: Persistor) {
+  guarded('initialiseAppsFlyer', () =>
+    AppsFlyer.initialise({
+      devKey: config.APPSFLYER_DEV_KEY,
+      appId: config.APP_STORE_ID,
+      isDebug: false,
+      onInstallConversionDataListener: true,
+      timeToWaitForATTUserAuthorization: 60,
+      manualStart: true,
+    }),
+  )
+  guarded('initialiseSentry', () =>
+    Sentry.init({ dsn: config.SENTRY_DSN, enableNative: true, release: `zuvi@${Device.appVersion}` }),
+  )
+  guarded('onBackgroundMessage', () =>
+    PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, message)),
+  )
+  guarded('listenForVisits', () => listenForVisits(store, persistor))
+}
+
+/** When the root component mounts. Returns what undoes it. */
+export function runOnMount() {
+  guarded('setDarkContent', () => StatusBar.setDarkContent())
+  const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_STAYS)
+  guarded('analyticsSetup', analyticsSetup)
+  return () => clearTimeout(splash)
+}
+
+/** When the stored state is back and the first screen shows. Returns what undoes it. */
+export function runOnceRestored(store: AppStore) {
+  const stopWatching = watchAppState(store)
+  // Also when nobody is signed in: a token may lie in secure storage all the same.
+  store.dispatch(getCurrentUser())
+  store.dispatch(getPendingTasks())
+  store.dispatch(getAppControls())
+  guarded('listenForReferrals', () => listenForReferrals(store))
+  return stopWatching
+}
