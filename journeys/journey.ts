@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import { test as base, expect, type Page } from '@playwright/test'
 import type { ExampleName } from '../server/accounts'
 import { startServer, type LocalServer } from '../server/server'
+import type { Grants } from '../simulator/device/grants'
 import type { Assignment } from '../src/api/records/experiments'
 import type { OS } from '../src/utils/platform'
 
@@ -9,6 +10,8 @@ type Start = {
   /** The example account whose tokens lie in secure storage. Without one, nobody is signed in. */
   user?: ExampleName
   os?: OS
+  /** What the system's prompts were answered with so far. Unless given, only tracking is: Home would ask for it. */
+  permissions?: Grants
   /** The cohorts of every account; all others are "control". */
   experiments?: Record<string, string | Assignment>
 }
@@ -29,16 +32,17 @@ export class PhoneInHand {
     return this.page.getByTestId('front-page')
   }
 
-  async start({ user, os = 'ios', experiments = {} }: Start = {}) {
+  async start({ user, os = 'ios', experiments = {}, permissions }: Start = {}) {
     this.server.accounts.assign(experiments)
     await this.page.addInitScript(
-      ({ tokens, chosenOutcomes }) => {
+      ({ tokens, chosenOutcomes, grants }) => {
         if (window !== top || sessionStorage.getItem('journey')) return
         sessionStorage.setItem('journey', 'started')
         for (const [name, token] of Object.entries<string>(tokens)) sessionStorage.setItem(name, token)
+        localStorage.setItem('phone:grants', JSON.stringify(grants))
         window.chosenOutcomes = chosenOutcomes
       },
-      { tokens: user ? this.server.signIn(user) : {}, chosenOutcomes: this.chosenOutcomes },
+      { tokens: user ? this.server.signIn(user) : {}, chosenOutcomes: this.chosenOutcomes, grants: permissions ?? (user ? { tracking: 'granted' } : {}) },
     )
     await this.page.goto(`${this.server.url}/?os=${os}`)
     this.hasStarted = true

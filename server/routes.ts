@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import type { Account, Accounts } from './accounts'
 
 export type Request = {
@@ -6,6 +7,9 @@ export type Request = {
   query: Record<string, string>
   /** As sent: check what you use. */
   body: Record<string, unknown>
+  /** The path with its query, as it was sent. */
+  url: string
+  headers: IncomingHttpHeaders
   /** The address under which the caller reached this server. */
   origin: string
   accounts: Accounts

@@ -1,4 +1,4 @@
-import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { text } from 'node:stream/consumers'
 import type { Assignment } from '../src/api/records/experiments'
@@ -21,7 +21,7 @@ export type ServerOptions = {
 export type TextMessage = { to: string; text: string }
 
 /** A call as it arrived, named like its route: "PUT /tasks/7". */
-export type Received = Pick<Request, 'query' | 'body'> & { call: string; headers: IncomingHttpHeaders }
+export type Received = Pick<Request, 'query' | 'body' | 'url' | 'headers'> & { call: string }
 
 export type LocalServer = Awaited<ReturnType<typeof startServer>>
 
@@ -52,11 +52,11 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     phones.add(response.on('close', () => phones.delete(response)))
   }
 
-  async function carryOut({ call, query, body, headers }: Received): Promise<Reply> {
-    const request = { query, body, origin: `http://${headers.host}`, accounts, sendText }
+  async function carryOut({ call, ...sent }: Received): Promise<Reply> {
+    const request = { ...sent, origin: `http://${sent.headers.host}`, accounts, sendText }
     const open = findRoute(openRoutes, call)
     const signedIn = findRoute(signedInRoutes, call)
-    const account = accounts.byAccessToken(headers.authorization)
+    const account = accounts.byAccessToken(sent.headers.authorization)
     try {
       if (open) return asReply(await open.handler({ ...request, params: open.params }))
       if (!signedIn) return reply(404, { message: `There is no ${call}` })
@@ -83,6 +83,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
       call,
       query: Object.fromEntries(searchParams),
       body: isRecord(body) ? body : {},
+      url: request.url!,
       headers: request.headers,
     }
     received.push(arrived)

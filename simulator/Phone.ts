@@ -1,3 +1,4 @@
+import type { TextMessage } from '../server/server'
 import type { AppStateName } from '../src/native/AppState'
 import type { Unsubscribe } from '../src/native/door'
 import type { OS } from '../src/utils/platform'
@@ -10,6 +11,11 @@ export type Call = { name: string; args: unknown[] }
 
 /** How a call ends, with whatever the outcome needs: a typed address, a reward. */
 export type Choice<Outcome extends string = string> = { outcome: Outcome; data?: unknown }
+
+export type PlannedOutcome = [when: 'next' | 'always', call: string, outcome: string, data?: unknown]
+
+/** What the panel can do with a module: its calls with their outcomes, and its events with data to start from. */
+export type ModuleInfo = { calls(): Record<string, string[]>; events: Record<string, unknown> }
 
 /** A screen that is not the app's: a partner's sign-in, an ad, a permission prompt. */
 export type OutsideScreen<Outcome extends string = string> = {
@@ -38,9 +44,13 @@ export type PhoneSetup = {
   show?: (screen: OutsideScreen) => Promise<Choice>
 }
 
+export const MEMORY_PREFIX = 'phone:'
+
 /** The simulated phone: what stand-ins share, and what the panel and the tests steer. It knows no rule of the app. */
 export class Phone {
   readonly calls: Call[] = []
+  readonly texts: TextMessage[] = []
+  readonly modules: ModuleInfo[] = []
   readonly backKeyHandlers = new Set<() => boolean>()
   appState: AppStateName = 'active'
 
@@ -57,12 +67,28 @@ export class Phone {
   /** Chooses how the next such call ends. "failure" and "silence" work for every call. */
   next(call: string, outcome: string, data?: unknown) {
     this.once.set(call, [...(this.once.get(call) ?? []), { outcome, data }])
+    this.emit('Phone.planned')
   }
 
   /** Chooses how every such call ends; without an outcome, back to the default. */
   always(call: string, outcome?: string, data?: unknown) {
     if (outcome) this.standing.set(call, { outcome, data })
     else this.standing.delete(call)
+    this.emit('Phone.planned')
+  }
+
+  /** Drops whatever was chosen for this call. */
+  unplan(call: string) {
+    this.once.delete(call)
+    this.always(call)
+  }
+
+  planned(): PlannedOutcome[] {
+    const once = [...this.once].flatMap(([call, choices]) =>
+      choices.map(({ outcome, data }): PlannedOutcome => ['next', call, outcome, data]),
+    )
+    const standing = [...this.standing].map(([call, { outcome, data }]): PlannedOutcome => ['always', call, outcome, data])
+    return [...once, ...standing]
   }
 
   peek(call: string): Choice | undefined {
@@ -71,7 +97,9 @@ export class Phone {
 
   /** For stand-ins: the outcome chosen for this call, if any. */
   take(call: string): Choice | undefined {
-    return this.once.get(call)?.shift() ?? this.standing.get(call)
+    const choice = this.once.get(call)?.shift()
+    if (choice) this.emit('Phone.planned')
+    return choice ?? this.standing.get(call)
   }
 
   /** For stand-ins: the outcome chosen beforehand, or else what the person presses on the outside screen. */
@@ -100,12 +128,20 @@ export class Phone {
     this.emit('Phone.call', call)
   }
 
+  receiveText(message: TextMessage) {
+    this.texts.push(message)
+    this.emit('Phone.text', message)
+  }
+
   /** For stand-ins: a value that outlives the app, such as a permission or a partner's linked accounts. */
   memory<Value>(name: string, initial: Value) {
-    const key = `phone:${name}`
+    const key = MEMORY_PREFIX + name
     return {
       get: (): Value => JSON.parse(this.setup.disk.getItem(key) ?? 'null') ?? initial,
-      set: (value: Value) => this.setup.disk.setItem(key, JSON.stringify(value)),
+      set: (value: Value) => {
+ this.setup.disk.setItem(key, JSON.stringify(value))
+ this.emit('Phone.memory')
+},
     }
   }
 

@@ -1,5 +1,7 @@
 import { nameOf, register } from '../src/native/door'
+import { BLANK } from '../src/utils/blankSecrets'
 import type { Phone } from './Phone'
+import { recordable } from './recordable'
 
 type Traits<Module> = {
   /** The outcomes that a call knows beside "failure" and "silence", for the panel. The first is the default. */
@@ -10,16 +12,9 @@ type Traits<Module> = {
   secrets?: Partial<Record<keyof Module, number[]>>
 }
 
-export type StandIn = {
-  name: string
-  outcomes: Partial<Record<string, string[]>>
-  events: Record<string, unknown>
-  install(phone: Phone): void
-}
+export type StandIn = { install(phone: Phone): void }
 
 const isAsync = (method: object) => method.constructor.name === 'AsyncFunction'
-
-const plain = (value: unknown): unknown => (typeof value === 'function' ? '(function)' : value)
 
 /**
  * What plays a module on the simulated phone. Every call is recorded, and can be made to fail or to stay silent, so
@@ -39,7 +34,7 @@ export function standIn<Module extends object>(
     const hidden = (secrets as Traits<Module>['secrets'])?.[member] ?? []
 
     return (...args: unknown[]) => {
-      phone.record({ name: call, args: args.map((arg, index) => (hidden.includes(index) ? '(secret)' : plain(arg))) })
+      phone.record({ name: call, args: args.map((arg, index) => (hidden.includes(index) ? BLANK : recordable(arg))) })
       const outcome = phone.peek(call)?.outcome
       if (outcome !== 'failure' && outcome !== 'silence') return method.apply(player, args)
 
@@ -51,15 +46,26 @@ export function standIn<Module extends object>(
     }
   }
 
+  const inFull = <Value>(entries: [string, Value][]) =>
+    Object.fromEntries(entries.map(([member, value]) => [`${name}.${member}`, value]))
+
   function install(phone: Phone) {
-    let player: Module | undefined
+    let made: Module | undefined
+    const player = () => (made ??= play(phone))
     const get = (_: Module, key: string) => {
-      player ??= play(phone)
       const member = key as keyof Module & string
-      return typeof player[member] === 'function' ? watched(phone, player, member) : player[member]
+      const value = player()[member]
+      return typeof value === 'function' ? watched(phone, player(), member) : value
     }
     register(module, new Proxy({} as Module, { get }))
+
+    function calls() {
+      const members = Object.entries(Object.getOwnPropertyDescriptors(player()))
+      const methods = members.filter(([, { value }]) => typeof value === 'function')
+      return inFull([...methods.map(([member]): [string, string[]] => [member, []]), ...Object.entries<string[]>(outcomes)])
+    }
+    phone.modules.push({ calls, events: inFull(Object.entries(events)) })
   }
 
-  return { name, outcomes, events, install }
+  return { install }
 }

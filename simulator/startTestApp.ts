@@ -7,6 +7,7 @@ import { createPhoneVerification, verifyAndLogin } from '../src/store/phoneVerif
 import { createAppStore } from '../src/store/store'
 import type { OS } from '../src/utils/platform'
 import { endStay } from '../src/utils/sameUser'
+import { setGrants, type Grants } from './device/grants'
 import type { Disk } from './Phone'
 import { switchOn } from './switchOn'
 
@@ -14,6 +15,8 @@ type Options = ServerOptions & {
   /** The example account whose tokens lie on the phone. Without one, nobody is signed in. */
   user?: ExampleName
   os?: OS
+  /** What the system's prompts were answered with so far. All others have not been asked. */
+  permissions?: Grants
 }
 
 function diskInMemory(): Disk {
@@ -26,10 +29,11 @@ function diskInMemory(): Disk {
 }
 
 /** A local server and a simulated phone for one test, with the app not started yet. */
-export async function startTestPhone({ user, os = 'ios', ...serverOptions }: Options = {}) {
+export async function startTestPhone({ user, os = 'ios', permissions, ...serverOptions }: Options = {}) {
   const server = await startServer(serverOptions)
   const setup = { os, localServer: server.url, disk: diskInMemory(), keychain: diskInMemory() }
   const phone = switchOn(setup, { inBrowser: false })
+  if (permissions) setGrants(phone, permissions)
   if (user) for (const [name, token] of Object.entries(server.signIn(user))) setup.keychain.setItem(name, token)
 
   onTestFinished(() => {

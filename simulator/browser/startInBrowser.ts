@@ -1,8 +1,11 @@
 import type { AppStore } from '../../src/store/store'
-import type { OS } from '../../src/utils/platform'
-import type { Phone } from '../Phone'
+import type { Phone, PlannedOutcome } from '../Phone'
 import { switchOn } from '../switchOn'
 import { handleOf, type AppHandle } from './appHandle'
+import { carryOutNextStart } from './nextStart'
+import { showOutsideScreen } from './outsideScreen'
+import { addPanelHandle, isDesk, showDesk } from './panelHandle'
+import { drawScreenEdges, receiveTexts, showSplash } from './screenEdges'
 
 declare global {
   interface Window {
@@ -10,21 +13,21 @@ declare global {
     phone: Phone
     app: AppHandle
     /** Outcomes that a journey has chosen before the start. */
-    chosenOutcomes?: [when: 'next' | 'always', call: string, outcome: string, data?: unknown][]
+    chosenOutcomes?: PlannedOutcome[]
   }
 }
 
-// The navigator rewrites the address, so the choice has to be kept for a reload.
-function chosenOS(): OS {
-  const asked = new URLSearchParams(location.search).get('os')
-  if (asked) localStorage.setItem('phone:os', asked)
-  return localStorage.getItem('phone:os') === 'android' ? 'android' : 'ios'
-}
-
 export function startInBrowser(startApp: () => AppStore) {
-  const setup = { os: chosenOS(), localServer: location.origin, disk: localStorage, keychain: sessionStorage }
-  const phone = switchOn(setup, { inBrowser: true })
-  for (const [when, ...choice] of window.chosenOutcomes ?? []) phone[when](...choice)
+  if (isDesk()) return void showDesk()
+
+  const { os, outcomes } = carryOutNextStart()
+  const setup = { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage }
+  const phone = switchOn({ ...setup, show: (screen) => showOutsideScreen(screen) }, { inBrowser: true })
+  for (const [when, ...choice] of window.chosenOutcomes ?? outcomes) phone[when](...choice)
+  drawScreenEdges(phone)
+  showSplash(phone)
+  receiveTexts(phone)
+  addPanelHandle()
 
   window.phone = phone
   window.app = handleOf(startApp())

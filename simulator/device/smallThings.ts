@@ -10,11 +10,10 @@ import { StoreReview } from '../../src/native/StoreReview'
 import { Vibration } from '../../src/native/Vibration'
 import { standIn } from '../standIn'
 
-// These leave nothing but their line in the list of calls.
 export const appBadge = standIn(AppBadge, () => ({ async setBadge() {} }))
 export const haptics = standIn(Haptics, () => ({ light() {}, medium() {}, errorNotification() {} }))
 export const imageCache = standIn(ImageCache, () => ({ async prefetch() {} }))
-export const splashScreen = standIn(SplashScreen, () => ({ hideSplash() {} }))
+export const splashScreen = standIn(SplashScreen, (phone) => ({ hideSplash: () => phone.emit('SplashScreen.hidden') }))
 export const statusBar = standIn(StatusBar, () => ({ setDarkContent() {} }))
 export const vibration = standIn(Vibration, () => ({ vibrate() {} }))
 

@@ -1,0 +1,11 @@
+// Stands in for the form library: shows the form in a frame and passes its submission on.
+window.typeformEmbed = {
+  makeWidget(element, address, { onSubmit }) {
+    const form = Object.assign(document.createElement('iframe'), { src: address, title: 'Form' })
+    form.style.cssText = 'display: block; width: 100%; height: 100vh; border: 0'
+    element.replaceChildren(form)
+    addEventListener('message', ({ source, data }) => {
+      if (source === form.contentWindow && data === 'onSubmit') onSubmit?.()
+    })
+  },
+}

@@ -1,0 +1,17 @@
+type Child = Node | string | false | undefined
+
+/** A new element with these properties and children. Texts are never read as markup. */
+export function el<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  properties: Partial<HTMLElementTagNameMap[Tag]> = {},
+  ...children: Child[]
+) {
+  const element = Object.assign(document.createElement(tag), properties)
+  element.append(...children.filter((child): child is Node | string => !!child))
+  return element
+}
+
+export const button = (label: string, onclick: () => unknown, className = '') =>
+  el('button', { type: 'button', className, onclick }, label)
+
+export const addStyles = (css: string) => document.head.append(el('style', {}, css))

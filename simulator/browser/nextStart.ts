@@ -1,0 +1,35 @@
+import type { OS } from '../../src/utils/platform'
+import { parseJson } from '../../src/utils/records'
+import type { PlannedOutcome } from '../Phone'
+
+/** What the panel wants of the next start. It is carried out then, when no running app can write over it. */
+export type NextStart = {
+  os?: OS
+  /** "app" signs out and drops what the app has stored; "phone" also the permissions and what partners remember. */
+  erase?: 'app' | 'phone'
+  tokens?: Record<string, string>
+  outcomes?: PlannedOutcome[]
+}
+
+const KEY = 'simulator:nextStart'
+const OS_KEY = 'simulator:os'
+
+export const planNextStart = (plan: NextStart) => sessionStorage.setItem(KEY, JSON.stringify(plan))
+
+export function carryOutNextStart() {
+  const plan = (parseJson(sessionStorage.getItem(KEY)) ?? {}) as NextStart
+  sessionStorage.removeItem(KEY)
+
+  if (plan.erase) {
+    const kept = plan.erase === 'app' ? /^(simulator|phone):/ : /^simulator:/
+    for (const key of Object.keys(localStorage)) if (!kept.test(key)) localStorage.removeItem(key)
+    sessionStorage.clear()
+  }
+  for (const [name, token] of Object.entries(plan.tokens ?? {})) sessionStorage.setItem(name, token)
+
+  // The navigator rewrites the address, so the choice has to be kept for a reload.
+  const asked = plan.os ?? new URLSearchParams(location.search).get('os')
+  if (asked) localStorage.setItem(OS_KEY, asked)
+  const os: OS = localStorage.getItem(OS_KEY) === 'android' ? 'android' : 'ios'
+  return { os, outcomes: plan.outcomes ?? [] }
+}

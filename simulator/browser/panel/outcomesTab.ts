@@ -1,0 +1,34 @@
+import { parseJson } from '../../../src/utils/records'
+import { button, el } from '../dom'
+import { group, line, note, picker, row } from './parts'
+
+/** Chooses how a call to the phone or to a partner ends. */
+export function outcomesTab({ phone }: Window) {
+  const known = () => new Map(phone.modules.flatMap((module) => Object.entries(module.calls())))
+  const call = picker('Call', () => [...known().keys()].sort())
+  const outcome = picker('Outcome', () => [...new Set([...(known().get(call.input.value) ?? []), 'failure', 'silence'])])
+  const data = el('input', { ariaLabel: 'Data of the outcome', placeholder: 'Data, if it takes any', spellcheck: false })
+  call.input.required = outcome.input.required = true
+
+  function choose(when: 'next' | 'always') {
+    if (!call.input.reportValidity() || !outcome.input.reportValidity()) return
+    phone[when](call.input.value.trim(), outcome.input.value.trim(), parseJson(data.value) ?? (data.value || undefined))
+  }
+
+  const chosen = el('div')
+  function showChosen() {
+    const lines = phone
+      .planned()
+      .map(([when, name, outcome]) => line(name, `${when}: ${outcome}`, button('Undo', () => phone.unplan(name))))
+    chosen.replaceChildren(...(lines.length ? lines : [note('Nothing: each call ends in its usual way, or asks on the phone.')]))
+  }
+  phone.listen('Phone.planned', showChosen)
+  showChosen()
+
+  return [
+    row(call.input, call.list),
+    row(outcome.input, outcome.list, data),
+    row(button('For the next call', () => choose('next')), button('For all calls', () => choose('always'))),
+    group('Chosen', chosen),
+  ]
+}

@@ -1,0 +1,57 @@
+import { button, el } from '../dom'
+import { backFromOutsideScreen } from '../outsideScreen'
+import { activity } from './activity'
+import { goTab } from './goTab'
+import { outcomesTab } from './outcomesTab'
+import { restart, row, segments } from './parts'
+import { phoneTab } from './phoneTab'
+import { sendTab } from './sendTab'
+
+const TABS = { Go: goTab, Send: sendTab, Outcomes: outcomesTab, Phone: phoneTab }
+
+// On the desk it outlives a restart of the app.
+let openTab: keyof typeof TABS = 'Go'
+
+/** Android sends the app to the background when there is nothing left to go back from. */
+function pressBack({ phone, app: { nav }, document }: Window) {
+  const isAndroid = phone.os === 'android'
+  if (backFromOutsideScreen(document) || (isAndroid && phone.pressBackKey())) return
+  if (nav.canGoBack()) nav.goBack()
+  else if (isAndroid) phone.toBackground()
+}
+
+/** What no screen offers, for the app that runs in that window. */
+export function drawPanel(inside: Window) {
+  const { phone } = inside
+
+  const platform = segments(['iOS', 'Android'], phone.os === 'ios' ? 'iOS' : 'Android', (label) =>
+    restart(inside, { os: label === 'iOS' ? 'ios' : 'android' }),
+  )
+
+  const leave = button('', () => (phone.appState === 'active' ? phone.toBackground() : phone.toForeground()))
+  const showState = () => (leave.textContent = phone.appState === 'active' ? 'Background' : 'Foreground')
+  phone.listen('AppState.change', showState)
+  showState()
+
+  const tabs = Object.entries(TABS).map(([name, draw]) => el('div', { className: 'tab', ariaLabel: name }, ...draw(inside)))
+  const showTab = (name: string) => {
+    openTab = name as typeof openTab
+    for (const tab of tabs) tab.hidden = tab.ariaLabel !== name
+  }
+  showTab(openTab)
+
+  return el(
+    'aside',
+    { className: 'panel', ariaLabel: 'Simulator' },
+    el('header', {}, el('h1', {}, 'Simulated phone'), platform),
+    row(
+      button(phone.os === 'ios' ? 'Swipe back' : 'Back key', () => pressBack(inside)),
+      leave,
+      button('Restart', () => restart(inside)),
+      button('Gallery', () => open('/?gallery')),
+    ),
+    segments(Object.keys(TABS), openTab, showTab),
+    ...tabs,
+    activity(phone),
+  )
+}

@@ -1,0 +1,42 @@
+import { MEMORY_PREFIX, type Phone } from '../../Phone'
+import { button, el } from '../dom'
+import { group, line, note, restart, row } from './parts'
+
+function lately({ calls, texts }: Phone) {
+  const copied = calls.findLast(({ name }) => name === 'Clipboard.setText')
+  const felt = calls.findLast(({ name }) => /^(Haptics|Vibration)\./.test(name))
+  return [
+    line('Clipboard', String(copied?.args[0] ?? 'empty')),
+    line('Last felt', felt?.name ?? 'nothing'),
+    ...texts.map(({ to, text }) => line(`Text to ${to}`, text)).reverse(),
+  ]
+}
+
+/** Permissions, and what partners keep on the phone, such as linked accounts. */
+function memories(redraw: () => void) {
+  const keys = Object.keys(localStorage).filter((key) => key.startsWith(MEMORY_PREFIX))
+  return keys.sort().map((key) => {
+    const forget = button('Forget', () => {
+      localStorage.removeItem(key)
+      redraw()
+    })
+    return line(key.slice(MEMORY_PREFIX.length), localStorage.getItem(key)!, forget)
+  })
+}
+
+export function phoneTab(inside: Window) {
+  const { phone } = inside
+  const holds = el('div')
+  const redraw = () => holds.replaceChildren(...lately(phone), ...memories(redraw))
+  for (const news of ['Phone.call', 'Phone.text', 'Phone.memory']) phone.listen(news, redraw)
+  redraw()
+
+  return [
+    row(
+      button('Sign out', () => restart(inside, { erase: 'app' })),
+      button('Erase the phone', () => restart(inside, { erase: 'phone' })),
+    ),
+    note('A browser has no secure storage: tokens and passwords lie unprotected in this tab. Enter no real ones.'),
+    group('On the phone', holds),
+  ]
+}

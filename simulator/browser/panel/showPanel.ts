@@ -1,0 +1,42 @@
+import '../../../src/theme/useAppFonts'
+import { addStyles, button, el } from '../dom'
+import { drawPanel } from './panel'
+import { DESK_STYLES, PANEL_STYLES } from './styles'
+
+/** The phone with its rim, and some air. */
+const ROOM_FOR_PHONE = 896
+
+export function showDesk() {
+  addStyles(PANEL_STYLES + DESK_STYLES)
+  const screen = el('iframe', { src: location.href, title: 'Zuvi on the simulated phone' })
+  const phone = el('div', { className: 'desk-phone' }, screen)
+  const side = el('div', { className: 'desk-side' })
+  document.body.replaceChildren(el('main', { className: 'desk' }, phone, side))
+
+  // Each start of the app brings a new phone, and so a new panel.
+  screen.onload = () => {
+    const inside = screen.contentWindow!
+    if (!inside.phone) return
+    // For the console and for journeys.
+    Object.assign(window, { phone: inside.phone, app: inside.app })
+    const showState = () => (phone.className = `desk-phone ${inside.phone.os} ${inside.phone.appState}`)
+    inside.phone.listen('AppState.change', showState)
+    showState()
+    side.replaceChildren(drawPanel(inside))
+  }
+
+  const fit = () => document.body.style.setProperty('--scale', String(Math.min(1, innerHeight / ROOM_FOR_PHONE)))
+  addEventListener('resize', fit)
+  fit()
+}
+
+let drawer: HTMLDialogElement | undefined
+
+export function showDrawer() {
+  if (!drawer) {
+    addStyles(PANEL_STYLES)
+    const close = button('Back to the app', () => drawer?.close(), 'drawer-close')
+    drawer = document.body.appendChild(el('dialog', { className: 'drawer' }, close, drawPanel(window)))
+  }
+  drawer.showModal()
+}

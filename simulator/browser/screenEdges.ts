@@ -1,0 +1,64 @@
+import type { Phone } from '../Phone'
+import { addStyles, el } from './dom'
+
+// The safe-area library measures a hidden element that is padded by the browser's own insets. Padding it with the
+// simulated ones gives them to the app, which need not know. What is drawn here is CSS content, so that a journey
+// never takes it for a text of the app.
+const STYLES = `
+:root { --inset-top: 20px; --inset-bottom: 0px }
+@media (min-height: 780px) {
+  :root { --inset-top: 47px; --inset-bottom: 34px }
+  :root.android { --inset-top: 40px; --inset-bottom: 20px }
+}
+body > div[style*='safe-area-inset-top'] {
+  padding-top: var(--inset-top) !important; padding-bottom: var(--inset-bottom) !important }
+
+.phone-status, .phone-home, .phone-text { position: fixed; inset: 0 0 auto; z-index: 10000; pointer-events: none }
+.phone-status { height: var(--inset-top); padding: 0 8%; display: flex; align-items: center;
+  justify-content: space-between; color: #0e0e0e; font: 600 clamp(12px, 100vh - 767px, 15px) Garnett, sans-serif }
+.phone-status::before { content: '9:41' }
+.phone-status::after { content: ''; width: 52px; height: 12px; background: url("data:image/svg+xml,\
+<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 52 12' fill='%230e0e0e'>\
+<path d='M0 8h3v4H0zM5 6h3v6H5zM10 3h3v9h-3zM15 0h3v12h-3zM50 4h1.5v4H50z'/>\
+<rect x='26.5' y='.5' width='22' height='11' rx='3.5' fill='none' stroke='%230e0e0e80'/>\
+<rect x='28' y='2' width='16' height='8' rx='2'/></svg>") }
+.phone-home { inset: auto 33% 8px; height: min(5px, var(--inset-bottom)); border-radius: 3px; background: #0e0e0e }
+
+.phone-text { z-index: 10001; box-sizing: border-box; height: var(--inset-top); padding: 0 24px; display: grid;
+  place-content: center; overflow: hidden; background: #1d004f; color: white; text-align: center;
+  font: 500 clamp(11px, 100vh - 768px, 14px)/1.3 Garnett, sans-serif }
+.phone-text:empty { display: none }
+
+.phone-splash { position: fixed; inset: 0; z-index: -1; display: grid; place-content: center; background: #7232e0;
+  color: white; font: 600 56px Garnett, sans-serif }
+.phone-splash::before { content: 'zuvi' }
+`
+
+const TEXT_SHOWS_FOR = 20_000
+
+/** The status bar, the home indicator and the room that the app must leave for them. */
+export function drawScreenEdges(phone: Phone) {
+  addStyles(STYLES)
+  document.documentElement.classList.add(phone.os)
+  document.body.append(el('div', { className: 'phone-status' }), el('div', { className: 'phone-home' }))
+}
+
+/** It lies behind the app, so it fills the wait for the first screen and never holds that screen back. */
+export function showSplash(phone: Phone) {
+  const splash = document.body.appendChild(el('div', { className: 'phone-splash' }))
+  phone.listen('SplashScreen.hidden', () => splash.remove())
+}
+
+/** Each text message of the local server shows in place of the status bar, where it covers no control. */
+export function receiveTexts(phone: Phone) {
+  const banner = document.body.appendChild(el('div', { className: 'phone-text', role: 'log', ariaLabel: 'Text message' }))
+  let timer: ReturnType<typeof setTimeout>
+  const line = new EventSource('/simulator/texts')
+  line.onmessage = ({ data }: MessageEvent<string>) => {
+    const message = JSON.parse(data)
+    phone.receiveText(message)
+    banner.textContent = message.text
+    clearTimeout(timer)
+    timer = setTimeout(() => banner.replaceChildren(), TEXT_SHOWS_FOR)
+  }
+}

@@ -1,0 +1,19 @@
+import { blankSecrets } from '../src/utils/blankSecrets'
+
+function plainCopy(value: unknown, holders: object[]): unknown {
+  if (typeof value === 'function') return '(function)'
+  if (typeof value === 'bigint' || typeof value === 'symbol') return String(value)
+  if (typeof value !== 'object' || value === null) return value
+  if (holders.includes(value)) return '(circle)'
+  if (value instanceof Date) return value.toJSON()
+  if (value instanceof Error) return { name: value.name, message: value.message }
+  // A view or a React element leads on to the whole app.
+  if ('nodeType' in value || '$$typeof' in value) return '(view)'
+
+  const copy = (part: unknown) => plainCopy(part, [...holders, value])
+  if (Array.isArray(value)) return value.map(copy)
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, copy(part)]))
+}
+
+/** An argument as the list of calls keeps it: as it was at that moment, plain data only, without secrets. */
+export const recordable = (value: unknown) => blankSecrets(plainCopy(value, []))
