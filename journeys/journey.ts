@@ -42,7 +42,11 @@ export class PhoneInHand {
         localStorage.setItem('phone:grants', JSON.stringify(grants))
         window.chosenOutcomes = chosenOutcomes
       },
-      { tokens: user ? this.server.signIn(user) : {}, chosenOutcomes: this.chosenOutcomes, grants: permissions ?? (user ? { tracking: 'granted' } : {}) },
+      {
+        tokens: user ? this.server.signIn(user) : {},
+        chosenOutcomes: this.chosenOutcomes,
+        grants: permissions ?? (user ? { tracking: 'granted' } : {}),
+      },
     )
     await this.page.goto(`${this.server.url}/?os=${os}`)
     this.hasStarted = true

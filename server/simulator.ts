@@ -6,7 +6,8 @@ export type ExampleAccount = { name: string; about: string }
 /** What the simulator's panel asks for. */
 export const simulatorRoutes: Routes = {
   open: {
-    'GET /simulator/accounts': (): ExampleAccount[] => Object.entries(EXAMPLES).map(([name, { about }]) => ({ name, about })),
+    'GET /simulator/accounts': (): ExampleAccount[] =>
+      Object.entries(EXAMPLES).map(([name, { about }]) => ({ name, about })),
 
     'POST /simulator/signIn': ({ body: { name }, headers, origin, accounts }) => {
       // A browser says truthfully which page is asking.

@@ -50,7 +50,8 @@ const TO_APP = 'ReactNativeWebView.postMessage(…)'
 const submitButtons = (post: string) =>
   postButton('Submit', post, 'onSubmit') + postButton('Submit twice', post, 'onSubmit', 'onSubmit')
 
-const form: Handler = ({ url }) => page(url, ['A short form', 'Its questions would stand here.'], submitButtons(TO_FORM_LIBRARY))
+const form: Handler = ({ url }) =>
+  page(url, ['A short form', 'Its questions would stand here.'], submitButtons(TO_FORM_LIBRARY))
 
 const aiSurvey: Handler = ({ url }) =>
   page(
@@ -71,10 +72,12 @@ export const siteRoutes: Routes = {
     'GET /site/trellis.js': () => fileIn(FILES, 'trellis.js'),
 
     'GET /site/assets/:picture': ({ params }) => fileIn(PICTURES, params.picture),
+    'GET /site/pictures/:picture': ({ params }) => fileIn(PICTURES, params.picture),
     'GET /site/assets/Objects/:picture': ({ params }) => fileIn(OBJECTS, params.picture),
     'GET /site/assets/GamingOnboarding/:picture': ({ params }) =>
       fileIn(OBJECTS, `${ONBOARDING_ICONS.get(params.picture.replace(/(@[23]x)?\.png$/, ''))}.png`),
 
+    'GET /site/form': form,
     'GET /site/form/:name': form,
     'GET /site/ai-survey': aiSurvey,
 

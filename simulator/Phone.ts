@@ -87,7 +87,12 @@ export class Phone {
     const once = [...this.once].flatMap(([call, choices]) =>
       choices.map(({ outcome, data }): PlannedOutcome => ['next', call, outcome, data]),
     )
-    const standing = [...this.standing].map(([call, { outcome, data }]): PlannedOutcome => ['always', call, outcome, data])
+    const standing = [...this.standing].map(([call, { outcome, data }]): PlannedOutcome => [
+      'always',
+      call,
+      outcome,
+      data,
+    ])
     return [...once, ...standing]
   }
 
@@ -139,9 +144,9 @@ export class Phone {
     return {
       get: (): Value => JSON.parse(this.setup.disk.getItem(key) ?? 'null') ?? initial,
       set: (value: Value) => {
- this.setup.disk.setItem(key, JSON.stringify(value))
- this.emit('Phone.memory')
-},
+        this.setup.disk.setItem(key, JSON.stringify(value))
+        this.emit('Phone.memory')
+      },
     }
   }
 

@@ -62,7 +62,10 @@ export function standIn<Module extends object>(
     function calls() {
       const members = Object.entries(Object.getOwnPropertyDescriptors(player()))
       const methods = members.filter(([, { value }]) => typeof value === 'function')
-      return inFull([...methods.map(([member]): [string, string[]] => [member, []]), ...Object.entries<string[]>(outcomes)])
+      return inFull([
+        ...methods.map(([member]): [string, string[]] => [member, []]),
+        ...Object.entries(outcomes as Record<string, string[]>),
+      ])
     }
     phone.modules.push({ calls, events: inFull(Object.entries(events)) })
   }

@@ -33,7 +33,9 @@
     configure: (options) => ({
       open() {
         const page = el('main')
-        const buttons = Object.entries(outcomes(options)).map(([textContent, onclick]) => el('button', { textContent, onclick }))
+        const buttons = Object.entries(outcomes(options)).map(([textContent, onclick]) =>
+          el('button', { textContent, onclick }),
+        )
         page.append(el('h1', { textContent: 'Trellis' }), ...buttons)
         document.documentElement.append(el('link', { rel: 'stylesheet', href: styles }), page)
       },

@@ -1,12 +1,13 @@
-type Child = Node | string | false | undefined
+export type Child = Node | string | false | undefined
 
 /** A new element with these properties and children. Texts are never read as markup. */
 export function el<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
-  properties: Partial<HTMLElementTagNameMap[Tag]> = {},
+  properties: NoInfer<Partial<HTMLElementTagNameMap[Tag]>> = {},
   ...children: Child[]
-) {
-  const element = Object.assign(document.createElement(tag), properties)
+): HTMLElementTagNameMap[Tag] {
+  const element = document.createElement(tag)
+  Object.assign(element, properties)
   element.append(...children.filter((child): child is Node | string => !!child))
   return element
 }

@@ -62,7 +62,8 @@ function question(screen: OutsideScreen, end: End) {
     label,
     box: el('input', { type: 'checkbox', role: 'switch', checked: on }),
   }))
-  const data = () => (screen.switches ? Object.fromEntries(switches.map(({ name, box }) => [name, box.checked])) : input?.value)
+  const data = () =>
+    screen.switches ? Object.fromEntries(switches.map(({ name, box }) => [name, box.checked])) : input?.value
   const mayStaySilent = !isDialog && !screen.switches && !('silence' in screen.outcomes)
 
   return [

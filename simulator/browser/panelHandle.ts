@@ -1,3 +1,5 @@
+// Sets up the loading of split scripts: on the desk no app runs that would.
+import 'expo'
 import { addStyles, el } from './dom'
 
 const DESK_FROM_WIDTH = 820

@@ -51,7 +51,9 @@ export function showSplash(phone: Phone) {
 
 /** Each text message of the local server shows in place of the status bar, where it covers no control. */
 export function receiveTexts(phone: Phone) {
-  const banner = document.body.appendChild(el('div', { className: 'phone-text', role: 'log', ariaLabel: 'Text message' }))
+  const banner = document.body.appendChild(
+    el('div', { className: 'phone-text', role: 'log', ariaLabel: 'Text message' }),
+  )
   let timer: ReturnType<typeof setTimeout>
   const line = new EventSource('/simulator/texts')
   line.onmessage = ({ data }: MessageEvent<string>) => {

@@ -20,7 +20,8 @@ export function activity(phone: Phone) {
   const filter = el('input', { type: 'search', ariaLabel: 'Filter', placeholder: 'Filter', oninput: redraw })
 
   const isShown = (call: Call) =>
-    isEvent(call) === showsEvents && JSON.stringify([call.name, call.args]).toLowerCase().includes(filter.value.toLowerCase())
+    isEvent(call) === showsEvents &&
+    JSON.stringify([call.name, call.args]).toLowerCase().includes(filter.value.toLowerCase())
 
   function redraw() {
     list.replaceChildren(...phone.calls.filter(isShown).slice(-MOST_LINES).reverse().map(entry))

@@ -16,7 +16,10 @@ function accounts(inside: Window) {
   function offer({ name, about }: ExampleAccount) {
     const label = name[0].toUpperCase() + name.slice(1)
     const signIn = button('Sign in', () =>
-      askServer<Record<string, string>>('signIn', { name }).then((tokens) => restart(inside, { erase: 'app', tokens }), complain),
+      askServer<Record<string, string>>('signIn', { name }).then(
+        (tokens) => restart(inside, { erase: 'app', tokens }),
+        complain,
+      ),
     )
     signIn.ariaLabel = `Sign in as ${label}`
     return line(label, about, signIn)
@@ -31,11 +34,16 @@ function pages({ app }: Window) {
   const parameters = el('input', { ariaLabel: 'Parameters', placeholder: 'Parameters as JSON', spellcheck: false })
   function onsubmit(event: Event) {
     event.preventDefault()
-    name.setCustomValidity(app.routes().includes(name.value) ? '' : 'No such page can be opened from where the app is now.')
+    name.setCustomValidity(
+      app.routes().includes(name.value) ? '' : 'No such page can be opened from where the app is now.',
+    )
     if (name.reportValidity()) withJson(parameters, (params) => app.open(name.value, params as object | undefined))
   }
   name.oninput = () => name.setCustomValidity('')
-  return group('Any page, by its route', el('form', { onsubmit }, row(name, parameters, el('button', { className: 'main' }, 'Open')), list))
+  return group(
+    'Any page, by its route',
+    el('form', { onsubmit }, row(name, parameters, el('button', { className: 'main' }, 'Open')), list),
+  )
 }
 
 export const goTab = (inside: Window) => [accounts(inside), pages(inside)]

@@ -6,8 +6,14 @@ import { group, line, note, picker, row } from './parts'
 export function outcomesTab({ phone }: Window) {
   const known = () => new Map(phone.modules.flatMap((module) => Object.entries(module.calls())))
   const call = picker('Call', () => [...known().keys()].sort())
-  const outcome = picker('Outcome', () => [...new Set([...(known().get(call.input.value) ?? []), 'failure', 'silence'])])
-  const data = el('input', { ariaLabel: 'Data of the outcome', placeholder: 'Data, if it takes any', spellcheck: false })
+  const outcome = picker('Outcome', () => [
+    ...new Set([...(known().get(call.input.value) ?? []), 'failure', 'silence']),
+  ])
+  const data = el('input', {
+    ariaLabel: 'Data of the outcome',
+    placeholder: 'Data, if it takes any',
+    spellcheck: false,
+  })
   call.input.required = outcome.input.required = true
 
   function choose(when: 'next' | 'always') {
@@ -17,10 +23,16 @@ export function outcomesTab({ phone }: Window) {
 
   const chosen = el('div')
   function showChosen() {
-    const lines = phone
-      .planned()
-      .map(([when, name, outcome]) => line(name, `${when}: ${outcome}`, button('Undo', () => phone.unplan(name))))
-    chosen.replaceChildren(...(lines.length ? lines : [note('Nothing: each call ends in its usual way, or asks on the phone.')]))
+    const lines = phone.planned().map(([when, name, outcome]) =>
+      line(
+        name,
+        `${when}: ${outcome}`,
+        button('Undo', () => phone.unplan(name)),
+      ),
+    )
+    chosen.replaceChildren(
+      ...(lines.length ? lines : [note('Nothing: each call ends in its usual way, or asks on the phone.')]),
+    )
   }
   phone.listen('Phone.planned', showChosen)
   showChosen()
@@ -28,7 +40,10 @@ export function outcomesTab({ phone }: Window) {
   return [
     row(call.input, call.list),
     row(outcome.input, outcome.list, data),
-    row(button('For the next call', () => choose('next')), button('For all calls', () => choose('always'))),
+    row(
+      button('For the next call', () => choose('next')),
+      button('For all calls', () => choose('always')),
+    ),
     group('Chosen', chosen),
   ]
 }

@@ -33,7 +33,9 @@ export function drawPanel(inside: Window) {
   phone.listen('AppState.change', showState)
   showState()
 
-  const tabs = Object.entries(TABS).map(([name, draw]) => el('div', { className: 'tab', ariaLabel: name }, ...draw(inside)))
+  const tabs = Object.entries(TABS).map(([name, draw]) =>
+    el('div', { className: 'tab', ariaLabel: name }, ...draw(inside)),
+  )
   const showTab = (name: string) => {
     openTab = name as typeof openTab
     for (const tab of tabs) tab.hidden = tab.ariaLabel !== name

@@ -1,8 +1,6 @@
 import { parseJson } from '../../../src/utils/records'
-import { button, el } from '../dom'
+import { button, el, type Child } from '../dom'
 import { planNextStart, type NextStart } from '../nextStart'
-
-type Child = Parameters<typeof el>[2]
 
 export const row = (...children: Child[]) => el('div', { className: 'row' }, ...children)
 

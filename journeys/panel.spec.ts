@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './journey'
+
+const panelOf = (page: Page) => page.getByRole('complementary', { name: 'Simulator' })
+const screenOf = (page: Page) => page.frameLocator('iframe[title="Zuvi on the simulated phone"]')
+const press = (page: Page, name: string) => panelOf(page).getByRole('button', { name, exact: true }).click()
+
+/** Presses a button that starts the app again, and waits for the new start. */
+async function restartWith(page: Page, name: string) {
+  const before = await page.evaluateHandle(() => window.phone)
+  await press(page, name)
+  await page.waitForFunction((before) => window.phone !== before && window.app.route(), before)
+}
+
+const userId = (page: Page) => () => page.evaluate(() => window.app.store.getState().auth.currentUser.id)
+
+test.describe('on a desk', () => {
+  test.use({ viewport: { width: 1280, height: 900 } })
+
+  test('the app has a phone’s window, and any example account is one press away', async ({
+    phone,
+    phone: { page },
+  }) => {
+    await phone.start()
+    expect(
+      await screenOf(page)
+        .locator('html')
+        .evaluate(() => [innerWidth, innerHeight]),
+    ).toEqual([390, 844])
+
+    await restartWith(page, 'Sign in as Ann')
+    await expect.poll(userId(page)).toBe(1001)
+    await restartWith(page, 'Sign in as Ben')
+    await expect.poll(userId(page)).toBe(1002)
+
+    await restartWith(page, 'Android')
+    expect(await page.evaluate(() => window.phone.os)).toBe('android')
+    await expect.poll(userId(page)).toBe(1002)
+
+    await press(page, 'Phone')
+    await restartWith(page, 'Sign out')
+    expect(await page.evaluate(() => [window.app.store.getState().auth.isLoggedIn, sessionStorage.length])).toEqual([
+      false,
+      0,
+    ])
+  })
+
+  test('an outcome chosen in the panel holds over a restart, until it is undone', async ({
+    phone,
+    phone: { page },
+  }) => {
+    await phone.start({ user: 'ann' })
+    await press(page, 'Outcomes')
+    await panelOf(page).getByLabel('Call', { exact: true }).fill('Battery.batteryLevel')
+    await panelOf(page).getByLabel('Outcome', { exact: true }).fill('failure')
+    await press(page, 'For all calls')
+
+    await restartWith(page, 'Restart')
+    expect(await page.evaluate(() => window.phone.peek('Battery.batteryLevel')?.outcome)).toBe('failure')
+
+    await press(page, 'Undo')
+    expect(await page.evaluate(() => window.phone.planned())).toEqual([])
+  })
+
+  test('a push message goes out as it was edited, unless it is no JSON', async ({ phone, phone: { page } }) => {
+    await phone.start({ user: 'ann' })
+    const heard = await page.evaluateHandle(() => {
+      const messages: unknown[] = []
+      window.phone.listen('PushMessaging.backgroundMessage', (message) => messages.push(message))
+      return messages
+    })
+    await press(page, 'Send')
+    await press(page, 'Silent push')
+    for (const text of ['{ "messageId": ', '{ "messageId": "mine" }']) {
+      await panelOf(page).getByLabel('Data of the event').fill(text)
+      await press(page, 'Fire')
+    }
+
+    expect(await heard.jsonValue()).toEqual([{ messageId: 'mine' }])
+  })
+})
+
+test('in a phone-sized window the panel waits behind a handle that robots do not get', async ({
+  phone,
+  phone: { page },
+}) => {
+  const handle = page.getByRole('button', { name: 'Open the simulator’s panel' })
+  await phone.start({ user: 'ann' })
+  await expect(handle).toHaveCount(0)
+
+  await page.addInitScript(() => Object.defineProperty(navigator, 'webdriver', { value: false }))
+  await phone.restart()
+  await handle.click()
+  await press(page, 'Background')
+  expect(await page.evaluate(() => window.phone.appState)).toBe('background')
+
+  await page.getByRole('button', { name: 'Back to the app' }).click()
+  await expect(panelOf(page)).toBeHidden()
+})
