@@ -51,7 +51,7 @@ export const faceTec = standIn(
   },
   {
     outcomes: { runLivenessCheck: Object.keys(OUTCOMES) },
-    events: { [EVENT]: { status: 'error', message: 'The session timed out.' } },
+    events: { FaceTecEvent: { status: 'error', message: 'The session timed out.' } },
     secrets: { initializeSDK: [0, 1, 2], runLivenessCheck: [0] },
   },
 )

@@ -5,6 +5,7 @@ import { logout, refreshTokenSuccess } from './auth/authOperations'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { persistStore, restored } from './persistence'
 import { rootReducer, type RootState } from './rootReducer'
+import { trueBalanceMiddleware } from './trueBalance'
 import { anotherUserSignedIn, keptForAnotherUser, userChangeMiddleware, type LastUser } from './userChange'
 
 const reducer: Reducer<RootState> = (state, action) => {
@@ -23,6 +24,7 @@ export function createAppStore() {
       defaults({ immutableCheck: false, serializableCheck: { warnAfter: Infinity } }).concat(
         userChangeMiddleware(lastUser),
         pendingRequestsMiddleware,
+        trueBalanceMiddleware,
       ),
   })
 

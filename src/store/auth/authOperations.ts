@@ -12,6 +12,7 @@ import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
 
 export const refreshTokenSuccess = createAction<string>('auth/refreshTokenSuccess')
+export const balanceKept = createAction<Pick<User, 'points' | 'allTimePoints'>>('auth/balanceKept')
 export const clearUserStore = createAction('auth/clearUserStore')
 
 export const getCurrentUser = createAppAsyncThunk('getCurrentUser', async () => {

@@ -5,7 +5,7 @@ import { runFacetecCheck } from '../cashout/facetecOperations'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
-  clearUserStore,
+  balanceKept, clearUserStore,
   deleteAccount,
   getCurrentUser,
   logout,
@@ -79,6 +79,10 @@ const section = createSlice({
     builder.addCase(getAllTasks.fulfilled, ({ currentUser }, { payload }) => {
       currentUser.points = payload.points
       currentUser.allTimePoints = payload.allTimePoints
+    })
+
+    builder.addCase(balanceKept, ({ currentUser }, { payload }) => {
+      Object.assign(currentUser, payload)
     })
 
     // Points show at once; a refused claim takes them back.

@@ -10,6 +10,7 @@ import {
 } from '../../api/records/checklist'
 import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { isRetailerLinked } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
 
 export type ActivationFailure = {
@@ -22,7 +23,8 @@ export type ActivationFailure = {
 
 type BonusAnswer = { completedLevel: DataLinkLevel; newLevel: DataLinkLevel | null }
 
-const linkedStores = (_state: RootState) => ({ isAmazonLinked: false, isWalmartLinked: false })
+const linkedStores = (state: RootState) => ({
+ isAmazonLinked: isRetailerLinked(state, 'amazon'), isWalmartLinked: isRetailerLinked(state, 'walmart') })
 
 export const getActiveChecklist = createCancellableAsyncThunk<ChecklistStatus>(
   'getActiveChecklist',

@@ -1,8 +1,10 @@
 import { analytics } from '../../analytics/analytics'
+import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { apiClient } from '../../api/apiClient'
 import { wasRefused } from '../../api/ApiError'
 import { readTask, type AppReview, type ExperianRequest, type TaskRecord } from '../../api/records/task'
 import { wholePoints } from '../../utils/points'
+import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 
@@ -108,6 +110,9 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
 export const claimBankLinkBonus = createAppAsyncThunk('claimBankLinkBonus', async () => {
   await apiClient.post('/tasks/claimBankLinkBonus')
   analytics.track('Bank Link Bonus Claimed')
+  for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
+    for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
+  }
 })
 
 export const getShouldShowAppReview = createCancellableAsyncThunk(

@@ -1,5 +1,7 @@
 import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
+import { localTimeText } from '../linkedAccount/days'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
   claimTaskScreenedOut,
@@ -61,10 +63,10 @@ const section = createSlice({
   initialState,
   reducers: {
     claimSpecialOffer(state) {
-      state.lastSpecialOfferDate = new Date().toISOString()
+      state.lastSpecialOfferDate = localTimeText()
     },
     claimGamingOrNativeOfferOffer(state) {
-      state.lastGamingOfferDate = new Date().toISOString()
+      state.lastGamingOfferDate = localTimeText()
     },
   },
   extraReducers(builder) {
@@ -95,6 +97,11 @@ const section = createSlice({
     builder.addCase(getShouldShowAppReview.rejected, (state) => ({ ...state, shouldShowAppReview: false }))
     builder.addCase(createAppReview.fulfilled, (state) => ({ ...state, shouldShowAppReview: false }))
     builder.addCase(createAppReview.rejected, (state) => ({ ...state, shouldShowAppReview: true }))
+
+    // Only somebody who has neither granted nor refused is asked.
+    builder.addCase(getPolicyAuths.fulfilled, (state, { payload: consents }) => {
+      if (consents) state.shouldAskDataPermissions = consents.personalized_ads === undefined
+    })
 
     builder.addMatcher(isAnyOf(claimTask.pending, claimTaskScreenedOut.pending), (state, { meta }) =>
       setClaimed(state, meta.arg.id, true),

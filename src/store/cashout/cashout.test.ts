@@ -1,0 +1,238 @@
+import { expect, test } from 'vitest'
+import { cashoutOf, type Cashouts } from '../../../server/api/cashout'
+import { TEXTED_CODE } from '../../../server/api/session'
+import { tasksOf } from '../../../server/api/tasks'
+import type { Mishap } from '../../../server/mishaps'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
+import { endStay } from '../../utils/sameUser'
+import { claimTask } from '../task/taskOperations'
+import {
+  getCashoutInformation,
+  getCashouts,
+  getTremendousCashoutLink,
+  send2FA,
+  verify2FAWithFacetec,
+} from './cashoutOperations'
+import { cashoutAmount } from './cashoutRules'
+import { getFacetecKeys, getFacetecSessionToken, runFacetecCheck } from './facetecOperations'
+
+const VERIFY = 'POST /cashout/verify2FAWithFacetec'
+const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
+const SERVICE_TEXT = expect.stringContaining("We're experiencing issues with cash outs")
+const LINK = expect.stringContaining('/site/payout/')
+
+const order = { method: 'TREMENDOUS_PAYPAL', receiver: 'pay@example.com' } as const
+const verify = (verificationCode = TEXTED_CODE) => verify2FAWithFacetec({ ...order, verificationCode })
+
+/** Ann, with a code on her phone. */
+async function withCode(arranged: Partial<Cashouts> = {}) {
+  const app = await startTestApp({ user: 'ann' })
+  const bank = Object.assign(cashoutOf(app.server.account('ann')), arranged)
+  await app.dispatch(send2FA(order)).unwrap()
+  return { ...app, bank, paid: () => bank.cashouts.slice(0, -2).map(({ amount }) => -amount) }
+}
+
+/** Ann, with her code accepted and the face check ready. */
+async function atFaceCheck(arranged: Partial<Cashouts> = {}) {
+  const app = await withCode({ needsFaceCheck: true, ...arranged })
+  await app.dispatch(verify())
+  const keys = await app.dispatch(getFacetecKeys()).unwrap()
+  await FaceTecModule.initializeSDK(keys.productionKeyText, keys.deviceKeyIdentifier, keys.publicKey)
+  const events: FaceTecEvent[] = []
+  FaceTecModule.onFaceTecEvent((event) => events.push(event))
+
+  async function scanAfter(step: Promise<void>): Promise<FaceScan> {
+    await step
+    await expect.poll(() => events.at(-1)?.status).toBe('processing')
+    return events.splice(0).at(-1)!.result!
+  }
+  async function newScan() {
+    const { sessionToken } = await app.dispatch(getFacetecSessionToken()).unwrap()
+    return scanAfter(FaceTecModule.runLivenessCheck(sessionToken))
+  }
+  const upload = (scan: FaceScan) => app.dispatch(runFacetecCheck({ ...scan, ...order })).unwrap()
+  return { ...app, scanAfter, newScan, upload }
+}
+
+test('ten presses pay the whole balance once, and the amount stays for the success page', async () => {
+  const { dispatch, state, server, bank, paid } = await withCode()
+  expect(server.texts.at(-1)).toMatchObject({ to: '+12133734253', text: expect.stringContaining(TEXTED_CODE) })
+
+  const [first] = await Promise.all(Array.from({ length: 10 }, () => dispatch(verify())))
+
+  expect(first.payload).toEqual({ facetecEnabled: false, isCashoutInReview: false, link: LINK })
+  expect([server.calls(VERIFY).length, paid(), bank.cashouts[0].receiver]).toEqual([1, [4200], order.receiver])
+  expect([state().auth.currentUser.points, state().cashout.payoutPoints]).toEqual([0, 4200])
+})
+
+test('a code pays once', async () => {
+  const { dispatch, server, paid } = await withCode()
+  await dispatch(verify())
+  server.account('ann').user.points = 5000
+
+  await expect(dispatch(verify()).unwrap()).rejects.toBe('Incorrect verification code')
+  expect(paid()).toEqual([4200])
+})
+
+test('a wrong code pays nothing, and the right one still works', async () => {
+  const { dispatch, phone, paid } = await withCode()
+
+  await expect(dispatch(verify('9999')).unwrap()).rejects.toBe('Incorrect verification code')
+  expect(paid()).toEqual([])
+  expect(phone.events('Cashout Verification Error')).toMatchObject([
+    { error: '{"status":404,"message":"Incorrect verification code"}' },
+  ])
+  await dispatch(verify())
+  expect(paid()).toEqual([4200])
+})
+
+const refusal = (status: number, body: object): Mishap => ({ status, body })
+
+test.each<[Mishap, unknown, unknown]>([
+  [refusal(400, { errorMsg: 'CASHOUT_IN_REVIEW', message: 'Held' }), 'CASHOUT_IN_REVIEW', 'CASHOUT_IN_REVIEW'],
+  [refusal(404, { errorMsg: 'CASHOUT_IN_REVIEW' }), 'CASHOUT_IN_REVIEW', 'Incorrect verification code'],
+  [
+    refusal(400, { errorMsg: 'EXISTING_PENDING_REVIEW' }),
+    'EXISTING_PENDING_REVIEW',
+    expect.stringContaining('You have a pending review'),
+  ],
+  [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
+  [500, SERVICE_TEXT, SERVICE_TEXT],
+  ['offline', SERVICE_TEXT, SERVICE_TEXT],
+])('failure %j is worded for the user and not repeated', async (mishap, ofSending, ofVerifying) => {
+  const { dispatch, server } = await withCode()
+  server.always('POST /cashout/:step', mishap)
+
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toEqual(ofSending)
+  await expect(dispatch(verify()).unwrap()).rejects.toEqual(ofVerifying)
+  expect(server.calls('POST /cashout/:step')).toHaveLength(3)
+})
+
+test('below the minimum no code is sent', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ben' })
+
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('You need at least $3.00 to cash out.')
+  expect(server.texts).toEqual([])
+})
+
+test('a held cash-out is in review, has no link, and lets no other start', async () => {
+  const { dispatch, server, state } = await withCode({ needsReview: true })
+
+  expect(await dispatch(verify()).unwrap()).toEqual({ facetecEnabled: false, isCashoutInReview: true, link: '' })
+  expect(state().cashout.hasExistingCashoutReview).toBe(true)
+  server.account('ann').user.points = 5000
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('EXISTING_PENDING_REVIEW')
+})
+
+test.each([
+  ['paid', false, LINK],
+  ['held', true, ''],
+])('a payout that was %s without an answer is found by the next press', async (_, needsReview, link) => {
+  const { dispatch, server, state } = await withCode({ needsReview })
+  server.next(VERIFY, 'lost')
+  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  await expect.poll(() => state().auth.currentUser.points).toBe(0)
+
+  expect(await dispatch(verify()).unwrap()).toEqual({ facetecEnabled: false, isCashoutInReview: needsReview, link })
+  expect([server.calls(VERIFY).length, state().cashout.payoutPoints]).toEqual([1, 4200])
+})
+
+test.each<Mishap>(['offline', 'empty', 502])('a payout that never happened (%s) is sent by the next press', async (mishap) => {
+  const { dispatch, server, paid } = await withCode()
+  server.next(VERIFY, mishap)
+
+  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  await dispatch(verify()).unwrap()
+  expect(paid()).toEqual([4200])
+})
+
+test('nothing is sent while the past cash-outs cannot be read', async () => {
+  const { dispatch, server } = await withCode()
+  server.next(VERIFY, 'lost')
+  await dispatch(verify())
+  server.next('GET /cashout/all', 400)
+
+  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
+  expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a payout during which the app was closed is found after the restart', async () => {
+  const { dispatch, server, paid } = await withCode()
+  server.hold(VERIFY)
+  void dispatch(verify())
+  await expect.poll(paid).toEqual([4200])
+  endStay()
+
+  const restarted = await startStore()
+  await expect(restarted.dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
+  expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a payout whose answer was lost long ago is not taken for the next one', async () => {
+  const { dispatch, server, paid } = await withCode()
+  server.next(VERIFY, 'lost')
+  await dispatch(verify())
+  server.account('ann').user.points = 3500
+
+  await dispatch(send2FA(order)).unwrap()
+  await dispatch(verify()).unwrap()
+  expect(paid()).toEqual([3500, 4200])
+})
+
+test('a face check that must be retried keeps its session, and pays when it passes', async () => {
+  const { state, paid, newScan, scanAfter, upload } = await atFaceCheck({ scanVerdicts: ['retry'] })
+  const retry = await upload(await newScan())
+  expect([retry.shouldRetryFacetec, paid(), state().auth.currentUser.points]).toEqual([true, [], 4200])
+
+  const scan = await scanAfter(FaceTecModule.handleLivenessResponse(true, retry.scanResultsBlob))
+  expect(await upload(scan)).toMatchObject({ shouldRetryFacetec: false, isInCashoutReview: false, link: LINK })
+  expect([paid(), state().auth.currentUser.points]).toEqual([[4200], 0])
+  await expect(upload(scan)).rejects.toBe('INVALID_SESSION')
+})
+
+test.each<Partial<Cashouts>>([{ needsReview: true }, { scanVerdicts: ['fail'] }])(
+  'a face check with %j ends in a review',
+  async (arranged) => {
+    const { state, bank, paid, newScan, upload } = await atFaceCheck(arranged)
+
+    expect(await upload(await newScan())).toMatchObject({ isInCashoutReview: true, link: '' })
+    expect([paid(), bank.reviews.length, state().cashout.hasExistingCashoutReview]).toEqual([[], 1, true])
+  },
+)
+
+test('a face check whose answer is lost is not paid twice', async () => {
+  const { server, paid, newScan, upload } = await atFaceCheck()
+  server.next(FACE_CHECK, 'lost')
+
+  await expect(upload(await newScan())).rejects.toBe('Failed to verify FaceTec check')
+  expect(await upload(await newScan())).toMatchObject({ wasProcessed: true, isInCashoutReview: false, link: LINK })
+  expect([server.calls(FACE_CHECK).length, paid()]).toEqual([1, [4200]])
+})
+
+test('the amount to cash out is never 0 or out of date for want of a fetch', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  const ann = server.account('ann')
+  expect(cashoutAmount(state())).toBe(4200)
+
+  ann.user.points = 5000
+  cashoutOf(ann).limit = 0
+  await dispatch(getCashoutInformation())
+  expect([cashoutAmount(state()), state().cashout.cashoutLimit]).toEqual([5000, 3000])
+
+  await dispatch(claimTask(tasksOf(ann).incomplete[0]))
+  await expect.poll(() => cashoutAmount(state())).toBe(5015)
+})
+
+test('past cash-outs outlast a half answer, and their links open the payout page', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  await dispatch(getCashouts())
+  server.next('GET /cashout/all', 'empty')
+  await dispatch(getCashouts())
+  const linkOf = (cashoutId: number) => dispatch(getTremendousCashoutLink({ cashoutId })).unwrap()
+
+  const link = await linkOf(state().cashout.previousCashouts[0].id)
+  expect(await (await fetch(link!)).text()).toContain('$8.25')
+  expect(await linkOf(99)).toBeNull()
+})

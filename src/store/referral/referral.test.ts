@@ -1,0 +1,103 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { referralOf } from '../../../server/api/referral'
+import type { Mishap } from '../../../server/mishaps'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { logout } from '../auth/authOperations'
+import { anotherUserSignedIn } from '../userChange'
+import {
+  addReferralCode,
+  getPendingReferrals,
+  getReferralBonus,
+  setReferralData,
+  updateReferralData,
+} from './referralOperations'
+
+const ADD = 'POST /referral/add'
+const NOBODY = { referringUserId: null, referringUserName: null, referringLink: null }
+const ANN = { referringUserId: 1001, referringUserName: 'Ann Lee', referringLink: 'https://invite.zuvi.example/ANN1001' }
+const invitedByAnn = () => addReferralCode({ referringUserID: 1001, firstName: 'Cleo', lastName: 'Park' })
+
+test('a code names who invited the user, and an unknown one nobody', async () => {
+  const { dispatch, state } = await startTestApp({ user: 'cleo' })
+
+  await dispatch(updateReferralData('ann1001'))
+  expect(state().referral).toMatchObject(ANN)
+  await dispatch(updateReferralData('ANN10011'))
+  expect(state().referral).toMatchObject(NOBODY)
+})
+
+test('a late answer for a code that the field no longer holds credits nobody', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
+  server.next('GET /referral/info', 500)
+  const slow = dispatch(updateReferralData('BEN1002'))
+  await expect.poll(() => server.calls('GET /referral/info')).not.toEqual([])
+
+  await Promise.all([slow, dispatch(updateReferralData('ANN1001'))])
+  expect(state().referral).toMatchObject(ANN)
+
+  await Promise.all([dispatch(updateReferralData('BEN1002')), dispatch(setReferralData(NOBODY))])
+  expect(state().referral).toMatchObject(NOBODY)
+})
+
+test('a referral that the server has taken is not posted again, not even after a restart', async () => {
+  const { dispatch, server, phone, persistor } = await startTestApp({ user: 'cleo' })
+  await Promise.all([dispatch(invitedByAnn()), dispatch(invitedByAnn())])
+  await persistor.flush()
+  await (await startStore()).dispatch(invitedByAnn())
+
+  expect(server.calls(ADD)).toMatchObject([{ body: { referringUserID: 1001, firstName: 'Cleo', lastName: 'Park' } }])
+  expect(phone.events('Sign Up With Referral')).toMatchObject([{ referringUserID: 1001 }])
+  expect(referralOf(server.account('ann')).pending.at(-1)).toMatchObject({ referralName: 'Cleo Park' })
+})
+
+test.each<[Mishap, number]>([
+  [400, 2],
+  ['offline', 2],
+  ['lost', 1],
+])('after a failure (%s) the referral ends up taken, in %i posts', async (mishap, posts) => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'cleo' })
+  server.next(ADD, mishap)
+
+  await dispatch(invitedByAnn()).unwrap()
+  expect(phone.events('Error Adding Referral Points')).toHaveLength(1)
+  await dispatch(invitedByAnn()).unwrap()
+
+  expect([server.calls(ADD).length, referralOf(server.account('cleo')).referredBy]).toEqual([posts, 1001])
+})
+
+test('a bonus figure of 0 takes its default, and all do after a failure', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  referralOf(server.account('ann')).bonus = { giveReferralBonus: 0, receiveReferralBonus: 500, referralThreshold: 2000 }
+  await dispatch(getReferralBonus())
+  expect(state().referral).toMatchObject({ giveReferralBonus: 250, receiveReferralBonus: 500, referralThreshold: 2000 })
+
+  onTestFinished(() => void vi.useRealTimers())
+  vi.setSystemTime(Date.now() + 10_000)
+  server.next('GET /referral/bonus', 400)
+  await dispatch(getReferralBonus())
+  expect(state().referral).toMatchObject({ receiveReferralBonus: 250, referralThreshold: 1000 })
+})
+
+test('pending referrals outlast a failed fetch', async () => {
+  const { dispatch, server, phone, state } = await startTestApp({ user: 'ann' })
+  await dispatch(getPendingReferrals())
+  server.next('GET /referral/pending', 400)
+  await dispatch(getPendingReferrals())
+
+  expect(state().referral.pendingReferrals).toMatchObject([{ referralName: 'Maya Chen', amount: 250 }])
+  expect(phone.events('Error Fetching Pending Referrals')).toMatchObject([
+    { error: expect.stringContaining('"status":400') },
+  ])
+})
+
+test('the next person keeps only who invited them, and a log-out forgets that too', async () => {
+  const { dispatch, state } = await startTestApp({ user: 'ben' })
+  await dispatch(invitedByAnn())
+  await dispatch(getPendingReferrals())
+  dispatch(setReferralData(ANN))
+
+  dispatch(anotherUserSignedIn())
+  expect(state().referral).toMatchObject({ ...ANN, pendingReferrals: [], post: 'unsent' })
+  await dispatch(logout({ isUserInitiated: true }))
+  expect(state().referral).toMatchObject(NOBODY)
+})
