@@ -31,7 +31,7 @@ const ONBOARDING_ICONS = new Map([
 const escaped = (text: string) => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`)
 
 /** Every page ends with the address that it was called with. Its script adds the part after "#", which is not sent. */
-function page(url: string, [title, text]: string[], controls = '') {
+export function page(url: string, [title, text]: string[], controls = '') {
   return webPage(`<!doctype html>
 <html lang="en">
 <meta name="viewport" content="width=device-width, initial-scale=1">

@@ -9,7 +9,8 @@ import {
 import { dollars } from '../../src/utils/points'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { displayDate } from '../displayDate'
-import { refuse, webPage, type Request, type Routes } from '../routes'
+import { refuse, type Request, type Routes } from '../routes'
+import { page } from '../site'
 import { ANNS_CASHOUTS } from './exampleTasks'
 import { TEXTED_CODE } from './session'
 import { addToHistory } from './tasks'
@@ -111,11 +112,11 @@ function sessionOf(account: Account, { faceScan, auditTrailImage, lowQualityAudi
 
 export const cashoutRoutes: Routes = {
   open: {
-    'GET /site/payout/:key': ({ accounts, params }) => {
+    'GET /site/payout/:key': ({ accounts, params, url }) => {
       const all = accounts.all.flatMap((account) => cashoutOf(account).cashouts)
       const cashout = all.find((one) => secretOf(one).key === params.key)
       if (!cashout) throw refuse(404, { message: 'There is no such payout' })
-      return webPage(`<h1>Your ${dollars(-cashout.amount)} reward is ready</h1>`)
+      return page(url, [`Your ${dollars(-cashout.amount)} reward`, 'Here the payout partner would hand it over.'])
     },
   },
   signedIn: {

@@ -1,7 +1,9 @@
 import type { DataLinkLevel, DataLinkTask, LevelPoints } from '../../src/api/records/checklist'
 import { INTRO_SURVEY_ID } from '../../src/api/records/task'
+import { hasDataDividends } from '../../src/store/policyAuthorization/policyAuthorizationRules'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { refuse, type Request, type Routes } from '../routes'
+import { consentsOf } from './consents'
 import { award, tasksOf } from './tasks'
 
 const DAYS_PER_LEVEL = 7
@@ -30,6 +32,7 @@ export const checklistOf = dataOf(({ example }): Checklist => ({
 }))
 
 const SHOWN_BY_DATA: Partial<Record<DataLinkTask, (account: Account) => boolean>> = {
+  data_dividends_opt_in: (account) => hasDataDividends(consentsOf(account)),
   intro_survey: (account) => tasksOf(account).history.some(({ Survey }) => Survey?.id === INTRO_SURVEY_ID),
 }
 

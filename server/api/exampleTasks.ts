@@ -34,7 +34,7 @@ const survey = (id: number, amount: number, description: string) =>
 const GROCERIES = ['Shops', 'Supermarkets and Groceries']
 const COFFEE = ['Food and Drink', 'Restaurants', 'Coffee Shop']
 
-/** What Ann earns in about seven weeks: 4,500 points. */
+/** What Ann earns in about seven weeks: 4,475 points. */
 const annsRound = (days: number): NewTask[] =>
   [
     purchase(15, 'Harbor Market', 62.4, GROCERIES, 0),
@@ -45,7 +45,7 @@ const annsRound = (days: number): NewTask[] =>
     task('survey', 200, 'Grocery habits survey'),
     task('cashback_v2', 640, 'Trailhead Outfitters', { commissionTransaction: { orderTotal: 6400 } }),
     purchase(5, 'Blue Door Coffee', 6.75, COFFEE, 0),
-    task('offer_wall_adjoe', 1500, 'Game playtime reward'),
+    task('offer_wall_adjoe', 1475, 'Game playtime reward'),
     task('rewarded_video_streak_bonus', 50, 'Video streak bonus'),
     task('referral', 250, 'Invited a friend'),
   ].map((row, place) => ({ ...row, createdAt: daysAgo(days + 2 + place * 4) }))
@@ -66,7 +66,8 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
     ],
     history: [
       ...[0, 48, 96, 144].flatMap(annsRound),
-      task('link_bank_account', 450, 'Linked a card', { createdAt: daysAgo(199) }),
+      task('link_retailer_account', 50, 'Linked Amazon', { createdAt: daysAgo(198) }),
+      task('link_bank_account', 500, 'Linked a card', { createdAt: daysAgo(199) }),
       ...ANNS_CASHOUTS.map(({ points, label, days }) => task('cashout', -points, label, { createdAt: daysAgo(days) })),
     ],
   }),

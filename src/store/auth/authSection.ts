@@ -5,7 +5,8 @@ import { runFacetecCheck } from '../cashout/facetecOperations'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
-  balanceKept, clearUserStore,
+  balanceKept,
+  clearUserStore,
   deleteAccount,
   getCurrentUser,
   logout,

@@ -138,14 +138,17 @@ test.each([
   expect([server.calls(VERIFY).length, state().cashout.payoutPoints]).toEqual([1, 4200])
 })
 
-test.each<Mishap>(['offline', 'empty', 502])('a payout that never happened (%s) is sent by the next press', async (mishap) => {
-  const { dispatch, server, paid } = await withCode()
-  server.next(VERIFY, mishap)
+test.each<Mishap>(['offline', 'empty', 502])(
+  'a payout that never happened (%s) is sent by the next press',
+  async (mishap) => {
+    const { dispatch, server, paid } = await withCode()
+    server.next(VERIFY, mishap)
 
-  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
-  await dispatch(verify()).unwrap()
-  expect(paid()).toEqual([4200])
-})
+    await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+    await dispatch(verify()).unwrap()
+    expect(paid()).toEqual([4200])
+  },
+)
 
 test('nothing is sent while the past cash-outs cannot be read', async () => {
   const { dispatch, server } = await withCode()

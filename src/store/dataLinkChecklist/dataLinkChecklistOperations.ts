@@ -24,7 +24,9 @@ export type ActivationFailure = {
 type BonusAnswer = { completedLevel: DataLinkLevel; newLevel: DataLinkLevel | null }
 
 const linkedStores = (state: RootState) => ({
- isAmazonLinked: isRetailerLinked(state, 'amazon'), isWalmartLinked: isRetailerLinked(state, 'walmart') })
+  isAmazonLinked: isRetailerLinked(state, 'amazon'),
+  isWalmartLinked: isRetailerLinked(state, 'walmart'),
+})
 
 export const getActiveChecklist = createCancellableAsyncThunk<ChecklistStatus>(
   'getActiveChecklist',

@@ -14,7 +14,11 @@ import {
 
 const ADD = 'POST /referral/add'
 const NOBODY = { referringUserId: null, referringUserName: null, referringLink: null }
-const ANN = { referringUserId: 1001, referringUserName: 'Ann Lee', referringLink: 'https://invite.zuvi.example/ANN1001' }
+const ANN = {
+  referringUserId: 1001,
+  referringUserName: 'Ann Lee',
+  referringLink: 'https://invite.zuvi.example/ANN1001',
+}
 const invitedByAnn = () => addReferralCode({ referringUserID: 1001, firstName: 'Cleo', lastName: 'Park' })
 
 test('a code names who invited the user, and an unknown one nobody', async () => {

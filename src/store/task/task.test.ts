@@ -61,19 +61,22 @@ test('a list that was read before a claim does not offer the task again', async 
   expect(isOffered(first)).toBe(false)
 })
 
-test.each<Mishap>([400, 500, 'offline', 'html'])('a claim that fails (%s) comes back and can be made again', async (mishap) => {
-  const { dispatch, server, phone, first, points, isOffered, atRest } = await withClaims()
-  server.next(CLAIM, mishap)
+test.each<Mishap>([400, 500, 'offline', 'html'])(
+  'a claim that fails (%s) comes back and can be made again',
+  async (mishap) => {
+    const { dispatch, server, phone, first, points, isOffered, atRest } = await withClaims()
+    server.next(CLAIM, mishap)
 
-  await expect(dispatch(claimTask(first)).unwrap()).rejects.toEqual({ id: first.id, amount: 15 })
-  expect([points(), isOffered(first)]).toEqual([4200, true])
-  expect(server.calls(CLAIM)).toHaveLength(1)
-  expect(phone.events('Claim Task Error')).toHaveLength(1)
+    await expect(dispatch(claimTask(first)).unwrap()).rejects.toEqual({ id: first.id, amount: 15 })
+    expect([points(), isOffered(first)]).toEqual([4200, true])
+    expect(server.calls(CLAIM)).toHaveLength(1)
+    expect(phone.events('Claim Task Error')).toHaveLength(1)
 
-  await dispatch(claimTask(first)).unwrap()
-  await atRest()
-  expect(points()).toBe(4215)
-})
+    await dispatch(claimTask(first)).unwrap()
+    await atRest()
+    expect(points()).toBe(4215)
+  },
+)
 
 test('a claim whose answer is lost ends on what the server did', async () => {
   const { dispatch, server, first, points, isOffered, atRest } = await withClaims()
