@@ -2,6 +2,7 @@ import { onTestFinished } from 'vitest'
 import { EXAMPLES, type ExampleName } from '../server/accounts'
 import { TEXTED_CODE } from '../server/api/session'
 import { startServer, type ServerOptions } from '../server/server'
+import { SecureStorage } from '../src/native/SecureStorage'
 import { getCurrentUser } from '../src/store/auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../src/store/phoneVerification/phoneVerificationOperations'
 import { createAppStore } from '../src/store/store'
@@ -64,4 +65,10 @@ export async function startTestApp(options: Options = {}) {
   const app = await startStore()
   if (options.user) await app.dispatch(getCurrentUser()).unwrap()
   return { ...world, ...app }
+}
+
+/** The session tokens that lie in secure storage. */
+export async function storedTokens() {
+  const tokens = await Promise.all([SecureStorage.get('jwt'), SecureStorage.get('refreshToken')])
+  return tokens.filter((token) => token !== null)
 }

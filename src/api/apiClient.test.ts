@@ -1,38 +1,319 @@
-import { expect, test } from 'vitest'
-import { startTestApp } from '../../simulator/startTestApp'
+import { describe, expect, test, vi } from 'vitest'
+import type { Mishap } from '../../server/mishaps'
+import { startStore, startTestApp, startTestPhone, storedTokens } from '../../simulator/startTestApp'
+import { Device } from '../native/Device'
+import { register } from '../native/door'
 import { getCurrentUser, logout } from '../store/auth/authOperations'
+import { SECOND } from '../utils/time'
 import { apiClient } from './apiClient'
+import { config } from './config'
+import { readToken, removeTokens } from './tokens'
 
-test('calls that meet an old token share one refresh and are sent again once', async () => {
-  const { server, state } = await startTestApp({ user: 'ann' })
-  const oldToken = state().auth.jwt
-  server.accounts.expireAccessTokens()
+const REFRESH = 'POST /refreshAccessToken'
 
-  await Promise.all([1, 2, 3].map(() => apiClient.get('/user')))
+/** Time runs on, and can be moved ahead. */
+const takeOverClock = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
 
-  expect(server.calls('POST /refreshAccessToken')).toHaveLength(1)
-  expect(server.calls('GET /user')).toHaveLength(1 + 3 + 3)
-  expect(state().auth.jwt).not.toBe(oldToken)
+/** Tells at any moment how the call has ended so far. */
+function watch(call: Promise<unknown>) {
+  let outcome = 'running'
+  call.then(
+    () => (outcome = 'answered'),
+    (failure: Error) => (outcome = failure.message),
+  )
+  return () => outcome
+}
+
+async function startWithOldToken() {
+  const app = await startTestApp({ user: 'ann' })
+  app.server.accounts.expireAccessTokens()
+  return app
+}
+
+describe('an old token', () => {
+  test('calls that meet it share one refresh and are sent again once', async () => {
+    const { server, state } = await startWithOldToken()
+    const oldToken = state().auth.jwt
+
+    await Promise.all([1, 2, 3].map(() => apiClient.get('/user')))
+
+    expect(server.calls(REFRESH)).toHaveLength(1)
+    expect(server.calls('GET /user')).toHaveLength(1 + 3 + 3)
+    expect(state().auth.jwt).not.toBe(oldToken)
+    expect(await readToken('jwt')).toBe(state().auth.jwt)
+  })
+
+  test('a call that starts during the refresh waits, and goes out once with the new token', async () => {
+    const { server, state } = await startWithOldToken()
+    const release = server.hold(REFRESH)
+    const first = apiClient.get('/user')
+    await expect.poll(() => server.calls(REFRESH)).toHaveLength(1)
+
+    const held = apiClient.post('/user/update', { firstName: 'Anna' })
+    release()
+    await Promise.all([first, held])
+
+    expect(server.calls('POST /user/update')).toMatchObject([{ headers: { authorization: state().auth.jwt } }])
+  })
+
+  test('a call that is refused again after the refresh fails, and costs no session', async () => {
+    const { server, state } = await startTestApp({ user: 'ann' })
+    server.always('GET /user', 403)
+
+    await expect(apiClient.get('/user')).rejects.toMatchObject({ response: { status: 403 } })
+    expect(server.calls(REFRESH)).toHaveLength(1)
+    expect(state().auth.isLoggedIn).toBe(true)
+  })
+
+  test('a refused refresh signs the user out, quietly', async () => {
+    const { server, phone, state } = await startWithOldToken()
+    server.accounts.revokeRefreshTokens()
+
+    await expect(apiClient.get('/user')).rejects.toThrow()
+
+    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
+    expect(await storedTokens()).toEqual([])
+    expect(server.calls(REFRESH)).toHaveLength(1)
+    expect(phone.events('Logout')).toEqual([])
+  })
+
+  test('in the background a refused refresh fails the calls that waited, and the session ends only in front', async () => {
+    const { server, phone, state } = await startWithOldToken()
+    server.accounts.revokeRefreshTokens()
+    phone.toBackground()
+    const release = server.hold(REFRESH)
+    const first = watch(apiClient.get('/user'))
+    await expect.poll(() => server.calls(REFRESH)).toHaveLength(1)
+    const held = apiClient.get('/policyAuthorization')
+    release()
+
+    await expect(held).rejects.toThrow('Request call failed')
+    await expect.poll(first).toBe('Request failed with status code 401')
+    expect(server.calls('GET /policyAuthorization')).toEqual([])
+    expect(state().auth.isLoggedIn).toBe(true)
+
+    phone.toForeground()
+    await expect(apiClient.get('/user')).rejects.toThrow()
+    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
+  })
+
+  test.each<[Mishap, number]>([
+    [503, 4],
+    ['offline', 4],
+    ['html', 1],
+    ['empty', 1],
+  ])('a refresh that meets %s costs no session, and the next call refreshes again', async (mishap, tries) => {
+    const { server, state } = await startWithOldToken()
+    const mend = server.always(REFRESH, mishap)
+
+    await expect(apiClient.get('/user')).rejects.toThrow()
+    expect(server.calls(REFRESH)).toHaveLength(tries)
+    expect(state().auth.isLoggedIn).toBe(true)
+
+    mend()
+    await expect(apiClient.get('/user')).resolves.toMatchObject({ status: 200 })
+  })
+
+  test('a silent refresh ends after 30 seconds and costs no session', async () => {
+    const { server, state } = await startWithOldToken()
+    server.next(REFRESH, 'silent')
+    takeOverClock()
+    const outcome = watch(apiClient.get('/user'))
+    await expect.poll(() => server.calls(REFRESH)).toHaveLength(1)
+
+    await vi.advanceTimersByTimeAsync(20 * SECOND)
+    expect(outcome()).toBe('running')
+    await vi.advanceTimersByTimeAsync(10 * SECOND)
+    expect(outcome()).toBe('No answer within 30 seconds')
+
+    expect(state().auth.isLoggedIn).toBe(true)
+    await expect(apiClient.get('/user')).resolves.toMatchObject({ status: 200 })
+  })
+
+  test('a refresh that ends after a log-out brings back no token', async () => {
+    const { server, dispatch, state, signIn } = await startWithOldToken()
+    const release = server.hold(REFRESH)
+    const outcome = watch(apiClient.post('/user/update', { firstName: 'Anna' }))
+    await expect.poll(() => server.calls(REFRESH)).toHaveLength(1)
+
+    await dispatch(logout({ isUserInitiated: true }))
+    release()
+    await signIn('ben')
+
+    expect(outcome()).toBe('The user has left')
+    expect(server.accounts.byAccessToken((await readToken('jwt'))!)).toBe(server.account('ben'))
+    expect(server.accounts.byAccessToken(state().auth.jwt!)).toBe(server.account('ben'))
+    expect(server.calls('POST /user/update')).toHaveLength(1)
+  })
+
+  test('a refresh token that could not be read at the start is read when it is needed', async () => {
+    const { server, phone, persistor } = await startWithOldToken()
+    await persistor.flush()
+    phone.always('SecureStorage.get', 'failure')
+    const { dispatch, state } = await startStore()
+    phone.always('SecureStorage.get')
+
+    await dispatch(getCurrentUser()).unwrap()
+
+    expect(server.calls(REFRESH)).toHaveLength(1)
+    expect(state().auth.isLoggedIn).toBe(true)
+  })
 })
 
-test('an answer that comes after a log-out brings nobody back, and its operation counts as ended', async () => {
+describe('a 401 without a refresh token', () => {
+  test('at a signed-out start keeps the referral', async () => {
+    const { phone } = await startTestPhone()
+    const copy = { version: 7, sections: { referral: { referringUserId: 1001 } } }
+    phone.setup.disk.setItem('root', JSON.stringify(copy))
+    const { dispatch, state } = await startStore()
+
+    await expect(dispatch(getCurrentUser()).unwrap()).rejects.toMatchObject({ message: expect.stringContaining('401') })
+
+    expect(state().referral).toMatchObject({ referringUserId: 1001 })
+    expect(phone.callsTo('SecureStorage.remove')).toEqual([])
+  })
+
+  test('signs out somebody whose tokens are gone', async () => {
+    const { persistor } = await startTestApp({ user: 'ann' })
+    await persistor.flush()
+    await removeTokens()
+    const { dispatch, state } = await startStore()
+    expect(state().auth.isLoggedIn).toBe(true)
+
+    await dispatch(getCurrentUser())
+
+    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
+  })
+
+  test('removes a stored token that is no longer good', async () => {
+    const { phone } = await startTestPhone()
+    phone.setup.keychain.setItem('jwt', 'old')
+    const { dispatch } = await startStore()
+
+    await dispatch(getCurrentUser())
+
+    await expect.poll(() => readToken('jwt')).toBeNull()
+  })
+})
+
+describe('retries', () => {
+  const CALLS = {
+    'a read': () => apiClient.get('/x'),
+    'a PUT': () => apiClient.put('/x'),
+    'a DELETE': () => apiClient.delete('/x'),
+    'a POST': () => apiClient.post('/x'),
+    'a POST that sets a value': () => apiClient.post('/x', {}, { repeatable: true }),
+    'a PUT that claims': () => apiClient.put('/x', undefined, { repeatable: false }),
+  }
+
+  test.each<[keyof typeof CALLS, Mishap, number]>([
+    ['a read', 500, 4],
+    ['a read', 404, 1],
+    ['a read', 429, 1],
+    ['a PUT', 'offline', 4],
+    ['a DELETE', 'lost', 4],
+    ['a POST', 'lost', 1],
+    ['a POST', 503, 1],
+    ['a POST that sets a value', 503, 4],
+    ['a PUT that claims', 'lost', 1],
+  ])('%s that meets %s is sent %i times', async (name, mishap, times) => {
+    const { server } = await startTestApp()
+    server.always('*', mishap)
+
+    await expect(CALLS[name]()).rejects.toThrow()
+    expect(server.calls()).toHaveLength(times)
+  })
+
+  test('a silent call ends after 60 seconds, its retries included', async () => {
+    const { server } = await startTestApp()
+    server.next('GET /x', 500)
+    server.always('GET /x', 'silent')
+    takeOverClock()
+    const outcome = watch(apiClient.get('/x'))
+    await expect.poll(() => server.calls()).toHaveLength(2)
+
+    await vi.advanceTimersByTimeAsync(45 * SECOND)
+    expect(outcome()).toBe('running')
+    await vi.advanceTimersByTimeAsync(15 * SECOND)
+    expect(outcome()).toBe('No answer within 60 seconds')
+  })
+
+  test('a call that waits for its retry is not sent for the next user', async () => {
+    const { server, dispatch, signIn } = await startTestApp({ user: 'ann' })
+    server.next('POST /user/update', 503)
+    takeOverClock()
+    const outcome = watch(apiClient.post('/user/update', { firstName: 'Anna' }, { repeatable: true }))
+    await expect.poll(() => server.calls('POST /user/update').length).toBeGreaterThan(0)
+
+    await dispatch(logout({ isUserInitiated: true }))
+    await signIn('ben')
+    await vi.advanceTimersByTimeAsync(5 * SECOND)
+    await apiClient.get('/user')
+
+    expect(outcome()).not.toBe('running')
+    expect(server.account('ben').user.firstName).toBe('Ben')
+  })
+})
+
+test.each<[Mishap, string]>([
+  ['html', 'The answer is a web page'],
+  ['empty', 'The answer lacks currentUser.id'],
+  [{ status: 200, body: { currentUser: { id: 7, points: 'many' } } }, 'The answer lacks currentUser.points?:number'],
+])('the half answer %j fails and replaces nothing', async (mishap, message) => {
   const { server, dispatch, state } = await startTestApp({ user: 'ann' })
-  const release = server.hold('GET /user')
-  const late = dispatch(getCurrentUser())
-  await expect.poll(() => server.calls('GET /user')).toHaveLength(2)
+  const before = state().auth
+  server.next('GET /user', mishap)
 
-  await dispatch(logout({ isUserInitiated: true }))
-  release()
-  await late
-
-  expect(state().auth).toMatchObject({ isLoggedIn: false, jwt: null, isFetchingUser: false })
-  expect(state().pendingRequests.pendingRequests.filter((request) => request.isPending)).toEqual([])
+  await expect(dispatch(getCurrentUser()).unwrap()).rejects.toMatchObject({ message })
+  expect(state().auth).toEqual(before)
 })
 
-test('a POST whose answer is lost is not sent again', async () => {
-  const { server } = await startTestApp()
-  server.next('POST /user/verifyAndLogin', 'lost')
+test('the token goes to the API and the upload functions, and to nobody else', async () => {
+  const { server, state } = await startTestApp({ user: 'ann' })
+  server.always('*', 'empty')
+  const tokenSentTo = async (address: string) => {
+    await apiClient.post(address)
+    return server.calls().at(-1)!.headers.authorization
+  }
 
-  await expect(apiClient.post('/user/verifyAndLogin', {})).rejects.toThrow('Network Error')
-  expect(server.calls()).toHaveLength(1)
+  for (const ours of [
+    '/x',
+    'x',
+    config.RECEIPT_LAMBDA_URL,
+    config.HEALTH_METRICS_LAMBDA_URL,
+    config.ROVER_LAMBDA_URL,
+  ]) {
+    expect(await tokenSentTo(ours)).toBe(state().auth.jwt)
+  }
+  for (const other of [`${server.url}/site/push/events`, `${config.API_URL}0/x`, `${config.ROVER_LAMBDA_URL}-2`]) {
+    expect(await tokenSentTo(other)).toBeUndefined()
+  }
+})
+
+test("somebody else's 401 starts no refresh", async () => {
+  const { server } = await startTestApp({ user: 'ann' })
+  server.next('POST /site/push/events', 401)
+
+  await expect(apiClient.post(`${server.url}/site/push/events`)).rejects.toThrow('401')
+  expect(server.calls(REFRESH)).toEqual([])
+})
+
+test('a phone with any name reaches the server', async () => {
+  const { server } = await startTestPhone({ user: 'ann' })
+  const { appVersion, userAgent, locale } = Device
+  const facts = {
+    appVersion,
+    userAgent,
+    carrier: '',
+    deviceName: 'Zoë’s 电话\n',
+    locale: { ...locale, currencies: [] },
+  }
+  register(Device, facts as unknown as Device)
+  await startStore()
+
+  await apiClient.get('/user')
+
+  const [{ headers }] = server.calls('GET /user')
+  expect(headers).toMatchObject({ devicename: "Zo?'s ???", appversion: appVersion, timezone: locale.timeZone })
+  expect(headers).not.toHaveProperty('primarycurrency')
 })

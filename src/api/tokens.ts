@@ -7,11 +7,18 @@ type TokenName = 'jwt' | 'refreshToken'
 /** Secure storage that stays silent must not leave anybody half signed in or out. */
 const STORAGE_LIMIT = 5 * SECOND
 
-export const readToken = (name: TokenName) => SecureStorage.get(name)
+/** Tokens whose write was cut off. It may land all the same, and be read before it is taken back. */
+const abandoned = new Set<string | null>()
+
+export async function readToken(name: TokenName) {
+  const token = await SecureStorage.get(name)
+  return abandoned.has(token) ? null : token
+}
 
 /** Fails when its user leaves first; a write that lands after that is taken back. */
 export const writeToken = (name: TokenName, token: string) =>
   within({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
+    signal.addEventListener('abort', () => abandoned.add(token))
     // Background jobs call the server while the phone is locked.
     await SecureStorage.set(name, token, 'always')
     if (signal.aborted) await SecureStorage.remove(name)

@@ -1,9 +1,141 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { TaskRecord } from '../../api/records/task'
+import { isLeaving } from '../auth/authOperations'
+import { send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
+import {
+  deletePlaidLink,
+  getLinkedAccounts,
+  getPlaidLinkToken,
+  reLinkPlaidAccount,
+} from '../linkedAccount/cardOperations'
+import { syncReceipts } from '../linkedAccount/syncOperations'
+import { unlinkAccount } from '../linkedAccount/unlinkOperations'
+import { addPendingRequest, removePendingRequest } from '../pendingRequests/pendingRequestsSection'
+import {
+  createPhoneVerification,
+  validatePhoneUpdate,
+  verifyAndLogin,
+  verifyAndUpdateNumber,
+} from '../phoneVerification/phoneVerificationOperations'
+import { getExperianToken } from '../task/taskOperations'
 
-export type ModalState = Record<string, never>
+/** What the body of each dialog is given. */
+export type ModalProps = {
+  Error: { errorMessage?: string }
+  /** `retailerName` is the display name. */
+  SyncingReceipt: { task?: TaskRecord; retailerName: string }
+  /** `retailerName` is the retailer's key. */
+  SyncingReceiptModalNew: { loading: boolean; result: boolean; credentialsIssue?: boolean; retailerName: string }
+  /** `retailer` is the display name. */
+  UnlinkReceiptModal: { retailer: string }
+  /** `retailer` is the retailer's key. */
+  UnlinkReceiptModalNew: { loading: boolean; retailer: string }
+}
 
-const initialState: ModalState = {}
+export type ModalId = keyof ModalProps
 
-const section = createSlice({ name: 'modal', initialState, reducers: {} })
+type Dialog = { [Id in ModalId]: { id: Id; modalProps: ModalProps[Id] } }[ModalId]
+
+const MESSAGE_BOX = { verticalPercent: 0.3, horizontalPercent: 0.8, hideCloseButton: false }
+const PROGRESS_BOX = { ...MESSAGE_BOX, verticalPercent: 0.15, hideCloseButton: true }
+
+export type ModalState = (Dialog | { id: ''; modalProps: Record<string, never> }) &
+  typeof MESSAGE_BOX & {
+    /** Counts the dialogs opened, and so tells this one from every earlier one. */
+    serial: number
+    /** Home asks for the linked accounts at every visit; their failure is told once, until they have loaded again. */
+    hasToldLinkedAccountsFailure: boolean
+  }
+
+const NO_DIALOG = { id: '', modalProps: {}, ...MESSAGE_BOX } as const
+
+const initialState: ModalState = { ...NO_DIALOG, serial: 0, hasToldLinkedAccountsFailure: false }
+
+function opened(state: ModalState, dialog: Dialog, box: typeof MESSAGE_BOX): ModalState {
+  return { ...state, ...dialog, ...box, serial: state.serial + 1 }
+}
+
+const withError = (state: ModalState, errorMessage?: string) =>
+  opened(state, { id: 'Error', modalProps: { errorMessage } }, MESSAGE_BOX)
+
+const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_DIALOG } : state)
+
+/** An error stays until it has been read; every other dialog gives way to whatever happens next. */
+const withoutProgress = (state: ModalState) => (state.id === 'Error' ? state : closed(state))
+
+/** The cash-out pages explain these themselves. */
+const REVIEW_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW']
+
+const failsWithText = isAnyOf(
+  deletePlaidLink.rejected,
+  getPlaidLinkToken.rejected,
+  reLinkPlaidAccount.rejected,
+  createPhoneVerification.rejected,
+  verifyAndLogin.rejected,
+  verifyAndUpdateNumber.rejected,
+)
+const mayFailWithMessage = isAnyOf(validatePhoneUpdate.rejected, createEmailLink.rejected, unlinkEmailAccount.rejected)
+
+const section = createSlice({
+  name: 'modal',
+  initialState: initialState as ModalState,
+  reducers: {
+    /** Closes the dialog of that `serial`. A timer that has outlived its dialog closes nothing. */
+    hideModal: (state, { payload: serial }: PayloadAction<number>) => (serial === state.serial ? closed(state) : state),
+    showError: (state, { payload }: PayloadAction<string>) => withError(state, payload),
+    emailError: (state, { payload }: PayloadAction<string>) => withError(state, payload),
+    generalError: (state) => withError(state, 'Something went wrong.'),
+    unlinkReceipt: (state, { payload: retailer }: PayloadAction<string>) =>
+      opened(state, { id: 'UnlinkReceiptModal', modalProps: { retailer } }, PROGRESS_BOX),
+    syncingReceipt: (state, { payload: modalProps }: PayloadAction<ModalProps['SyncingReceipt']>) =>
+      opened(state, { id: 'SyncingReceipt', modalProps }, PROGRESS_BOX),
+  },
+  extraReducers(builder) {
+    builder.addCase(getLinkedAccounts.fulfilled, (state) => ({
+      ...withoutProgress(state),
+      hasToldLinkedAccountsFailure: false,
+    }))
+    builder.addCase(getLinkedAccounts.rejected, (state, { payload, meta }) => {
+      if (meta.aborted || state.id || state.hasToldLinkedAccountsFailure) return state
+      return { ...withError(state, payload), hasToldLinkedAccountsFailure: true }
+    })
+    builder.addCase(getExperianToken.rejected, (state, { meta }) =>
+      meta.aborted ? state : withError(state, 'Something went wrong, please try again.'),
+    )
+
+    builder.addCase(unlinkAccount.pending, (state, { meta }) =>
+      opened(
+        state,
+        { id: 'UnlinkReceiptModalNew', modalProps: { loading: true, retailer: meta.arg.retailer } },
+        PROGRESS_BOX,
+      ),
+    )
+    builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) => {
+      const done = { id: 'UnlinkReceiptModalNew', modalProps: { loading: false, retailer } } as const
+      return state.id === done.id ? { ...state, ...done } : opened(state, done, PROGRESS_BOX)
+    })
+    builder.addCase(syncReceipts.rejected, (state, { meta }) => {
+      if (meta.aborted) return state
+      const modalProps = { loading: false, result: false, retailerName: meta.arg.retailer }
+      return opened(state, { id: 'SyncingReceiptModalNew', modalProps }, MESSAGE_BOX)
+    })
+
+    builder.addMatcher(isAnyOf(verify2FAWithFacetec.rejected, send2FA.rejected), (state, { payload, meta }) =>
+      meta.aborted || REVIEW_CODES.includes(payload) ? state : withError(state, payload),
+    )
+    builder.addMatcher(failsWithText, (state, { payload, meta }) => (meta.aborted ? state : withError(state, payload)))
+    builder.addMatcher(mayFailWithMessage, (state, { payload }) =>
+      payload?.errorMessage ? withError(state, payload.errorMessage) : state,
+    )
+    builder.addMatcher(isLeaving, ({ serial }) => ({ ...initialState, serial }))
+
+    // The record of an operation is followed by the operation's own action, which decides.
+    builder.addMatcher(isAnyOf(addPendingRequest, removePendingRequest), () => {})
+    builder.addDefaultCase(withoutProgress)
+  },
+})
+
+export const { hideModal, showError, emailError, generalError, unlinkReceipt, syncingReceipt } = section.actions
 
 export const modalReducer: Reducer<ModalState> = section.reducer

@@ -1,0 +1,229 @@
+import { describe, expect, test, vi } from 'vitest'
+import { deviceOf } from '../../../server/api/session'
+import type { Mishap } from '../../../server/mishaps'
+import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import type { TaskRecord } from '../../api/records/task'
+import { AppsFlyer } from '../../native/AppsFlyer'
+import { register } from '../../native/door'
+import { KeyValueStore } from '../../native/KeyValueStore'
+import { SECOND } from '../../utils/time'
+import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { runFacetecCheck } from '../cashout/facetecOperations'
+import { claimTask, getAllTasks } from '../task/taskOperations'
+import { deleteAccount, getCurrentUser, logout, updateUser } from './authOperations'
+import { storeADID, storeFCMToken } from './deviceOperations'
+
+describe('an update', () => {
+  test('brings the saved record and the experiments', async () => {
+    const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+    server.accounts.assign({ EARNINGS_PAGE: 'new_page' })
+    await dispatch(updateUser({ childrenInfo: { first: { gender: 'FEMALE' } } }))
+
+    const saving = dispatch(updateUser({ childrenInfo: { first: { age: '4' } } }))
+    expect(state().auth.isLoading).toBe(true)
+    await saving
+
+    expect(state().auth).toMatchObject({
+      isLoading: false,
+      currentUser: { firstName: 'Ann', childrenInfo: { first: { gender: 'FEMALE', age: '4' } } },
+    })
+    expect(state().experiment.experimentsV2.EARNINGS_PAGE.name).toBe('new_page')
+  })
+
+  test("to somebody else's e-mail address fails, changes nothing and is reported", async () => {
+    const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
+
+    await expect(dispatch(updateUser({ email: 'Ben@example.com' })).unwrap()).rejects.toBe('userUpdate error')
+
+    expect(state().auth).toMatchObject({ isLoading: false, currentUser: { email: 'ann@example.com' } })
+    expect(phone.events('Error Updating User Property')).toMatchObject([
+      { email: 'Ben@example.com', err: { status: 409, data: { message: 'This email is already in use' } } },
+    ])
+  })
+
+  test('looks at the checklist only when location was allowed', async () => {
+    const { dispatch, state } = await startTestApp({ user: 'ann' })
+    const hasLooked = () =>
+      state().pendingRequests.pendingRequests.some(({ action }) => action === 'refreshActiveChecklistForTask')
+
+    await dispatch(updateUser({ hasEnabledLocationServices: false }))
+    expect(hasLooked()).toBe(false)
+    await dispatch(updateUser({ hasEnabledLocationServices: true }))
+    expect(hasLooked()).toBe(true)
+  })
+})
+
+describe('points', () => {
+  const task = (id: number, amount: number) => ({ id, amount, type: 'survey' }) as TaskRecord
+
+  test('a claim adds at once, also to points that came as text, and a refused one takes back only its own', async () => {
+    const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+    Object.assign(server.account('ann').user, { points: '1200' })
+    await dispatch(getCurrentUser())
+    server.next('PUT /tasks/1', 409)
+    server.next('PUT /tasks/2', 200)
+
+    const claims = [dispatch(claimTask(task(1, 250))), dispatch(claimTask(task(2, 600)))]
+    expect(state().auth.currentUser.points).toBe(2050)
+    await Promise.all(claims)
+
+    expect(state().auth.currentUser.points).toBe(1800)
+  })
+
+  test("the history brings the server's balance", async () => {
+    const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+    server.next('GET /tasks/all', { status: 200, body: { tasks: [], points: '70', allTimePoints: 900 } })
+
+    await dispatch(getAllTasks(1))
+
+    expect(state().auth.currentUser).toMatchObject({ points: 70, allTimePoints: 900, firstName: 'Ann' })
+  })
+
+  test.each([
+    [verify2FAWithFacetec.fulfilled.type, { facetecEnabled: false }, 0],
+    [verify2FAWithFacetec.fulfilled.type, { facetecEnabled: true }, 4200],
+    [runFacetecCheck.fulfilled.type, { isInCashoutReview: false, points: 0 }, 0],
+    [runFacetecCheck.fulfilled.type, { isInCashoutReview: true, points: 0 }, 4200],
+    [runFacetecCheck.fulfilled.type, { isInCashoutReview: false, points: 150 }, 4200],
+    [runFacetecCheck.fulfilled.type, { isInCashoutReview: false }, 4200],
+  ])('%s with %j leaves %i', async (type, payload, points) => {
+    const { dispatch, state } = await startTestApp({ user: 'ann' })
+
+    dispatch({ type, payload, meta: { arg: {} } })
+
+    expect(state().auth.currentUser.points).toBe(points)
+  })
+})
+
+describe('a log-out', () => {
+  test.each([true, false])('that the user chose (%s) is told to analytics', async (isUserInitiated) => {
+    const { phone, dispatch } = await startTestApp({ user: 'ann' })
+
+    await dispatch(logout({ isUserInitiated })).unwrap()
+
+    expect(await storedTokens()).toEqual([])
+    expect(phone.events('Logout')).toHaveLength(isUserInitiated ? 1 : 0)
+    expect(phone.callsTo('Mixpanel.reset')).toHaveLength(isUserInitiated ? 1 : 0)
+  })
+
+  test.each(['failure', 'silence'])('that meets a %s of secure storage tries again, and signs out', async (outcome) => {
+    const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
+    phone.next('SecureStorage.remove', outcome)
+    vi.useFakeTimers()
+
+    const leaving = dispatch(logout({ isUserInitiated: true }))
+    await vi.advanceTimersByTimeAsync(5 * SECOND)
+
+    expect((await leaving).payload).toBe('logoutError')
+    expect(state().auth.isLoggedIn).toBe(false)
+    expect(await storedTokens()).toEqual([])
+  })
+})
+
+describe('a deletion', () => {
+  type App = Awaited<ReturnType<typeof startTestApp>>
+
+  test.each<[string, (app: App) => void]>([
+    ['all is well', () => {}],
+    ['the access token has expired', ({ server }) => server.accounts.expireAccessTokens()],
+    ['its first answer is lost', ({ server }) => server.next('DELETE /user', 'lost')],
+    [
+      'a storage step fails before the server is reached',
+      ({ server, phone }) => {
+        phone.next('SecureStorage.remove', 'failure')
+        server.next('DELETE /user', 'offline')
+      },
+    ],
+  ])('works and leaves no token when %s', async (_, arrange) => {
+    const app = await startTestApp({ user: 'ann' })
+    await KeyValueStore.set('fcmToken', 'push')
+    arrange(app)
+
+    await app.dispatch(deleteAccount()).unwrap()
+
+    expect(app.server.account('ann').isDeleted).toBe(true)
+    expect(app.state().auth.isLoggedIn).toBe(false)
+    expect(await storedTokens()).toEqual([])
+    expect(await KeyValueStore.get('fcmToken')).toBeNull()
+  })
+
+  test.each<[Mishap, boolean]>([
+    [409, true],
+    ['lost', false],
+    ['html', false],
+  ])('that meets %s signs out, and tells whether the server answered', async (mishap, wasAnswered) => {
+    const { server, phone, dispatch, state } = await startTestApp({ user: 'ann' })
+    server.always('DELETE /user', mishap)
+
+    await expect(dispatch(deleteAccount()).unwrap()).rejects.toEqual({ errorType: 'deleteAccountError', wasAnswered })
+
+    expect(state().auth.isLoggedIn).toBe(false)
+    expect(await storedTokens()).toEqual([])
+    expect(phone.events('Delete Account Error')).toHaveLength(1)
+  })
+
+  test('of a session that has run out is not taken for done', async () => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    server.accounts.expireAccessTokens()
+    server.accounts.revokeRefreshTokens()
+
+    await expect(dispatch(deleteAccount()).unwrap()).rejects.toMatchObject({ errorType: 'deleteAccountError' })
+    expect(await storedTokens()).toEqual([])
+  })
+
+  test('frees the number for a new account', async () => {
+    const { dispatch, state, signIn } = await startTestApp({ user: 'ann' })
+    await dispatch(deleteAccount())
+
+    await signIn('ann')
+
+    expect(state().auth.currentUser).toMatchObject({ firstName: '', points: 0 })
+  })
+})
+
+describe("the phone's ids", () => {
+  test('the push token goes to the server, and only then to AppsFlyer', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann', os: 'android' })
+    server.next('POST /notification/storeFCMToken', 400)
+    await dispatch(storeFCMToken('push', 1001))
+    expect(phone.callsTo('AppsFlyer.setUninstallToken')).toEqual([])
+
+    await dispatch(storeFCMToken('push', 1001))
+
+    const device = deviceOf(server.account('ann'))
+    expect(device).toEqual({ deviceId: expect.any(String), fcmToken: 'push', platform: 'android' })
+    expect(phone.callsTo('AppsFlyer.setUninstallToken')).toHaveLength(1)
+  })
+
+  const anId = expect.stringMatching(/./)
+
+  test.each([
+    ['AppsFlyer.getDeviceId', 'id', { advertisingId: anId, appsFlyerUID: anId, platform: 'ios' }, []],
+    ['AppsFlyer.getDeviceId', 'error', { advertisingId: anId, platform: 'ios' }, []],
+    ['AppsFlyer.getDeviceId', 'failure', {}, ['appsFlyer getAppsFlyerUID Failed']],
+    [
+      'AdvertisingId.read',
+      'failure',
+      { advertisingId: '', appsFlyerUID: anId, platform: 'ios' },
+      ['Get Advertising Id Failed'],
+    ],
+  ])('the advertising ids when %s ends with %s', async (call, outcome, stored, events) => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
+    phone.next(call, outcome)
+
+    await dispatch(storeADID())
+
+    expect(deviceOf(server.account('ann'))).toEqual(stored)
+    expect(phone.callsTo('Mixpanel.track').map(([event]) => event)).toEqual(events)
+  })
+
+  test('ids that come after a log-out are not sent', async () => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    const getDeviceId = () => dispatch(logout({ isUserInitiated: true })).then(() => 'late')
+    register(AppsFlyer, { getDeviceId } as AppsFlyer)
+
+    await dispatch(storeADID())
+
+    expect(server.calls('POST /notification/storeADID')).toEqual([])
+  })
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import type { Mishap } from '../../../server/mishaps'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { getBundleForUser } from './bundleFakeDoorOperations'
+
+const FETCH = 'GET /bundle/fakedoor'
+
+test.each([
+  ['test', true],
+  ['plans', true],
+  ['wait_list', false],
+])('the offer of the cohort "%s" has its pictures, and a payment page: %s', async (cohort, hasPaymentPage) => {
+  const { dispatch, state } = await startTestApp({ user: 'cleo', experiments: { PREMIUM_FAKE_DOOR_2025_V2: cohort } })
+
+  await dispatch(getBundleForUser()).unwrap()
+
+  expect(state().onboarding.userData.showPremiumPaymentPage).toBe(hasPaymentPage)
+  const { introPageIcon, bundlePageIcon, features } = state().bundleFakeDoor
+  for (const { icon } of [introPageIcon, bundlePageIcon, ...features.map(({ image }) => image)]) {
+    expect((await fetch(icon)).headers.get('content-type')).toBe('image/png')
+  }
+})
+
+test('a second answer replaces what it carries and keeps the rest', async () => {
+  const { server, dispatch, state } = await startTestApp({ user: 'cleo' })
+  const first = await dispatch(getBundleForUser()).unwrap()
+  server.next(FETCH, { status: 200, body: { introPageTitle: 'New', introPageLineItems: null } })
+
+  await dispatch(getBundleForUser())
+
+  expect(state().bundleFakeDoor).toEqual({ ...first, introPageTitle: 'New', introPageLineItems: [] })
+  expect(state().onboarding.userData.showPremiumPaymentPage).toBe(true)
+})
+
+test.each<Mishap>([404, 'html', { status: 200, body: { features: 'many' } }, { status: 200, body: { footer: {} } }])(
+  'a fetch that meets %j leaves the offer as it was',
+  async (mishap) => {
+    const { server, dispatch, state } = await startTestApp({ user: 'cleo' })
+    const first = await dispatch(getBundleForUser()).unwrap()
+    server.next(FETCH, mishap)
+
+    await expect(dispatch(getBundleForUser()).unwrap()).rejects.toBe('unknown')
+    expect(state().bundleFakeDoor).toEqual(first)
+  },
+)

@@ -1,0 +1,138 @@
+import { expect, test, vi } from 'vitest'
+import { startStore, startTestApp, startTestPhone } from '../../simulator/startTestApp'
+import { register } from '../native/door'
+import { KeyValueStore } from '../native/KeyValueStore'
+import { MINUTE } from '../utils/time'
+import { clearUserStore, getCurrentUser, refreshTokenSuccess, updateUser } from './auth/authOperations'
+import { VERSION } from './migrations'
+import { updateOnboardingData } from './onboarding/onboardingSection'
+import { getPolicyAuths } from './policyAuthorization/policyAuthorizationOperations'
+
+const copyWith = (sections: unknown) => JSON.stringify({ version: VERSION, sections })
+const ANNS_COPY = copyWith({ auth: { isLoggedIn: true, currentUser: { id: 1001, firstName: 'Ann' } } })
+
+async function phoneWithCopy(text: string) {
+  const { phone } = await startTestPhone()
+  phone.setup.disk.setItem('root', text)
+  return phone
+}
+
+test('after a restart the user, the tokens and the consents are there before any request', async () => {
+  const { server, dispatch, state, persistor } = await startTestApp({ user: 'ann' })
+  await dispatch(getPolicyAuths())
+  dispatch(updateOnboardingData({ fromGaming: true }))
+  const before = state()
+  server.always('*', 'silent')
+  void dispatch(updateUser({ firstName: 'Anna' }))
+  void dispatch(getCurrentUser())
+  await persistor.flush()
+
+  const after = (await startStore()).state()
+
+  expect(after.auth).toEqual(before.auth)
+  expect(after.policyAuthorization).toEqual(before.policyAuthorization)
+  expect(after.onboarding.userData.fromGaming).toBe(false)
+  expect(after.pendingRequests.pendingRequests).toEqual([])
+})
+
+test('the copy holds thirteen sections and no token', async () => {
+  const { phone, state, persistor, signIn } = await startTestApp()
+  await signIn('ann')
+  await persistor.flush()
+
+  const text = phone.setup.disk.getItem('root')!
+
+  expect(Object.keys(JSON.parse(text).sections)).toHaveLength(13)
+  expect(text).toContain('ann@example.com')
+  expect(text).not.toContain(state().auth.jwt)
+  expect(text).not.toContain(state().auth.refreshToken)
+})
+
+test.each([
+  ['half written', ANNS_COPY.slice(0, -9)],
+  ['empty', ''],
+  ['no record', '[7]'],
+  ['without a version', JSON.stringify({ sections: JSON.parse(ANNS_COPY).sections })],
+  [
+    'full of other things',
+    copyWith({ auth: { currentUser: 'Ann' }, video: 7, policyAuthorization: { customPolicies: {} } }),
+  ],
+])('a copy that is %s starts the app from the initial state', async (_, text) => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await startTestPhone()
+  const initial = (await startStore()).state()
+  await phoneWithCopy(text)
+
+  expect((await startStore()).state()).toEqual(initial)
+})
+
+test('an old copy gets the fields that it lacks, and its points as numbers', async () => {
+  await phoneWithCopy(
+    copyWith({ auth: { jwt: 'planted', currentUser: { id: 1001, points: '1200', firstName: null } } }),
+  )
+
+  const { auth } = (await startStore()).state()
+
+  expect(auth).toMatchObject({ jwt: null, isLoggedIn: false, currentUser: { points: 1200, firstName: '', email: '' } })
+})
+
+test('a slow read is waited for, and nothing is written meanwhile', async () => {
+  await startTestPhone()
+  const set = vi.fn(async () => {})
+  const get = () => new Promise<string>((resolve) => setTimeout(resolve, 2 * MINUTE, ANNS_COPY))
+  register(KeyValueStore, { get, set, remove: async () => {} })
+  vi.useFakeTimers()
+
+  const starting = startStore()
+  await vi.advanceTimersByTimeAsync(2 * MINUTE)
+
+  expect((await starting).state().auth.currentUser.firstName).toBe('Ann')
+  expect(set).not.toHaveBeenCalled()
+})
+
+test('a failed read is tried again', async () => {
+  const phone = await phoneWithCopy(ANNS_COPY)
+  phone.next('KeyValueStore.get', 'failure')
+  phone.next('KeyValueStore.get', 'failure')
+
+  expect((await startStore()).state().auth.currentUser.firstName).toBe('Ann')
+})
+
+test('when no read succeeds the app starts all the same, and writes nothing over the copy', async () => {
+  const phone = await phoneWithCopy(ANNS_COPY)
+  phone.always('KeyValueStore.get', 'failure')
+
+  const { signIn, persistor } = await startStore()
+  await signIn('ben')
+  await persistor.flush()
+
+  expect(phone.setup.disk.getItem('root')).toBe(ANNS_COPY)
+})
+
+test('a failed write is made up for at the next action', async () => {
+  const { phone, dispatch, persistor } = await startTestApp({ user: 'ann' })
+  await persistor.flush()
+  phone.next('KeyValueStore.set', 'failure')
+  dispatch(clearUserStore())
+  await persistor.flush()
+  expect(phone.setup.disk.getItem('root')).toContain('Ann')
+
+  dispatch({ type: 'anything' })
+  await persistor.flush()
+
+  expect(phone.setup.disk.getItem('root')).not.toContain('Ann')
+})
+
+test('a change that is taken back while it is being written does not stay in the copy', async () => {
+  const { phone, dispatch, persistor } = await startTestApp()
+  dispatch(clearUserStore())
+  await persistor.flush()
+
+  dispatch(refreshTokenSuccess('token'))
+  await Promise.resolve()
+  expect(phone.setup.disk.getItem('root')).toContain('"isLoggedIn":true')
+  dispatch(clearUserStore())
+  await persistor.flush()
+
+  expect(phone.setup.disk.getItem('root')).toContain('"isLoggedIn":false')
+})
