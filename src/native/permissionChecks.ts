@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { localDay } from '../utils/dates'
 import { os } from '../utils/platform'
 import { Device } from './Device'
 import { Permissions, type PermissionName } from './Permissions'
@@ -40,4 +40,4 @@ const LOWER_RATE_SINCE = '2023-04-15'
 
 /** The points quoted for one location reward. Early members keep the rate that they joined with. */
 export const getLocationRewardsPoints = (user: { createdAt?: string | null }) =>
-  dayjs(user.createdAt).isBefore(LOWER_RATE_SINCE, 'day') ? 70 : 10
+  user.createdAt && localDay(user.createdAt) < LOWER_RATE_SINCE ? 70 : 10

@@ -1,4 +1,5 @@
 import { createAction, type Store } from '@reduxjs/toolkit'
+import { readPointsSystemMap } from '../api/records/pointsSystem'
 import { readUser } from '../api/records/user'
 import { readToken } from '../api/tokens'
 import { KeyValueStore } from '../native/KeyValueStore'
@@ -58,7 +59,8 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
       isFetchingUser: false,
     }
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
-    store.dispatch(restored({ ...sections, auth }))
+    const pointsSystem = { pointsSystemMap: readPointsSystemMap(sections.pointsSystem.pointsSystemMap) }
+    store.dispatch(restored({ ...sections, auth, pointsSystem }))
     // A copy that could not be read may be perfectly good: leave it for the next start.
     if (text !== undefined) writeChanges()
   }

@@ -15,6 +15,9 @@ const SECRET_NAMES = [
 // Secret only in an address: in a body, `code` names a failure.
 const SECRET_PARAMETERS = /^(code|key|auth|otp|sig|hash|session|sessionid)$|signature$/
 
+// A JSON web token is known by its shape, under whatever name it travels.
+const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g
+
 const simplified = (name: string) => name.toLowerCase().replace(/[^a-z]/g, '')
 
 const isSecret = (name: string) => SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
@@ -42,6 +45,7 @@ function blankText(text: string): string {
 /** Blanks the login and the secret parameters of every address in a text, also of one that another carries along. */
 export function blankAddresses(text: string): string {
   return text
+    .replace(SIGNED_TOKEN, BLANK)
     .replace(/:\/\/[^\s/?#@]+@/g, `://${BLANK}@`)
     .replace(/([?&#;])([\w.%[\]-]+)=([^\s&#"'<>]*)/g, (_, mark: string, name: string, value: string) => {
       const isHidden = isSecret(name) || SECRET_PARAMETERS.test(simplified(name)) || carriesSecret(value)

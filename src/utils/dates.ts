@@ -26,6 +26,8 @@ export function addDays(moment: Moment, days: number): Date {
 
 export const startOfDay = (moment: Moment = Date.now()) => readDate(localDay(moment))
 
+export const endOfDay = (moment: Moment = Date.now()) => new Date(`${localDay(moment)}T23:59:59.999`)
+
 /** 1 is Monday, 7 is Sunday. */
 export const isoWeekday = (moment: Moment = Date.now()) => readDate(moment).getDay() || 7
 

@@ -1,15 +1,15 @@
 // What the phone itself allows. None of these rejects: a failure reads as "no access".
-import dayjs from 'dayjs'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
 import { GoogleFit } from '../../native/GoogleFit'
 import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet } from '../../native/HealthKit'
+import { addDays } from '../../utils/dates'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 /** HealthKit does not tell what the user has allowed, so yesterday's steps stand in for the grant. */
 async function passesStepCountTest(events: { passed: string; failed: string }) {
-  const steps = await forSameUser(getStepCountPromise({ date: dayjs().subtract(1, 'day').toISOString() }))
+  const steps = await forSameUser(getStepCountPromise({ date: addDays(Date.now(), -1).toISOString() }))
   const passed = (steps?.value ?? 0) > 0
   if (passed) analytics.trackWithProperties(events.passed, { isStepCountProxy: true })
   else analytics.trackWithProperties(events.failed, { isStepCountProxy: true, customError: 'Step count value is 0' })

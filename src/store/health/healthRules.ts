@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { HealthMetric, HealthSource, HealthSourceMetric } from '../../api/records/health'
+import { addDays, endOfDay, localDay, readDate, startOfDay } from '../../utils/dates'
 
 type Metrics = readonly HealthSourceMetric[]
 
@@ -18,7 +18,7 @@ export const SUPPORTED_GOOGLEFIT_METRICS: Metrics = ['StepCount', 'Workout']
 export const ONCE_PER_DAY_HEALTHKIT_METIRCS = SUPPORTED_HEALTHKIT_METRICS
 export const ONCE_PER_DAY_GOOGLEFIT_METIRCS = SUPPORTED_GOOGLEFIT_METRICS
 
-const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && dayjs().isSame(lastSyncDate, 'day')
+const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && localDay(lastSyncDate) === localDay()
 
 /** What the daily sync uploads of a source, in the server's order. */
 export function metricsDueToday({ source, healthMetrics }: HealthSource): HealthMetric[] {
@@ -32,13 +32,13 @@ export function metricsDueToday({ source, healthMetrics }: HealthSource): Health
 }
 
 function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHistoricalPull: boolean) {
-  if (isHistoricalPull || !lastSyncDate) return dayjs().subtract(lookbackDays, 'day').startOf('day')
+  if (isHistoricalPull || !lastSyncDate) return startOfDay(addDays(Date.now(), -lookbackDays))
   const continuesAtLastSync = metric === 'Height' || metric === 'BloodPressure'
-  return continuesAtLastSync ? dayjs(lastSyncDate) : dayjs(lastSyncDate).startOf('day')
+  return continuesAtLastSync ? readDate(lastSyncDate) : startOfDay(lastSyncDate)
 }
 
 /** The time that one pull reads. Days are those of the phone's own calendar. */
 export const windowOfPull = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
   startDate: startOfPull(healthMetric, isHistoricalPull).toISOString(),
-  endDate: dayjs().endOf('day').toISOString(),
+  endDate: endOfDay().toISOString(),
 })
