@@ -8,7 +8,7 @@ import { apiClient } from './apiClient'
 import { config, getLevelplaySecrets, getRadarSecrets } from './config'
 import { settings } from './settings'
 
-const SETTINGS = readFileSync('.env.example', 'utf8').match(/^EXPO_PUBLIC_\w+/gm) ?? []
+const SETTINGS: string[] = readFileSync('.env.example', 'utf8').match(/^EXPO_PUBLIC_\w+/gm) ?? []
 
 const buildFor = (env: string, localServer = 'http://local') =>
   register(RNConfig, { env: env as Environment, localServer })
@@ -66,5 +66,5 @@ test('.env.example lists every setting that the app reads', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.tsx?$/.test(file))
   const read = files.flatMap((file) => readFileSync(`src/${file}`, 'utf8').match(/(?<=env\.)EXPO_PUBLIC_\w+/g) ?? [])
 
-  expect(SETTINGS).toEqual(expect.arrayContaining(read))
+  expect(read.filter((name) => !SETTINGS.includes(name))).toEqual([])
 })

@@ -14,8 +14,18 @@ export const readDate = (moment: Moment) =>
 /** The day of the phone's calendar as "YYYY-MM-DD". */
 export function localDay(moment: Moment = Date.now()): string {
   const date = readDate(moment)
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => `${part}`.padStart(2, '0')).join('-')
+  return twoDigitsEach([date.getFullYear(), date.getMonth() + 1, date.getDate()], '-')
 }
+
+/** The time on the phone's clock with its offset: "2025-03-09T14:05:00-08:00". */
+export function localTimeText(date = new Date()): string {
+  const time = twoDigitsEach([date.getHours(), date.getMinutes(), date.getSeconds()], ':')
+  const offset = Math.abs(date.getTimezoneOffset())
+  const sign = date.getTimezoneOffset() > 0 ? '-' : '+'
+  return `${localDay(date)}T${time}${sign}${twoDigitsEach([Math.floor(offset / 60), offset % 60], ':')}`
+}
+
+const twoDigitsEach = (parts: number[], mark: string) => parts.map((part) => String(part).padStart(2, '0')).join(mark)
 
 /** The same time of day, so many calendar days later. Across a clock change that is not a multiple of 24 hours. */
 export function addDays(moment: Moment, days: number): Date {

@@ -1,10 +1,10 @@
 import { createSlice, isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { PlaidLink } from '../../api/records/links'
+import { localDay, localTimeText, startOfIsoWeek } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailerLinks'
 import { logout } from '../auth/authOperations'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
-import { localTimeText, thisMonday } from './days'
 import {
   checkLinkHistory,
   getExtensionActivity,
@@ -181,7 +181,7 @@ function followSyncs(builder: Builder) {
         lastSyncType: 'MANUAL',
         lastPointsAwardedDate: pointsAwarded
           ? date
-          : (linkedRetailers[retailer]?.lastPointsAwardedDate ?? thisMonday()),
+          : (linkedRetailers[retailer]?.lastPointsAwardedDate ?? localDay(startOfIsoWeek())),
         ...(lookbackPeriod >= LONG_SYNC_DAYS && { hasDoneLongSync: true }),
         ...(lookbackPeriod >= chunkMax && { hasDoneSecondLongSync: true }),
       })

@@ -1,13 +1,13 @@
 import { apiClient } from '../../api/apiClient'
+import { localDay } from '../../utils/dates'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
-import { dayText } from '../linkedAccount/days'
 
 /** Claims this week's reward for repairing a retailer. `retailerId` is the retailer key. */
 export const markWeeklyErrorEarning = createAppAsyncThunk(
   'retailerErrorExperiment/markWeeklyErrorEarning',
   async ({ retailerId }: { retailerId: string }, { rejectWithValue }) => {
     try {
-      await apiClient.post(`/retailer-error-earnings/${encodeURIComponent(retailerId)}/weekly`, { date: dayText() })
+      await apiClient.post(`/retailer-error-earnings/${encodeURIComponent(retailerId)}/weekly`, { date: localDay() })
       return { retailerId }
     } catch {
       return rejectWithValue('Failed to mark weekly earning')

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
-import { dayText, thisMonday } from '../linkedAccount/days'
+import { localDay, startOfIsoWeek } from '../../utils/dates'
 import { getIneligibleRetailers, markWeeklyErrorEarning } from './retailerErrorExperimentOperations'
 
 /** Days are "YYYY-MM-DD" in the phone's calendar. */
@@ -16,7 +16,7 @@ export type RetailerErrorExperimentState = {
 const initialState = (): RetailerErrorExperimentState => ({
   weeklyErrorEarnings: {},
   ineligibleRetailers: [],
-  currentWeekStart: thisMonday(),
+  currentWeekStart: localDay(startOfIsoWeek()),
 })
 
 const earningOf = (state: RetailerErrorExperimentState, retailer: string) =>
@@ -31,7 +31,7 @@ const section = createSlice({
   initialState,
   reducers: {
     updateWeekStart(state) {
-      const monday = thisMonday()
+      const monday = localDay(startOfIsoWeek())
       if (monday === state.currentWeekStart) return
       state.currentWeekStart = monday
       state.ineligibleRetailers = []
@@ -46,7 +46,7 @@ const section = createSlice({
   extraReducers(builder) {
     builder.addCase(markWeeklyErrorEarning.fulfilled, (state, { payload }) => {
       const earning = state.weeklyErrorEarnings[payload.retailerId]
-      if (earning) Object.assign(earning, { hasEarnedThisWeek: true, lastEarningDate: dayText() })
+      if (earning) Object.assign(earning, { hasEarnedThisWeek: true, lastEarningDate: localDay() })
     })
     builder.addCase(getIneligibleRetailers.fulfilled, (state, { payload }) => {
       state.ineligibleRetailers = payload

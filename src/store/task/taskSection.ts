@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
-import { localTimeText } from '../linkedAccount/days'
+import { localTimeText } from '../../utils/dates'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
