@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { PackageStats } from '../../src/native/PackageStats'
+import { addDays, localDay } from '../../src/utils/dates'
 import { MINUTE } from '../../src/utils/time'
 import { standIn } from '../standIn'
 
@@ -8,7 +8,7 @@ const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.honeywords': 12, 'exam
 const usageOn = (daysAgo: number) =>
   Object.entries(MINUTES_A_DAY).map(([packageName, minutes]) => ({
     packageName,
-    date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
+    date: localDay(addDays(Date.now(), -daysAgo)),
     totalTimeInForeground: minutes * MINUTE,
   }))
 

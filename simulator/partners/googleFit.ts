@@ -1,4 +1,6 @@
 import { GoogleFit } from '../../src/native/GoogleFit'
+import { localDay } from '../../src/utils/dates'
+import { HOUR } from '../../src/utils/time'
 import { standIn } from '../standIn'
 import { healthDays } from './healthDays'
 
@@ -20,7 +22,7 @@ export const googleFit = standIn(
       },
       disconnect: () => isAuthorised.set(false),
       async dailySteps(options) {
-        const steps = healthDays(options).map(({ day, steps }) => ({ date: day.format('YYYY-MM-DD'), value: steps }))
+        const steps = healthDays(options).map(({ day, steps }) => ({ date: localDay(day), value: steps }))
         return [
           { source: 'example.watch', steps: [] },
           { source: 'com.google.android.gms:estimated_steps', steps },
@@ -28,8 +30,8 @@ export const googleFit = standIn(
       },
       activities: async (options) =>
         healthDays(options).flatMap(({ day }) => [
-          { activity: '4', activityName: 'unknown', startDate: +day, endDate: +day.hour(7) },
-          { activity: '7', activityName: 'walking', startDate: +day.hour(7), endDate: +day.hour(8) },
+          { activity: '4', activityName: 'unknown', startDate: +day, endDate: +day + 7 * HOUR },
+          { activity: '7', activityName: 'walking', startDate: +day + 7 * HOUR, endDate: +day + 8 * HOUR },
         ]),
     }
   },

@@ -1,4 +1,5 @@
 import { HealthKit, type HealthKitQueryOptions, type Operation } from '../../src/native/HealthKit'
+import { endOfDay } from '../../src/utils/dates'
 import { standIn } from '../standIn'
 import { healthDays } from './healthDays'
 
@@ -18,7 +19,7 @@ export const healthKit = standIn(
       (options, done) => {
         const samples = healthDays(options).map(({ day, steps }) => ({
           startDate: day.toISOString(),
-          endDate: day.endOf('day').toISOString(),
+          endDate: endOfDay(day).toISOString(),
           value: Math.round(valueOf(steps)),
         }))
         done(null, isAllowed.get() ? samples : [])
