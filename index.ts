@@ -1,4 +1,13 @@
 import 'react-native-gesture-handler'
+import { AppRegistry } from 'react-native'
+import { appInfo } from './phone/appInfo'
+import { restoreNetworkPrimitives } from './phone/networkPrimitives'
+import { registerPhone } from './phone/registerPhone'
 import { startApp } from './src/App'
 
+registerPhone()
+restoreNetworkPrimitives(globalThis)
 startApp()
+
+// Expo's native shell asks for "main"; a shell of our own asks for the app by its name.
+AppRegistry.registerRunnable(appInfo.name, (parameters) => AppRegistry.runApplication('main', parameters))

@@ -31,7 +31,7 @@ body > div[style*='safe-area-inset-top'] {
 
 .phone-splash { position: fixed; inset: 0; z-index: -1; display: grid; place-content: center; background: #7232e0;
   color: white; font: 600 56px Garnett, sans-serif }
-.phone-splash::before { content: 'zuvi' }
+.phone-splash::before { content: 'Zuvi' }
 `
 
 const TEXT_SHOWS_FOR = 20_000

@@ -2,6 +2,7 @@ export type Unsubscribe = () => void
 
 const names = new WeakMap<object, string>()
 const implementations = new Map<string, object>()
+let findOther: ((name: string) => object) | undefined
 
 /**
  * The app's way to a device module or partner SDK. Every use goes to whatever the running build has registered:
@@ -10,7 +11,7 @@ const implementations = new Map<string, object>()
 export function door<Module extends object>(name: string): Module {
   const module = new Proxy({} as Module, {
     get(_, member) {
-      const implementation = implementations.get(name)
+      const implementation = implementations.get(name) ?? findOther?.(name)
       if (!implementation) throw new Error(`${name} is not part of this build`)
       return Reflect.get(implementation, member)
     },
@@ -23,4 +24,9 @@ export const nameOf = (module: object) => names.get(module)!
 
 export function register<Module extends object>(module: Module, implementation: NoInfer<Module>) {
   implementations.set(nameOf(module), implementation)
+}
+
+/** Where the doors lead that have no implementation of their own. */
+export function registerAllOthers(find: (name: string) => object) {
+  findOther = find
 }

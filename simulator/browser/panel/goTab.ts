@@ -31,7 +31,7 @@ function accounts(inside: Window) {
 
 function pages({ app }: Window) {
   const { input: name, list } = picker('Page', () => [...app.routes()].sort())
-  const parameters = el('input', { ariaLabel: 'Parameters', placeholder: 'Parameters as JSON', spellcheck: false })
+  const parameters = el('input', { ariaLabel: 'Parameters', placeholder: '{ parameters }', spellcheck: false })
   function onsubmit(event: Event) {
     event.preventDefault()
     name.setCustomValidity(

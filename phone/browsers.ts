@@ -1,0 +1,47 @@
+import { openBrowserAsync, WebBrowserPresentationStyle, WebBrowserResultType } from 'expo-web-browser'
+import { Linking } from 'react-native'
+import type { AddressOpener } from '../src/native/AddressOpener'
+import type { InAppBrowser } from '../src/native/InAppBrowser'
+import { os } from '../src/utils/platform'
+import { appState } from './system'
+
+export const addressOpener: AddressOpener = {
+  open: async (address) => void (await Linking.openURL(address)),
+  canOpen: (address) => Linking.canOpenURL(address),
+}
+
+function watchForReturn() {
+  let stop = () => {}
+  const hasReturned = new Promise<void>((resolve) => {
+    stop = appState.onChange((state) => state === 'active' && resolve())
+  })
+  return { hasReturned, stop }
+}
+
+/** The library has no say in animation, hiding of the address bar, redirects or private sessions. */
+export const inAppBrowser: InAppBrowser = {
+  // Where Android has none, `open` rejects.
+  isAvailable: async () => true,
+
+  async open(address, options) {
+    const { hasReturned, stop } = watchForReturn()
+    try {
+      const { type } = await openBrowserAsync(address, {
+        dismissButtonStyle: options.dismissButtonStyle,
+        presentationStyle:
+          options.presentation === 'popover' ? WebBrowserPresentationStyle.POPOVER : WebBrowserPresentationStyle.FULL_SCREEN,
+        showTitle: options.showTitle,
+        toolbarColor: os === 'ios' ? options.barTintColor : options.toolbarColor,
+        secondaryToolbarColor: options.secondaryToolbarColor,
+        controlsColor: options.controlTintColor,
+        readerMode: options.readerMode,
+        enableBarCollapsing: options.enableBarCollapsing,
+        enableDefaultShareMenuItem: options.enableDefaultShare,
+      })
+      // Android answers as soon as the browser is open.
+      if (type === WebBrowserResultType.OPENED) await hasReturned
+    } finally {
+      stop()
+    }
+  },
+}

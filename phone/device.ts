@@ -1,0 +1,89 @@
+import * as Application from 'expo-application'
+import * as Hardware from 'expo-device'
+import { Paths } from 'expo-file-system'
+import { getCalendars, getLocales } from 'expo-localization'
+import { getIpAddressAsync, getNetworkStateAsync } from 'expo-network'
+import { NativeModules } from 'react-native'
+import type { Device, LocaleFacts } from '../src/native/Device'
+import type { RNConfig } from '../src/native/RNConfig'
+import { os } from '../src/utils/platform'
+import { appInfo } from './appInfo'
+
+/** Also for the carrier, the installer and the Wi-Fi names, which none of our packages can read. */
+const UNKNOWN = 'unknown'
+
+function localeFacts(): LocaleFacts {
+  const locales = getLocales()
+  const [{ calendar, timeZone, uses24hourClock }] = getCalendars()
+  return {
+    metricSystem: locales[0].measurementSystem === 'metric',
+    timeFormat: uses24hourClock ?? false,
+    timeZone: timeZone ?? '',
+    temperatureUnit: locales[0].temperatureUnit ?? '',
+    calendar: calendar ?? '',
+    country: locales[0].regionCode ?? '',
+    currencies: [...new Set(locales.flatMap(({ currencyCode }) => currencyCode ?? []))],
+    locales: locales.map(({ languageTag, languageCode, regionCode, textDirection }) => ({
+      languageTag,
+      languageCode: languageCode ?? '',
+      countryCode: regionCode ?? '',
+      isRTL: textDirection === 'rtl',
+    })),
+  }
+}
+
+async function uniqueId() {
+  const id = os === 'ios' ? await Application.getIosIdForVendorAsync() : Application.getAndroidId()
+  if (!id) throw new Error('The phone has no id yet')
+  return id
+}
+
+export function readDevice(): Device {
+  const appVersion = Application.nativeApplicationVersion ?? ''
+  const osVersion = Hardware.osVersion ?? ''
+  const model = Hardware.modelName ?? ''
+
+  // iOS tells it only a moment later, well before anybody is identified.
+  let vendorId = ''
+  if (os === 'ios') uniqueId().then((id) => (vendorId = id), () => {})
+
+  return {
+    appVersion,
+    osVersion,
+    model,
+    buildNumber: Application.nativeBuildVersion ?? '',
+    deviceName: Hardware.deviceName ?? '',
+    carrier: UNKNOWN,
+    userAgent: `${appInfo.name}/${appVersion} (${model}; ${Hardware.osName} ${osVersion})`,
+    apiLevel: Hardware.platformApiLevel ?? 0,
+    get locale() {
+      return localeFacts()
+    },
+    get vendorId() {
+      return vendorId
+    },
+    uniqueId,
+    hardware: async () => ({
+      brand: Hardware.brand ?? UNKNOWN,
+      manufacturer: Hardware.manufacturer ?? UNKNOWN,
+      deviceType: Hardware.DeviceType[Hardware.deviceType ?? Hardware.DeviceType.UNKNOWN].toLowerCase(),
+      isEmulator: !Hardware.isDevice,
+      freeStorage: Paths.availableDiskSpace,
+      bundleId: Application.applicationId ?? UNKNOWN,
+      installerPackageName: UNKNOWN,
+    }),
+    network: async () => ({
+      connectionType: (await getNetworkStateAsync()).type?.toLowerCase() ?? UNKNOWN,
+      ipAddress: await getIpAddressAsync(),
+      ssid: UNKNOWN,
+      gateway: UNKNOWN,
+      bssid: UNKNOWN,
+    }),
+  }
+}
+
+export const readConfig = (): RNConfig => ({
+  env: NativeModules.RNConfig?.env ?? (process.env.EXPO_PUBLIC_ENV || (__DEV__ ? 'dev' : 'prod')),
+  // An Android emulator knows the machine that it runs on as 10.0.2.2.
+  localServer: process.env.EXPO_PUBLIC_LOCAL_SERVER || `http://${os === 'ios' ? '127.0.0.1' : '10.0.2.2'}:4100`,
+})

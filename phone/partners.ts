@@ -1,0 +1,80 @@
+import { useEffect, useEffectEvent, type ComponentType } from 'react'
+import { NativeEventEmitter, NativeModules, requireNativeComponent, UIManager } from 'react-native'
+import { BitLabs, type BitLabsOfferWallProps } from '../src/native/BitLabs'
+import { Branch } from '../src/native/Branch'
+import { CustomerIO } from '../src/native/CustomerIO'
+import { nameOf, register, registerAllOthers } from '../src/native/door'
+import { FaceTecModule } from '../src/native/FaceTecModule'
+import { HealthKit } from '../src/native/HealthKit'
+import { LevelPlay } from '../src/native/LevelPlay'
+import { Plaid } from '../src/native/Plaid'
+import { Radar } from '../src/native/Radar'
+import { ReceiptScanner } from '../src/native/ReceiptScanner'
+import { RNMagicReceipts } from '../src/native/RNMagicReceipts'
+import { Rokt } from '../src/native/Rokt'
+import { Segment } from '../src/native/Segment'
+import { Sentry } from '../src/native/Sentry'
+import { TapSdkAdapter } from '../src/native/TapSdkAdapter'
+import { buildModule, missing, type Linked, type Peculiarities } from './buildModule'
+
+function linked(name: string): Linked | undefined {
+  const module = NativeModules[name]
+  if (!module) return undefined
+  return {
+    module,
+    listen(event, listener) {
+      const subscription = new NativeEventEmitter(module).addListener(event, listener)
+      return () => subscription.remove()
+    },
+  }
+}
+
+function link<Module extends object>(door: Module, peculiarities: Peculiarities<NoInfer<Module>>) {
+  const name = nameOf(door)
+  register(door, buildModule<Module>(name, linked(name), peculiarities))
+}
+
+function view<Props extends object>(name: string, whenMissing: ComponentType<Props> = () => null) {
+  return UIManager.hasViewManagerConfig(name) ? (requireNativeComponent<Props>(name) as ComponentType<Props>) : whenMissing
+}
+
+/** A wall that is not there must not leave the user on an empty page. */
+function NoOfferWall({ onExitPressed }: BitLabsOfferWallProps) {
+  const exit = useEffectEvent(onExitPressed)
+  useEffect(() => exit(), [])
+  return null
+}
+
+const throwing = (name: string) => () => {
+  throw missing(name)
+}
+
+/** The app's own native modules and the partners' SDKs. Each is the native module of its door's name. */
+export function registerPartners() {
+  registerAllOthers((name) => buildModule(name, linked(name)))
+
+  link(BitLabs, {
+    whenMissing: {
+      getSurveys: (_token, _userId, _onSuccess, onError) => onError(missing('BitLabs')),
+      checkSurveys: (_token, _userId, _onSuccess, onError) => onError(missing('BitLabs')),
+      views: { BitLabsOfferWall: view('BitLabsOfferWall', NoOfferWall) },
+    },
+  })
+  link(Branch, { events: { subscribe: 'onLink' } })
+  link(CustomerIO, { whenMissing: { isStarted: () => false } })
+  link(FaceTecModule, { events: { onFaceTecEvent: 'FaceTecEvent' } })
+  link(LevelPlay, {
+    whenMissing: { init: (_, { onInitFailed }) => onInitFailed({ errorCode: 0, errorMessage: missing('LevelPlay').message }) },
+  })
+  link(Plaid, { whenMissing: { open: ({ onExit }) => onExit({ metadata: {} }) } })
+  link(Radar, { events: { onLocation: 'location', onError: 'error' } })
+  link(ReceiptScanner, { whenMissing: { showScanner: throwing('ReceiptScanner') } })
+  link(RNMagicReceipts, { events: { onMagicReceiptsClosed: 'magicReceiptsClosed' }, whenMissing: { show: throwing('RNMagicReceipts') } })
+  link(Rokt, { whenMissing: { execute: throwing('Rokt'), views: { RoktEmbeddedView: view('RoktEmbeddedView') } } })
+  link(Segment, { whenMissing: { userIds: {} } })
+  link(Sentry, { whenMissing: { wrap: (root) => root } })
+  link(TapSdkAdapter, { whenMissing: { views: { TapSdkUI: view('TapSdkUI') } } })
+
+  // Its callers look for each operation themselves.
+  register(HealthKit, NativeModules.HealthKit ?? {})
+}

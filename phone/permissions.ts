@@ -1,0 +1,58 @@
+import { Camera } from 'expo-camera'
+import * as Location from 'expo-location'
+import { getPermissionsAsync } from 'expo-notifications'
+import * as Transparency from 'expo-tracking-transparency'
+import { PermissionsAndroid, type PermissionStatus } from 'react-native'
+import type { AdvertisingId } from '../src/native/AdvertisingId'
+import type { AndroidPermission, IOSPermission, PermissionAnswer, PermissionName, Permissions } from '../src/native/Permissions'
+import type { Tracking } from '../src/native/Tracking'
+import { os } from '../src/utils/platform'
+
+type Response = { granted: boolean; canAskAgain: boolean }
+
+const answerOf = ({ granted, canAskAgain }: Response): PermissionAnswer => (granted ? 'granted' : canAskAgain ? 'denied' : 'blocked')
+
+const ON_IOS: Record<IOSPermission, Record<'check' | 'request', () => Promise<Response>>> = {
+  locationWhenInUse: { check: Location.getForegroundPermissionsAsync, request: Location.requestForegroundPermissionsAsync },
+  locationAlways: { check: Location.getBackgroundPermissionsAsync, request: Location.requestBackgroundPermissionsAsync },
+  camera: { check: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
+}
+
+const ANDROID_ANSWERS: Record<PermissionStatus, PermissionAnswer> = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' }
+
+const isOfIOS = (name: PermissionName): name is IOSPermission => name in ON_IOS
+
+const inFull = (name: AndroidPermission) => `android.permission.${name}` as const
+
+export const permissions: Permissions = {
+  // Android tells "blocked" from "denied" only in the answer to a request.
+  async check(name) {
+    if (isOfIOS(name)) return answerOf(await ON_IOS[name].check())
+    return (await PermissionsAndroid.check(inFull(name))) ? 'granted' : 'denied'
+  },
+
+  async request(name, rationale) {
+    if (isOfIOS(name)) return answerOf(await ON_IOS[name].request())
+    return ANDROID_ANSWERS[await PermissionsAndroid.request(inFull(name), rationale)]
+  },
+
+  async requestMultiple<Name extends AndroidPermission>(names: Name[]) {
+    const results = await PermissionsAndroid.requestMultiple(names.map(inFull))
+    const answers = names.map((name) => [name, ANDROID_ANSWERS[results[inFull(name)]] ?? 'denied'])
+    return Object.fromEntries(answers) as Record<Name, PermissionAnswer>
+  },
+
+  notificationStatus: async () => answerOf(await getPermissionsAsync()),
+}
+
+export const tracking: Tracking = {
+  trackingStatus: async () => (os === 'ios' ? answerOf(await Transparency.getTrackingPermissionsAsync()) : 'unavailable'),
+  requestTracking: async () => (os === 'ios' ? answerOf(await Transparency.requestTrackingPermissionsAsync()) : 'unavailable'),
+}
+
+export const advertisingId: AdvertisingId = {
+  async read() {
+    const id = Transparency.getAdvertisingId()
+    return { id: id ?? '00000000-0000-0000-0000-000000000000', isAdTrackingLimited: !id }
+  },
+}
