@@ -12,7 +12,9 @@ config.transformer.getTransformOptions = async () => ({
 const localServer = process.env.LOCAL_SERVER
 if (localServer) {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
-    if (!/^\/(api|Live|site|simulator)\//.test(request.url)) return metro(request, response, next)
+    // Scripts that load later are asked for by their path, which may begin with /simulator/ too.
+    const isCall = /^\/(api|Live|site|simulator)\//.test(request.url) && !/\.(bundle|map)\?/.test(request.url)
+    if (!isCall) return metro(request, response, next)
     const { method, headers } = request
     const call = http.request(localServer + request.url, { method, headers }, (answer) => {
       response.writeHead(answer.statusCode, answer.headers)

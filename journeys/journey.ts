@@ -94,7 +94,7 @@ export class PhoneInHand {
 
   /** The Android back key, or the iOS edge swipe. */
   back() {
-    return this.page.evaluate(() => history.back())
+    return this.page.evaluate(() => (window.phone.os === 'android' && window.phone.pressBackKey()) || history.back())
   }
 
   /** The arguments of each call of that name: `expect.poll(() => phone.callsTo('Haptics.medium'))`. */

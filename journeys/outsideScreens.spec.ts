@@ -13,7 +13,11 @@ const show = (page: Page, ...screens: OutsideScreen[]) =>
 
 test('a partner’s sheet ends with the outcome pressed and the text typed', async ({ phone, phone: { page } }) => {
   await phone.start({ user: 'ann' })
-  const choices = await show(page, { title: 'Mail', field: { label: 'Address', value: '' }, outcomes: { done: 'Sign in' } })
+  const choices = await show(page, {
+    title: 'Mail',
+    field: { label: 'Address', value: '' },
+    outcomes: { done: 'Sign in' },
+  })
 
   const sheet = page.getByRole('dialog', { name: 'Mail' })
   await page.keyboard.press('Escape')
@@ -41,7 +45,11 @@ test('a page in the in-app browser cannot reach the session token', async ({ pho
   await expect(heading.evaluate(() => sessionStorage.getItem('jwt'))).rejects.toThrow('sandboxed')
 })
 
-test('a texted code shows above the app’s controls, which keep clear of the status bar', async ({ phone, phone: { page }, server }) => {
+test('a texted code shows above the app’s controls, which keep clear of the status bar', async ({
+  phone,
+  phone: { page },
+  server,
+}) => {
   const line = page.waitForResponse('**/simulator/texts')
   await phone.start({ user: 'ann' })
   await line

@@ -45,6 +45,19 @@ test.describe('on a desk', () => {
     ])
   })
 
+  test('any page opens by its name, and the back key leaves it, then the app', async ({ phone, phone: { page } }) => {
+    await phone.start({ user: 'ann', os: 'android' })
+    await panelOf(page).getByLabel('Page', { exact: true }).fill('Earnings')
+    await press(page, 'Open')
+    await phone.expectRoute('Earnings')
+    await expect(panelOf(page).getByRole('log').getByText('View Earnings')).toBeVisible()
+
+    await press(page, 'Back key')
+    await phone.expectRoute('TaskList')
+    await press(page, 'Back key')
+    await expect(panelOf(page).getByRole('button', { name: 'Foreground' })).toBeVisible()
+  })
+
   test('an outcome chosen in the panel holds over a restart, until it is undone', async ({
     phone,
     phone: { page },

@@ -29,7 +29,9 @@ export const inAppBrowser: InAppBrowser = {
       const { type } = await openBrowserAsync(address, {
         dismissButtonStyle: options.dismissButtonStyle,
         presentationStyle:
-          options.presentation === 'popover' ? WebBrowserPresentationStyle.POPOVER : WebBrowserPresentationStyle.FULL_SCREEN,
+          options.presentation === 'popover'
+            ? WebBrowserPresentationStyle.POPOVER
+            : WebBrowserPresentationStyle.FULL_SCREEN,
         showTitle: options.showTitle,
         toolbarColor: os === 'ios' ? options.barTintColor : options.toolbarColor,
         secondaryToolbarColor: options.secondaryToolbarColor,

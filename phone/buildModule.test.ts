@@ -22,5 +22,8 @@ test('a module that the build has gets the calls, and its events are heard under
   radar.onError(listener)
 
   expect(await radar.permissionStatus()).toBe('DENIED')
-  expect(listen.mock.calls).toEqual([['location', listener], ['onError', listener]])
+  expect(listen.mock.calls).toEqual([
+    ['location', listener],
+    ['onError', listener],
+  ])
 })

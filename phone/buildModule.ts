@@ -1,7 +1,10 @@
 import type { Unsubscribe } from '../src/native/door'
 
 /** A module of the build's native layer, and the way to hear its events. */
-export type Linked = { module: Record<string, unknown>; listen(event: string, listener: (data: unknown) => void): Unsubscribe }
+export type Linked = {
+  module: Record<string, unknown>
+  listen(event: string, listener: (data: unknown) => void): Unsubscribe
+}
 
 export type Peculiarities<Module> = {
   /** The native name of each event that is not named like its subscription. */

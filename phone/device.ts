@@ -45,7 +45,11 @@ export function readDevice(): Device {
 
   // iOS tells it only a moment later, well before anybody is identified.
   let vendorId = ''
-  if (os === 'ios') uniqueId().then((id) => (vendorId = id), () => {})
+  if (os === 'ios')
+    uniqueId().then(
+      (id) => (vendorId = id),
+      () => {},
+    )
 
   return {
     appVersion,

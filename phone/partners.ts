@@ -11,10 +11,10 @@ import { Plaid } from '../src/native/Plaid'
 import { Radar } from '../src/native/Radar'
 import { ReceiptScanner } from '../src/native/ReceiptScanner'
 import { RNMagicReceipts } from '../src/native/RNMagicReceipts'
-import { Rokt } from '../src/native/Rokt'
+import { Rokt, type RoktEmbeddedViewProps } from '../src/native/Rokt'
 import { Segment } from '../src/native/Segment'
 import { Sentry } from '../src/native/Sentry'
-import { TapSdkAdapter } from '../src/native/TapSdkAdapter'
+import { TapSdkAdapter } from '../src/native/TapResearch'
 import { buildModule, missing, type Linked, type Peculiarities } from './buildModule'
 
 function linked(name: string): Linked | undefined {
@@ -35,7 +35,9 @@ function link<Module extends object>(door: Module, peculiarities: Peculiarities<
 }
 
 function view<Props extends object>(name: string, whenMissing: ComponentType<Props> = () => null) {
-  return UIManager.hasViewManagerConfig(name) ? (requireNativeComponent<Props>(name) as ComponentType<Props>) : whenMissing
+  return UIManager.hasViewManagerConfig(name)
+    ? (requireNativeComponent<Props>(name) as ComponentType<Props>)
+    : whenMissing
 }
 
 /** A wall that is not there must not leave the user on an empty page. */
@@ -64,13 +66,28 @@ export function registerPartners() {
   link(CustomerIO, { whenMissing: { isStarted: () => false } })
   link(FaceTecModule, { events: { onFaceTecEvent: 'FaceTecEvent' } })
   link(LevelPlay, {
-    whenMissing: { init: (_, { onInitFailed }) => onInitFailed({ errorCode: 0, errorMessage: missing('LevelPlay').message }) },
+    whenMissing: {
+      init: (_, { onInitFailed }) => onInitFailed({ errorCode: 0, errorMessage: missing('LevelPlay').message }),
+    },
   })
-  link(Plaid, { whenMissing: { open: ({ onExit }) => onExit({ metadata: {} }) } })
+  link(Plaid, {
+    whenMissing: {
+      open: ({ onExit }) =>
+        onExit({ error: { errorCode: 'MISSING', errorMessage: missing('Plaid').message }, metadata: {} }),
+    },
+  })
   link(Radar, { events: { onLocation: 'location', onError: 'error' } })
   link(ReceiptScanner, { whenMissing: { showScanner: throwing('ReceiptScanner') } })
-  link(RNMagicReceipts, { events: { onMagicReceiptsClosed: 'magicReceiptsClosed' }, whenMissing: { show: throwing('RNMagicReceipts') } })
-  link(Rokt, { whenMissing: { execute: throwing('Rokt'), views: { RoktEmbeddedView: view('RoktEmbeddedView') } } })
+  link(RNMagicReceipts, {
+    events: { onMagicReceiptsClosed: 'magicReceiptsClosed' },
+    whenMissing: { show: throwing('RNMagicReceipts') },
+  })
+  link(Rokt, {
+    whenMissing: {
+      execute: throwing('Rokt'),
+      views: { RoktEmbeddedView: view<RoktEmbeddedViewProps>('RoktEmbeddedView') },
+    },
+  })
   link(Segment, { whenMissing: { userIds: {} } })
   link(Sentry, { whenMissing: { wrap: (root) => root } })
   link(TapSdkAdapter, { whenMissing: { views: { TapSdkUI: view('TapSdkUI') } } })

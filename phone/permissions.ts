@@ -4,21 +4,38 @@ import { getPermissionsAsync } from 'expo-notifications'
 import * as Transparency from 'expo-tracking-transparency'
 import { PermissionsAndroid, type PermissionStatus } from 'react-native'
 import type { AdvertisingId } from '../src/native/AdvertisingId'
-import type { AndroidPermission, IOSPermission, PermissionAnswer, PermissionName, Permissions } from '../src/native/Permissions'
+import type {
+  AndroidPermission,
+  IOSPermission,
+  PermissionAnswer,
+  PermissionName,
+  Permissions,
+} from '../src/native/Permissions'
 import type { Tracking } from '../src/native/Tracking'
 import { os } from '../src/utils/platform'
 
 type Response = { granted: boolean; canAskAgain: boolean }
 
-const answerOf = ({ granted, canAskAgain }: Response): PermissionAnswer => (granted ? 'granted' : canAskAgain ? 'denied' : 'blocked')
+const answerOf = ({ granted, canAskAgain }: Response): PermissionAnswer =>
+  granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 
 const ON_IOS: Record<IOSPermission, Record<'check' | 'request', () => Promise<Response>>> = {
-  locationWhenInUse: { check: Location.getForegroundPermissionsAsync, request: Location.requestForegroundPermissionsAsync },
-  locationAlways: { check: Location.getBackgroundPermissionsAsync, request: Location.requestBackgroundPermissionsAsync },
+  locationWhenInUse: {
+    check: Location.getForegroundPermissionsAsync,
+    request: Location.requestForegroundPermissionsAsync,
+  },
+  locationAlways: {
+    check: Location.getBackgroundPermissionsAsync,
+    request: Location.requestBackgroundPermissionsAsync,
+  },
   camera: { check: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
 }
 
-const ANDROID_ANSWERS: Record<PermissionStatus, PermissionAnswer> = { granted: 'granted', denied: 'denied', never_ask_again: 'blocked' }
+const ANDROID_ANSWERS: Record<PermissionStatus, PermissionAnswer> = {
+  granted: 'granted',
+  denied: 'denied',
+  never_ask_again: 'blocked',
+}
 
 const isOfIOS = (name: PermissionName): name is IOSPermission => name in ON_IOS
 
@@ -46,8 +63,10 @@ export const permissions: Permissions = {
 }
 
 export const tracking: Tracking = {
-  trackingStatus: async () => (os === 'ios' ? answerOf(await Transparency.getTrackingPermissionsAsync()) : 'unavailable'),
-  requestTracking: async () => (os === 'ios' ? answerOf(await Transparency.requestTrackingPermissionsAsync()) : 'unavailable'),
+  trackingStatus: async () =>
+    os === 'ios' ? answerOf(await Transparency.getTrackingPermissionsAsync()) : 'unavailable',
+  requestTracking: async () =>
+    os === 'ios' ? answerOf(await Transparency.requestTrackingPermissionsAsync()) : 'unavailable',
 }
 
 export const advertisingId: AdvertisingId = {

@@ -53,7 +53,8 @@ export const appState: AppState = {
   get current() {
     return stateOf(Native.AppState.currentState)
   },
-  onChange: (listener) => unsubscribeOf(Native.AppState.addEventListener('change', (state) => listener(stateOf(state)))),
+  onChange: (listener) =>
+    unsubscribeOf(Native.AppState.addEventListener('change', (state) => listener(stateOf(state)))),
 }
 
 export const backKey: BackKey = {
@@ -71,9 +72,12 @@ function feel(onIOS: () => Promise<void>, onAndroid: Feedback.AndroidHaptics) {
 }
 
 export const haptics: Haptics = {
-  light: () => feel(() => Feedback.impactAsync(Feedback.ImpactFeedbackStyle.Light), Feedback.AndroidHaptics.Keyboard_Tap),
-  medium: () => feel(() => Feedback.impactAsync(Feedback.ImpactFeedbackStyle.Medium), Feedback.AndroidHaptics.Virtual_Key),
-  errorNotification: () => feel(() => Feedback.notificationAsync(Feedback.NotificationFeedbackType.Error), Feedback.AndroidHaptics.Long_Press),
+  light: () =>
+    feel(() => Feedback.impactAsync(Feedback.ImpactFeedbackStyle.Light), Feedback.AndroidHaptics.Keyboard_Tap),
+  medium: () =>
+    feel(() => Feedback.impactAsync(Feedback.ImpactFeedbackStyle.Medium), Feedback.AndroidHaptics.Virtual_Key),
+  errorNotification: () =>
+    feel(() => Feedback.notificationAsync(Feedback.NotificationFeedbackType.Error), Feedback.AndroidHaptics.Long_Press),
 }
 
 export const hashing: Hashing = { sha256: (text) => digestStringAsync(CryptoDigestAlgorithm.SHA256, text) }
@@ -113,5 +117,6 @@ export const storeReview: StoreReview = {
 
 export const vibration: Vibration = {
   // Android's pattern begins with a pause. iOS takes only the pauses: each of its buzzes is equally long.
-  vibrate: (pattern) => Native.Vibration.vibrate([0, ...pattern.filter((_, index) => os === 'android' || index % 2 === 1)]),
+  vibrate: (pattern) =>
+    Native.Vibration.vibrate([0, ...pattern.filter((_, index) => os === 'android' || index % 2 === 1)]),
 }

@@ -8,14 +8,14 @@ const OBJECTS = resolve('src/assets/Objects')
 
 /** Title and text by the first part of the path. */
 const PAGES = new Map([
-  ['privacy', ['Privacy Policy', 'Here stands what Zuvi collects, why, and how you withdraw a consent.']],
-  ['terms', ['Terms of Service', 'Here stands how points are earned and paid out.']],
-  ['help', ['Help Center', 'Here stand the answers to common questions, and the way to our support.']],
-  ['app-store', ['App Store', 'Here stands the latest version of Zuvi.']],
-  ['google-play', ['Google Play', 'Here stands the latest version of Zuvi.']],
+  ['privacy', ['Privacy Policy', 'This page stands in for what Zuvi collects, why, and how to withdraw a consent.']],
+  ['terms', ['Terms of Service', 'This page stands in for the rules of earning and cashing out.']],
+  ['help', ['Help Center', 'This page stands in for the common questions and the way to our support.']],
+  ['app-store', ['App Store', 'This page stands in for Zuvi’s page in the store.']],
+  ['google-play', ['Google Play', 'This page stands in for Zuvi’s page in the store.']],
 ])
 
-const OTHER_PAGE = ['An outside page', 'It stands in for a page of a partner or of our web site.']
+const OTHER_PAGE = ['An outside page', 'This stands in for a page of a partner or of our web site.']
 
 const ONBOARDING_ICONS = new Map([
   ['ControllerIcon', 'joypad'],
@@ -51,12 +51,12 @@ const submitButtons = (post: string) =>
   postButton('Submit', post, 'onSubmit') + postButton('Submit twice', post, 'onSubmit', 'onSubmit')
 
 const form: Handler = ({ url }) =>
-  page(url, ['A short form', 'Its questions would stand here.'], submitButtons(TO_FORM_LIBRARY))
+  page(url, ['A short form', 'This page stands in for its questions.'], submitButtons(TO_FORM_LIBRARY))
 
 const aiSurvey: Handler = ({ url }) =>
   page(
     url,
-    ['AI survey', 'Its conversation would run here.'],
+    ['AI survey', 'This page stands in for its conversation.'],
     submitButtons(TO_APP) + postButton('Screen out', TO_APP, 'onScreenout') + postButton('Close', TO_APP, 'close'),
   )
 

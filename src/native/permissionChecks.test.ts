@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest'
 import type { Grants } from '../../simulator/device/grants'
 import { startTestPhone } from '../../simulator/startTestApp'
-import { checkLocationRewardsStatus, getLocationRewardsPoints, getPlatformAPILevel, isCameraEnabled, isLocationEnabled } from './permissionChecks'
+import {
+  checkLocationRewardsStatus,
+  getLocationRewardsPoints,
+  getPlatformAPILevel,
+  isCameraEnabled,
+  isLocationEnabled,
+} from './permissionChecks'
 
 test.each([
   ['ios', '12.5', 'ios12'],
@@ -45,7 +51,10 @@ test.each<[Grants, boolean]>([
   expect(await checkLocationRewardsStatus()).toBe(active)
 })
 
-test.each([['ios', 'camera'], ['android', 'CAMERA']] as const)('on %s the camera is checked as "%s"', async (os, name) => {
+test.each([
+  ['ios', 'camera'],
+  ['android', 'CAMERA'],
+] as const)('on %s the camera is checked as "%s"', async (os, name) => {
   const { phone } = await startTestPhone({ os })
   phone.always('Permissions.check', 'denied', { [name]: 'granted' })
   expect(await isCameraEnabled()).toBe(true)
