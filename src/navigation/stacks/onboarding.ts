@@ -1,5 +1,7 @@
+import { resetOnboarding, startWebToAppOnboarding } from '../../store/onboarding/onboardingSection'
 import { getDefaultHeader, LOGO_HEADER } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
+import { makeWalk } from '../makeWalk'
 import { placeholder } from '../page'
 import { each, IN_ONBOARDING, type RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
@@ -28,23 +30,26 @@ const stepRoutes: RouteTable<StepRoutes> = {
   OnboardingSmsMarketing: { screen: placeholder },
 }
 
-const OnboardingNavigator = makeStack({
-  ...stepRoutes,
-  ...questionRoutes,
-  ...each(
-    {
-      ...locationSetupRoutes,
-      ...appUsageSetupRoutes,
-      ...appUsageOnboardingRoutes,
-      ...dataOptInRoutes,
-      ...premiumRoutes,
-      ...premiumOnboardingRoutes,
-    },
-    IN_ONBOARDING,
-  ),
-  AppUsageDataLearnMore: learnMoreRoutes.AppUsageDataLearnMore,
-  DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
-})
+const OnboardingNavigator = makeWalk(
+  {
+    ...stepRoutes,
+    ...questionRoutes,
+    ...each(
+      {
+        ...locationSetupRoutes,
+        ...appUsageSetupRoutes,
+        ...appUsageOnboardingRoutes,
+        ...dataOptInRoutes,
+        ...premiumRoutes,
+        ...premiumOnboardingRoutes,
+      },
+      IN_ONBOARDING,
+    ),
+    AppUsageDataLearnMore: learnMoreRoutes.AppUsageDataLearnMore,
+    DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
+  },
+  resetOnboarding,
+)
 
 export const OnboardingHostStack = makeStack(
   { Main: { screen: OnboardingNavigator } },
@@ -52,10 +57,13 @@ export const OnboardingHostStack = makeStack(
 )
 
 /** The short onboarding of somebody who signed up on the web site. */
-export const WebToAppOnboardingStack = makeStack({
-  OnboardingPushNotification: { screen: stepRoutes.OnboardingPushNotification.screen },
-  ...each(locationSetupRoutes, IN_ONBOARDING),
-})
+export const WebToAppOnboardingStack = makeWalk(
+  {
+    OnboardingPushNotification: { screen: stepRoutes.OnboardingPushNotification.screen },
+    ...each(locationSetupRoutes, IN_ONBOARDING),
+  },
+  startWebToAppOnboarding,
+)
 
 declare global {
   namespace ReactNavigation {
