@@ -1,0 +1,156 @@
+import type { GameCategory, NativeOffer, NativeOfferGoal, OfferTag } from '../../src/api/records/offers'
+import { daysAgo, type Account } from '../accounts'
+
+const tag = (name: string, displayName: string, emoji: string): OfferTag => ({ name, displayName, emoji })
+
+export const CATEGORIES = {
+  puzzle: tag('puzzle', 'Puzzle', 'jigsaw'),
+  word: tag('word', 'Word', 'abc'),
+  card: tag('card', 'Card', 'black_joker'),
+  strategy: tag('strategy', 'Strategy', 'european_castle'),
+  simulation: tag('simulation', 'Simulation', 'seedling'),
+  arcade: tag('arcade', 'Arcade', 'video_game'),
+} satisfies Partial<Record<GameCategory, OfferTag>>
+
+const EASY_CASH = tag('easy_cash', 'Easy Cash', 'moneybag')
+const FREE = tag('free', 'Free', 'gift')
+
+/** What to do, its points, and the days from the start within which it counts. */
+type Goal = [string, number, number?]
+
+type Sketch = Partial<NativeOffer> & { name: string; about: string; steps: Goal[]; booster?: Goal }
+
+const GAMES: Sketch[] = [
+  {
+    name: 'Gem Lagoon',
+    about: 'Match gems and bring a sunken island back to light.',
+    category: [CATEGORIES.puzzle],
+    provider: 'tyrads',
+    otherTags: [EASY_CASH],
+    steps: [['Install and open', 50], ['Finish level 25', 450, 5], ['Finish level 120', 3500, 14], ['Finish level 400', 14000, 30]],
+    booster: ['Buy the Starter Chest', 4000],
+  },
+  {
+    name: 'Castle Sprout',
+    about: 'Grow a garden wall into a kingdom.',
+    category: [CATEGORIES.strategy],
+    provider: 'tune',
+    steps: [['Finish the tutorial', 100], ['Reach castle level 6', 1400, 5], ['Reach castle level 12', 8500, 14], ['Reach castle level 20', 32000, 30]],
+    booster: ['Buy a second builder', 6000],
+  },
+  {
+    name: 'Honey Words',
+    about: 'Spell words and fill the hive, a few minutes at a time.',
+    category: [CATEGORIES.word],
+    provider: 'besitos',
+    otherTags: [EASY_CASH],
+    steps: [['Solve 5 puzzles', 150], ['Solve 60 puzzles', 1350, 7], ['Solve 250 puzzles', 6000, 21]],
+  },
+  {
+    name: 'Dragon Bakery',
+    about: 'Bake with dragon fire for a town that is always hungry.',
+    category: [CATEGORIES.simulation],
+    provider: 'tyrads',
+    steps: [['Serve your first guest', 80], ['Open the second oven', 920, 4], ['Open the harbor shop', 5000, 14], ['Win the Royal Bake-Off', 18000, 30]],
+  },
+  {
+    name: 'Reef Solitaire',
+    about: 'Clear the cards and watch the reef come alive.',
+    category: [CATEGORIES.card],
+    provider: 'bitlabs',
+    rank: 1,
+    otherTags: [EASY_CASH],
+    steps: [['Win 3 games', 200], ['Win 40 games', 1800, 7], ['Win 150 games', 7000, 21]],
+  },
+  {
+    name: 'Comet Courier',
+    about: 'Deliver parcels across the galaxy, and dodge what flies at you.',
+    category: [CATEGORIES.arcade],
+    provider: 'tune',
+    rank: 1,
+    steps: [['Make 10 deliveries', 250], ['Reach the outer ring', 2750, 10], ['Unlock every ship', 9000, 30]],
+  },
+  {
+    name: 'Moon Garden',
+    about: 'Merge seeds into flowers that bloom only at night.',
+    category: [CATEGORIES.puzzle, CATEGORIES.simulation],
+    provider: 'besitos',
+    rank: 2,
+    steps: [['Reach level 5', 120], ['Reach level 18', 2380, 10], ['Reach level 35', 13000, 30]],
+  },
+  {
+    name: 'Night Tower',
+    about: 'Hold the last tower until dawn.',
+    category: [CATEGORIES.strategy],
+    provider: 'tyrads',
+    rank: 2,
+    steps: [['Survive 3 nights', 300], ['Survive 25 nights', 4700, 10], ['Survive 80 nights', 22000, 30]],
+  },
+]
+
+const ACTIONS: Sketch[] = [
+  { name: 'Pocket Budget', about: 'See where your money goes.', otherTags: [FREE], steps: [['Create a free account', 600]] },
+  { name: 'Fresh Crate', about: 'Dinner kits, delivered every week.', rank: 1, steps: [['Order your first box', 12000]] },
+]
+
+function goalsOf(offerId: number, { steps, booster }: Sketch): NativeOfferGoal[] {
+  return (booster ? [...steps, booster] : steps).map(([displayName, payout, goalExpiresInDaysFromStart], index) => ({
+    id: offerId * 100 + index + 1,
+    goalNumber: index + 1,
+    type: index < steps.length ? 'achievement' : 'purchase',
+    displayName,
+    payout,
+    goalExpiresInDaysFromStart,
+    completed: false,
+  }))
+}
+
+const picture = (path: string) => ({ image: path, image_2x: path, image_3x: path })
+
+function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch: Sketch): NativeOffer {
+  const { name, about, provider = 'tune', rank = 0, category = [], otherTags = [] } = sketch
+  const isGame = type === 'game'
+  const goals = goalsOf(id, sketch)
+  const cover = `/site/assets/${name.toLowerCase().replace(' ', '-')}`
+  const hasPlaceholder = provider === 'besitos' || provider === 'bitlabs'
+  return {
+    id,
+    name,
+    type,
+    provider,
+    link: `/site/offer/${account.user.id}/${id}${hasPlaceholder ? '?source=__zuvi_click_source__' : ''}`,
+    payout: goals.reduce((sum, goal) => sum + goal.payout, 0),
+    rank,
+    inProgress: false,
+    locked: false,
+    category,
+    otherTags,
+    multiGoal: goals.length > 1,
+    goals,
+    recommendedGamesType: 'popular',
+    isRecommendedOfferExploration: false,
+    displayDetails: {
+      imageUrl: picture(isGame ? `${cover}.jpg` : '/site/assets/Objects/bags.png'),
+      backgroundImageUrl: isGame ? picture(`${cover}-wide.jpg`) : undefined,
+      subTitle: isGame ? 'Earn with every goal' : goals[0].displayName,
+      description: about,
+      instructions: [`Open ${name} through this page.`, 'Complete the goals in time.', 'Claim your points on Home.'],
+      requirements: [`You are new to ${name}.`, 'No VPN is switched on.'],
+      disclaimer: 'Points can take up to 48 hours to arrive.',
+      ctaText: isGame ? 'Play' : 'Start',
+      appTrackingRequired: isGame && !hasPlaceholder,
+      supportUrl: '/site/offer-support?user=',
+    },
+  }
+}
+
+/** Eight invented games and two actions. Ann is in the middle of the first game. Addresses lack the server's origin. */
+export function exampleOffers(account: Account): NativeOffer[] {
+  const games = GAMES.map((sketch, index) => offerOf(account, 101 + index, 'game', sketch))
+  if (account.example === 'ann') {
+    const [first] = games[0].goals
+    Object.assign(first, { completed: true, actualPayout: first.payout, conversionAt: daysAgo(2) })
+    games[0].inProgress = true
+  }
+  return [...games, ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch))]
+}

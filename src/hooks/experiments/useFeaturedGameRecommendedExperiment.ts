@@ -1,0 +1,6 @@
+import { useExperiment } from './useExperiment'
+
+export function useFeaturedGameRecommendedExperiment() {
+  const { isExperimentEnabled, cohortName } = useExperiment('FEATURED_GAME_RECOMMENDED')
+  return { isFeaturedGameRecommendedExperimentEnabled: isExperimentEnabled, cohortName }
+}

@@ -1,0 +1,69 @@
+import { analytics } from '../../../analytics/analytics'
+import { describeFailure } from '../../../api/ApiError'
+import type { Consents } from '../../../api/records/consents'
+import type { CurrentUser } from '../../../api/records/user'
+import { AdvertisingId } from '../../../native/AdvertisingId'
+import { os, type OS } from '../../../utils/platform'
+import { atMost, SECOND } from '../../../utils/time'
+import { normaliseSource } from './gameSource'
+
+const ADVERTISING_ID_LIMIT = 3 * SECOND
+const WITHHELD_ID = '00000000-0000-0000-0000-000000000000'
+
+/** The query keys under which a tracking network takes the click source and the advertising id. */
+const NETWORKS = new Map<string, { source: string } & Record<OS, string[]>>([
+  ['tyrads', { source: 'sub5', ios: ['idfa'], android: ['google_aid', 'googleAdId'] }],
+  ['tune', { source: 'aff_sub5', ios: ['ios_ifa'], android: ['google_aid'] }],
+])
+
+const NETWORKS_WITH_PLACEHOLDER = ['besitos', 'bitlabs']
+
+const parameter = (key: string, value: string | number) => `${key}=${encodeURIComponent(value)}`
+
+/** Undefined when it fails or takes too long: the link opens all the same. */
+async function readAdvertisingId(failureEvent: string) {
+  try {
+    return await atMost(ADVERTISING_ID_LIMIT, AdvertisingId.read())
+  } catch (failure) {
+    analytics.trackWithProperties(failureEvent, { error: describeFailure(failure) })
+  }
+}
+
+export async function getNativeOfferUrl(link: string, source: string, provider: string): Promise<string> {
+  const clickSource = normaliseSource(source)
+  const advertising = await readAdvertisingId('[OfferWall] Native Offer URL IDFA Error')
+  if (NETWORKS_WITH_PLACEHOLDER.includes(provider)) {
+    return link.replace('__zuvi_click_source__', encodeURIComponent(clickSource))
+  }
+  const network = NETWORKS.get(provider)
+  if (!network) return link
+
+  const query = [parameter(network.source, clickSource)]
+  if (advertising && !advertising.isAdTrackingLimited && advertising.id !== WITHHELD_ID) {
+    query.push(...network[os].map((key) => parameter(key, advertising.id)))
+  }
+  return `${link}${link.includes('?') ? '&' : '?'}${query.join('&')}`
+}
+
+export type Player = Pick<CurrentUser, 'birthday' | 'gender'>
+
+/** As adjoe takes it, on the web and in its SDK. */
+export const adjoeGender = ({ gender }: Player) => (!gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase())
+
+/** NaN without a readable birthday. */
+const ageOf = ({ birthday }: Player) => new Date(Date.now() - Date.parse(birthday ?? '')).getUTCFullYear() - 1970
+
+/** Completes an address that has a query already. Age and gender go along only with the consent to personalised ads. */
+export async function getAdjoeOfferWallUrl(address: string, user: Player, consents: Consents): Promise<string> {
+  const parts = [address]
+  const advertising = await readAdvertisingId('[OfferWall] AdJoe Offer Wall IDFA Error')
+  if (advertising?.isAdTrackingLimited) analytics.track('[OfferWall] AdJoe Offer Wall IDFA Not Available')
+  else if (advertising) parts.push(parameter('idfa', advertising.id))
+
+  if (consents.personalized_ads === true) {
+    const age = ageOf(user)
+    if (age > 0) parts.push(parameter('age', age))
+    parts.push(parameter('gender', adjoeGender(user)))
+  }
+  return parts.join('&')
+}

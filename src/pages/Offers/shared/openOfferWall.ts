@@ -1,0 +1,36 @@
+import type { Consents } from '../../../api/records/consents'
+import type { CurrentUser } from '../../../api/records/user'
+import { AddressOpener } from '../../../native/AddressOpener'
+import { Adjoe } from '../../../native/Adjoe'
+import { os } from '../../../utils/platform'
+import { sameUser } from '../../../utils/sameUser'
+import { getAdjoeOfferWallUrl } from './offerLinks'
+import { offerWallConfig } from './offerWallConfig'
+
+type UserId = CurrentUser['id'] | string
+
+const encoded = (userId: UserId) => encodeURIComponent(userId ?? '')
+
+/** An address that the system cannot open is dropped without a word. */
+export function openOfferWallInBrowser(address: string) {
+  AddressOpener.open(address).catch(() => {})
+}
+
+export function openNewOfferWallInBrowser(userId: UserId, address: string) {
+  openOfferWallInBrowser(address.replace('{userId}', encoded(userId)))
+}
+
+export const openRevuWall = (userId: UserId) => openOfferWallInBrowser(offerWallConfig().revu_url + encoded(userId))
+
+export const openAdgemWall = (userId: UserId) => openOfferWallInBrowser(offerWallConfig().adgem_url + encoded(userId))
+
+export const openBesitosWall = (userId: UserId) => openNewOfferWallInBrowser(userId, offerWallConfig().besitosUrl)
+
+/** On Android the caller sees to usage access first, and this rejects when the catalogue cannot be shown. */
+export async function openAdjoeWall(user: CurrentUser, consents: Consents) {
+  if (os === 'android') return Adjoe.showCatalog()
+  const same = sameUser()
+  const wall = `${offerWallConfig().adjoe_ios_url}?user_id=${encoded(user.id)}`
+  const address = await getAdjoeOfferWallUrl(wall, user, consents)
+  if (same()) openOfferWallInBrowser(address)
+}
