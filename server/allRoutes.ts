@@ -1,4 +1,5 @@
 import { appRoutes } from './api/app'
+import { appUsageRoutes } from './api/appUsage'
 import { cashoutRoutes } from './api/cashout'
 import { checklistRoutes } from './api/checklist'
 import { consentsRoutes } from './api/consents'
@@ -28,6 +29,7 @@ export const ROUTES = [
   consentsRoutes,
   receiptsRoutes,
   linkingRoutes,
+  appUsageRoutes,
   healthRoutes,
   locationRoutes,
   offersRoutes,

@@ -28,7 +28,7 @@ const ONBOARDING_ICONS = new Map([
   ['OtherIcon', 'sparkles'],
 ])
 
-const escaped = (text: string) => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`)
+export const escaped = (text: string) => text.replace(/[&<>"']/g, (mark) => `&#${mark.charCodeAt(0)};`)
 
 /** Every page ends with the address that it was called with. Its script adds the part after "#", which is not sent. */
 export function page(url: string, [title, text]: string[], controls = '') {

@@ -1,3 +1,89 @@
-import type { Routes } from '../routes'
+import {
+  HealthSourceMetric,
+  type HealthSource,
+  type HealthSourceType,
+  type HealthWeeklyReward,
+} from '../../src/api/records/health'
+import { DAY } from '../../src/utils/time'
+import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
+import { refuse, type Routes } from '../routes'
+import { pointsMapOf } from './app'
+import { addTask } from './tasks'
 
-export const healthRoutes: Routes = {}
+const FIRST_LINK_POINTS = 100
+
+const PLATFORMS = {
+  AppleHealth: { name: 'Apple Health', path: '/health/applehealth', upload: '/Live/health-metrics', claim: 'healthkit_weekly' },
+  GoogleFit: { name: 'Google Fit', path: '/health/googlefit', upload: '/health/googlefit/saveMetrics', claim: 'googlefit_weekly' },
+} as const
+
+export const healthOf = dataOf(() => ({
+  sources: [] as HealthSource[],
+  /** Newest first. */
+  weeklyRewards: { AppleHealth: [], GoogleFit: [] } as Record<HealthSourceType, HealthWeeklyReward[]>,
+}))
+
+const sourceOf = (account: Account, type: HealthSourceType) =>
+  healthOf(account).sources.find(({ source }) => source === type)
+
+/** A source that was linked before comes back with its old record, and earns nothing again. */
+export function linkHealthSource(account: Account, type: HealthSourceType): HealthSource {
+  const known = sourceOf(account, type)
+  if (known) return Object.assign(known, { isDeleted: false })
+
+  const { sources } = healthOf(account)
+  const id = account.user.id * 10 + sources.length
+  const healthMetrics = Object.values(HealthSourceMetric).map((metric, index) => ({
+    id: id * 10 + index,
+    HealthSourceId: id,
+    metric,
+    lookbackDays: 30,
+    historicalPullComplete: false,
+  }))
+  const source = { id, source: type, isDeleted: false, healthMetrics }
+  sources.push(source)
+  addPoints(account, FIRST_LINK_POINTS)
+  return source
+}
+
+/** Weeks begin on Sunday, in UTC; the first day of 1970 was a Thursday. */
+const weekOf = (time: number) => Math.floor((time / DAY + 4) / 7)
+
+function routesOf(type: HealthSourceType): Routes['signedIn'] {
+  const { name, path, upload, claim } = PLATFORMS[type]
+  return {
+    [`POST ${path}/connect`]: ({ account }) => linkHealthSource(account, type),
+
+    [`POST ${path}/disconnect`]: ({ account }) => {
+      const source = sourceOf(account, type)
+      if (!source) throw refuse(404, { message: `${name} was never linked` })
+      return Object.assign(source, { isDeleted: true })
+    },
+
+    [`POST ${upload}`]: ({ account, accounts, body }) => {
+      const source = sourceOf(account, type)
+      const metric = source?.healthMetrics.find(({ id }) => id === body.healthMetricId)
+      if (!metric || source?.isDeleted || metric.HealthSourceId !== body.healthSourceId || !Array.isArray(body.metrics)) {
+        throw refuse(400, { message: 'These are no samples of a linked source' })
+      }
+      metric.lastSyncDate = daysAgo(0)
+      metric.historicalPullComplete ||= body.isHistoricPull === true
+
+      const rewards = healthOf(account).weeklyRewards[type]
+      if (rewards.some(({ createdAt }) => weekOf(Date.parse(createdAt)) === weekOf(Date.now()))) return
+      rewards.unshift({ createdAt: daysAgo(0) })
+      addTask(account, { type: claim, amount: pointsMapOf(accounts)[claim], description: name })
+    },
+
+    [`GET ${path}/weeklyrewards`]: ({ account, query: { limit = 10, page = 1 } }) =>
+      healthOf(account).weeklyRewards[type].slice((+page - 1) * +limit, +page * +limit),
+  }
+}
+
+export const healthRoutes: Routes = {
+  signedIn: {
+    'GET /health/sources': ({ account }) => healthOf(account).sources,
+    ...routesOf('AppleHealth'),
+    ...routesOf('GoogleFit'),
+  },
+}

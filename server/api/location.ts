@@ -1,3 +1,13 @@
+import { dataOf } from '../accounts'
 import type { Routes } from '../routes'
 
-export const locationRoutes: Routes = {}
+export const locationBonusOf = dataOf(() => ({ hasUserReceivedReward: false }))
+
+export const locationRoutes: Routes = {
+  signedIn: {
+    'GET /locationRewards/locationRewardBonus': ({ account }) => locationBonusOf(account),
+    'POST /locationRewards/activateLocationRewards': ({ account }) => {
+      locationBonusOf(account).hasUserReceivedReward = true
+    },
+  },
+}
