@@ -1,5 +1,5 @@
 import type { GameCategory, NativeOffer, NativeOfferGoal, OfferTag } from '../../src/api/records/offers'
-import { daysAgo, type Account } from '../accounts'
+import { daysAgo, type Account, type ExampleName } from '../accounts'
 
 const tag = (name: string, displayName: string, emoji: string): OfferTag => ({ name, displayName, emoji })
 
@@ -18,7 +18,7 @@ const FREE = tag('free', 'Free', 'gift')
 /** What to do, its points, and the days from the start within which it counts. */
 type Goal = [string, number, number?]
 
-type Sketch = Partial<NativeOffer> & { name: string; about: string; steps: Goal[]; booster?: Goal }
+type Sketch = Partial<Pick<NativeOffer, 'provider' | 'rank' | 'category' | 'otherTags'>> & { name: string; about: string; steps: Goal[]; booster?: Goal }
 
 const GAMES: Sketch[] = [
   {
@@ -27,7 +27,7 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.puzzle],
     provider: 'tyrads',
     otherTags: [EASY_CASH],
-    steps: [['Install and open', 50], ['Finish level 25', 450, 5], ['Finish level 120', 3500, 14], ['Finish level 400', 14000, 30]],
+    steps: [['Reach level 10', 250], ['Reach level 25', 600, 7], ['Reach level 40', 1800, 14], ['Reach level 120', 5500, 21], ['Reach level 400', 14000, 30]],
     booster: ['Buy the Starter Chest', 4000],
   },
   {
@@ -51,7 +51,7 @@ const GAMES: Sketch[] = [
     about: 'Bake with dragon fire for a town that is always hungry.',
     category: [CATEGORIES.simulation],
     provider: 'tyrads',
-    steps: [['Serve your first guest', 80], ['Open the second oven', 920, 4], ['Open the harbor shop', 5000, 14], ['Win the Royal Bake-Off', 18000, 30]],
+    steps: [['Serve your first guest', 80], ['Open the second shop', 600, 7], ['Open the harbor shop', 5000, 14], ['Win the Royal Bake-Off', 18000, 30]],
   },
   {
     name: 'Reef Solitaire',
@@ -68,7 +68,7 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.arcade],
     provider: 'tune',
     rank: 1,
-    steps: [['Make 10 deliveries', 250], ['Reach the outer ring', 2750, 10], ['Unlock every ship', 9000, 30]],
+    steps: [['Finish ten deliveries', 1000], ['Reach the outer ring', 2750, 10], ['Unlock every ship', 9000, 30]],
   },
   {
     name: 'Moon Garden',
@@ -144,13 +144,24 @@ function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch
   }
 }
 
-/** Eight invented games and two actions. Ann is in the middle of the first game. Addresses lack the server's origin. */
-export function exampleOffers(account: Account): NativeOffer[] {
-  const games = GAMES.map((sketch, index) => offerOf(account, 101 + index, 'game', sketch))
-  if (account.example === 'ann') {
-    const [first] = games[0].goals
-    Object.assign(first, { completed: true, actualPayout: first.payout, conversionAt: daysAgo(2) })
-    games[0].inProgress = true
-  }
-  return [...games, ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch))]
+/** How many goals of which game each person has reached. Their example tasks pay for these. */
+const PROGRESS: Partial<Record<ExampleName, Record<string, number>>> = {
+  ann: { 'Gem Lagoon': 3, 'Dragon Bakery': 2 },
+  ben: { 'Comet Courier': 1 },
 }
+
+function withProgress({ example }: Account, game: NativeOffer): NativeOffer {
+  const reached = example && PROGRESS[example]?.[game.name]
+  if (!reached) return game
+  const goals = game.goals.map((goal, index) => (index < reached ? { ...goal, completed: true, actualPayout: goal.payout } : goal))
+  goals[0].conversionAt = daysAgo(5)
+  return { ...game, inProgress: true, goals }
+}
+
+export const exampleGameId = (name: string) => 101 + GAMES.findIndex((game) => game.name === name)
+
+/** Eight invented games and two actions. Their addresses lack the server's origin. */
+export const exampleOffers = (account: Account): NativeOffer[] => [
+  ...GAMES.map((sketch) => withProgress(account, offerOf(account, exampleGameId(sketch.name), 'game', sketch))),
+  ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch)),
+]

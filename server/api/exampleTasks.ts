@@ -1,5 +1,6 @@
 import { INTRO_SURVEY_ID, type TaskRecord } from '../../src/api/records/task'
 import { daysAgo, type ExampleName } from '../accounts'
+import { exampleGameId } from './exampleOffers'
 
 export type NewTask = Pick<TaskRecord, 'type' | 'amount' | 'description'> & Partial<TaskRecord>
 
@@ -21,7 +22,7 @@ function purchase(amount: number, merchantName: string, dollars: number, categor
 const gameReward = (amount: number, name: string, displayName: string, goalNumber: number) =>
   task('offer_wall_native', amount, name, {
     userNativeOfferEarning: {
-      NativeOfferId: 1,
+      NativeOfferId: exampleGameId(name),
       NativeOffer: { type: 'game', name, multiGoal: true },
       NativeOfferGoal: { displayName, goalNumber },
     },

@@ -2,6 +2,7 @@ import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { endStay } from '../utils/sameUser'
 import { getCurrentUser, isLeaving } from './auth/authOperations'
+import { HAS_ACTIVATED_KEY } from './location/locationStatus'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
 
@@ -34,7 +35,7 @@ export const userChangeMiddleware =
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endStay()
         store.dispatch(anotherUserSignedIn())
-        KeyValueStore.remove('hasActivatedLocationRewards').catch(() => {})
+        KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => {})
       }
     }
     return next(action)

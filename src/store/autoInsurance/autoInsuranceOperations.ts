@@ -31,10 +31,9 @@ export const getInsuranceOffers = createAppAsyncThunk('getInsuranceOffers', asyn
   return data.offers
 })
 
-/** No summary means that the user has no policy. */
 export const getInsurancePolicies = createAppAsyncThunk('getInsurancePolicies', async () => {
-  const { data } = await apiClient.get<{ policies?: InsurancePolicySummary }>('/insurance/policies', {
-    needs: ['policies?.policies?[]:record'],
+  const { data } = await apiClient.get<{ policies: InsurancePolicySummary }>('/insurance/policies', {
+    needs: ['policies.policies?[]:record'],
   })
-  return data.policies ?? undefined
+  return data.policies
 })

@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { DAY, HOUR, MINUTE } from '../../utils/time'
+import { logout } from '../auth/authOperations'
+import { storeAppUsageData } from './appUsageOperations'
+
+const UPLOAD = 'POST /appUsageNew'
+
+test.each([
+  ['2 h 59 min', 3 * HOUR - MINUTE, 'granted', []],
+  ['5 h', 5 * HOUR, 'granted', [[0]]],
+  ['23 h 59 min', DAY - MINUTE, 'notGranted', []],
+  ['30 h', 30 * HOUR, 'notGranted', [[1]]],
+  ['10 days', 10 * DAY, 'granted', [[7]]],
+  ['a clock set back', -2 * DAY, 'granted', []],
+])('after %s (%i ms), with access %s, the days read are %j', async (_, elapsed, access, daysRead) => {
+  const { dispatch, phone, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(storeAppUsageData(true))
+  vi.setSystemTime(Date.now() + elapsed)
+  phone.next('PackageStats.checkUsageStatsPermission', access)
+  await dispatch(storeAppUsageData(true))
+
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], ...daysRead])
+  expect(server.calls(UPLOAD).length > 1).toBe(daysRead.length > 0)
+  expect(state().appUsage).toEqual({ lastFetchDate: new Date().toISOString(), storeAppUsageRequestStatus: 'SUCCESS' })
+})
+
+test('the opt-in uploads a whole week however recent the last run, also without an app set id', async () => {
+  const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(storeAppUsageData(true))
+  phone.next('PackageStats.getAppSetId', 'failure')
+  await dispatch(storeAppUsageData(false))
+  const [queued, direct] = server.calls(UPLOAD)
+  expect([queued.query, direct.query]).toEqual([{ queue: 'true' }, {}])
+  expect(direct.body).toMatchObject({ appSetID: null, os: 'android', packageStats: queued.body.packageStats })
+})
+
+test('a refused upload is reported as an event only', async () => {
+  const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
+  server.next(UPLOAD, 400)
+  await dispatch(storeAppUsageData(true)).unwrap()
+  expect(phone.events('checkUsageStatsPermission Failed')).toMatchObject([{ err: { status: 400 } }])
+})
+
+test('a run that meets a log-out reads and sends nothing more', async () => {
+  const { dispatch, phone, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  phone.listen<{ name: string }>('Phone.call', ({ name }) => {
+    if (name === 'PackageStats.getAppSetId') queueMicrotask(() => dispatch(logout({ isUserInitiated: true })))
+  })
+  await dispatch(storeAppUsageData(true))
+  await vi.waitFor(() => expect(state().auth.isLoggedIn).toBe(false))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([])
+  expect(server.calls(UPLOAD)).toEqual([])
+  expect(state().appUsage).toEqual({ lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' })
+})
+
+test('an iPhone is asked nothing', async () => {
+  const { dispatch, phone } = await startTestApp({ user: 'ann', os: 'ios' })
+  await dispatch(storeAppUsageData(false)).unwrap()
+  expect(phone.calls.filter(({ name }) => name.startsWith('PackageStats'))).toEqual([])
+})

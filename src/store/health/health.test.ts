@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp } from '../../../simulator/startTestApp'
+import type { HealthMetric } from '../../api/records/health'
+import { logout } from '../auth/authOperations'
+import { getIsAppleHealthLocallyLinked, getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
+import {
+  disconnectGoogleFitConnection,
+  fetchAndSaveAppleHealthKitMetrics,
+  fetchAndSaveGoogleFitMetrics,
+  getAppleHealthWeeklyTasks,
+  getHealthSources,
+  saveAppleHealthKitConnection,
+  saveGoogleFitConnection,
+} from './healthOperations'
+import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS, shortPermissionList } from './healthPermissions'
+import { metricsDueToday, windowOfPull } from './healthRules'
+
+test('Apple Health is linked, each metric goes up once a day, and the week earns one reward', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann', os: 'ios' })
+  await dispatch(getRequiredPermissionsForHealthkit(shortPermissionList))
+  const source = await dispatch(saveAppleHealthKitConnection()).unwrap()
+  expect(state().health).toMatchObject({ appleHealthkitLocallyLinked: true, sources: [{ source: 'AppleHealth' }] })
+
+  for (const healthMetric of metricsDueToday(source)) {
+    await dispatch(fetchAndSaveAppleHealthKitMetrics({ healthMetric, isHistoricalPull: true })).unwrap()
+  }
+  // Steps, energy, workouts, insulin, the latest weight and height, blood pressure, food.
+  const counts = server.calls('POST /Live/health-metrics').map(({ body }) => (body.metrics as unknown[]).length)
+  expect(counts).toEqual([31, 31, 0, 0, 1, 1, 0, 31])
+
+  const [synced] = await dispatch(getHealthSources()).unwrap()
+  expect(metricsDueToday(synced)).toEqual([])
+  expect(await dispatch(getAppleHealthWeeklyTasks({ limit: 10, page: 1 })).unwrap()).toHaveLength(1)
+
+  await dispatch(logout({ isUserInitiated: true }))
+  expect(state().health).toMatchObject({ appleHealthkitLocallyLinked: false, sources: [] })
+})
+
+test.each([
+  ['no steps yesterday', 'ios', 'noSteps', '[Healthkit] Healthkit not locally linked'],
+  ['a failing HealthKit', 'ios', 'failure', '[Healthkit] Healthkit local link check failed'],
+  ['an Android phone', 'android', 'steps', '[Healthkit] Healthkit not locally linked'],
+] as const)('%s reads as not linked', async (_, os, outcome, event) => {
+  const { dispatch, state, phone } = await startTestApp({ user: 'ann', os })
+  await dispatch(getRequiredPermissionsForHealthkit(shortPermissionList))
+  phone.next('HealthKit.getStepCount', outcome)
+  await dispatch(getIsAppleHealthLocallyLinked()).unwrap()
+  expect(state().health.appleHealthkitLocallyLinked).toBe(false)
+  expect(phone.events(event)).toHaveLength(1)
+})
+
+async function withGoogleFit() {
+  const app = await startTestApp({ user: 'ann', os: 'android' })
+  await app.dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS))
+  return { ...app, source: await app.dispatch(saveGoogleFitConnection()).unwrap() }
+}
+
+test('Google Fit uploads known workouts only, and an empty list when it cannot be read', async () => {
+  const { dispatch, server, phone, source } = await withGoogleFit()
+  phone.next('GoogleFit.dailySteps', 'failure')
+  for (const healthMetric of metricsDueToday(source)) {
+    await dispatch(fetchAndSaveGoogleFitMetrics({ healthMetric, isHistoricalPull: false })).unwrap()
+  }
+  const [steps, workouts, ...others] = server.calls('POST /health/googlefit/saveMetrics').map(({ body }) => body.metrics)
+  expect([steps, others]).toEqual([[], []])
+  expect(workouts).toMatchObject(Array(31).fill({ activityName: 'walking', startDate: expect.stringMatching(/Z$/) }))
+})
+
+test('Google Fit is given up on the phone only after the server has agreed', async () => {
+  const { dispatch, state, server, phone } = await withGoogleFit()
+  server.next('POST /health/googlefit/disconnect', 400)
+  await dispatch(disconnectGoogleFitConnection())
+  expect(phone.callsTo('GoogleFit.disconnect')).toEqual([])
+  expect(state().health.googleFitLocallyLinked).toBe(true)
+
+  await dispatch(disconnectGoogleFitConnection())
+  expect(phone.callsTo('GoogleFit.disconnect')).toHaveLength(1)
+  expect(state().health).toMatchObject({ googleFitLocallyLinked: false, googleFitPermissions: [], sources: [{ isDeleted: true }] })
+})
+
+const local = (time: string) => new Date(time).toISOString()
+
+test.each([
+  ['Weight', local('2026-05-18T14:05'), false, '2026-05-18T00:00'],
+  ['Height', local('2026-05-18T14:05'), false, '2026-05-18T14:05'],
+  ['Height', local('2026-05-18T14:05'), true, '2026-04-20T00:00'],
+  ['StepCount', undefined, false, '2026-04-20T00:00'],
+])('%s, last synced %s, historical %s, is read from %s', (metric, lastSyncDate, isHistorical, start) => {
+  vi.setSystemTime(new Date('2026-05-20T09:00'))
+  expect(windowOfPull({ metric, lastSyncDate, lookbackDays: 30 } as HealthMetric, isHistorical)).toEqual({
+    startDate: local(start),
+    endDate: local('2026-05-20T23:59:59.999'),
+  })
+})
+
+test('each larger set of permissions holds the one before it; an unknown cohort asks for the least', () => {
+  const cohorts = ['control', 'longPermissionList', 'allAvailablePermissions']
+  const [short, long, all] = cohorts.map((cohort) => getPermissionsForExperimentCohort(cohort).permissions.read)
+  expect([short.length, long.length, all.length]).toEqual([18, 37, 87])
+  expect(long).toEqual(expect.arrayContaining(short))
+  expect(all).toEqual(expect.arrayContaining(long))
+})

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { getDailyStreak } from './videoOperations'
+import { addLocationVideoReward, addVideo, completeLocationVideoReward } from './videoSection'
+
+test('one store visit a UTC day is rewarded', async () => {
+  const { dispatch, state } = await startTestApp()
+  const visit = (date: string, merchantName: string) => {
+    vi.setSystemTime(date)
+    dispatch(addLocationVideoReward({ date, merchantName }))
+    return state().video.locationVideoRewards.map((reward) => reward.merchantName)
+  }
+  expect(visit('2026-05-20T08:00:00.000Z', 'Bakery')).toEqual(['Bakery'])
+  dispatch(completeLocationVideoReward({ date: '2026-05-20T08:00:00.000Z' }))
+  expect(visit('2026-05-20T23:59:00.000Z', 'Diner')).toEqual(['Bakery'])
+  expect(visit('2026-05-21T00:01:00.000Z', 'Kiosk')).toEqual(['Kiosk'])
+})
+
+test('two videos raise the streak once, and the server then corrects only what it names', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  const { forecast } = await dispatch(getDailyStreak()).unwrap()
+  dispatch(addVideo({ provider: 'LEVELPLAY' }))
+  dispatch(addVideo({ provider: 'FALLBACK' }))
+  expect(state().video).toMatchObject({ todayVideos: { length: 2 }, streak: { daily: { dailyStreak: 1, activeToday: true } } })
+
+  server.next('GET /video/streak', { status: 200, body: { totalEarnings: '15', forecast: null } })
+  await dispatch(getDailyStreak())
+  expect(state().video).toMatchObject({ todayVideos: [], streak: { daily: { dailyStreak: 1, totalEarnings: 15, forecast } } })
+})
