@@ -7,7 +7,8 @@ export const appUsageOf = dataOf(() => ({ rewardedDays: new Set<string>() }))
 export const appUsageRoutes: Routes = {
   signedIn: {
     'POST /appUsageNew': ({ account, body: { os, packageStats } }) => {
-      if (os !== 'android' || !Array.isArray(packageStats)) throw refuse(400, { message: 'These are no usage statistics' })
+      if (os !== 'android' || !Array.isArray(packageStats))
+        throw refuse(400, { message: 'These are no usage statistics' })
       const { rewardedDays } = appUsageOf(account)
       const today = daysAgo(0).slice(0, 10)
       if (packageStats.length === 0 || rewardedDays.has(today)) return

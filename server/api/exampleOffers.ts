@@ -18,7 +18,12 @@ const FREE = tag('free', 'Free', 'gift')
 /** What to do, its points, and the days from the start within which it counts. */
 type Goal = [string, number, number?]
 
-type Sketch = Partial<Pick<NativeOffer, 'provider' | 'rank' | 'category' | 'otherTags'>> & { name: string; about: string; steps: Goal[]; booster?: Goal }
+type Sketch = Partial<Pick<NativeOffer, 'provider' | 'rank' | 'category' | 'otherTags'>> & {
+  name: string
+  about: string
+  steps: Goal[]
+  booster?: Goal
+}
 
 const GAMES: Sketch[] = [
   {
@@ -27,7 +32,13 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.puzzle],
     provider: 'tyrads',
     otherTags: [EASY_CASH],
-    steps: [['Reach level 10', 250], ['Reach level 25', 600, 7], ['Reach level 40', 1800, 14], ['Reach level 120', 5500, 21], ['Reach level 400', 14000, 30]],
+    steps: [
+      ['Reach level 10', 250],
+      ['Reach level 25', 600, 7],
+      ['Reach level 40', 1800, 14],
+      ['Reach level 120', 5500, 21],
+      ['Reach level 400', 14000, 30],
+    ],
     booster: ['Buy the Starter Chest', 4000],
   },
   {
@@ -35,7 +46,12 @@ const GAMES: Sketch[] = [
     about: 'Grow a garden wall into a kingdom.',
     category: [CATEGORIES.strategy],
     provider: 'tune',
-    steps: [['Finish the tutorial', 100], ['Reach castle level 6', 1400, 5], ['Reach castle level 12', 8500, 14], ['Reach castle level 20', 32000, 30]],
+    steps: [
+      ['Finish the tutorial', 100],
+      ['Reach castle level 6', 1400, 5],
+      ['Reach castle level 12', 8500, 14],
+      ['Reach castle level 20', 32000, 30],
+    ],
     booster: ['Buy a second builder', 6000],
   },
   {
@@ -44,14 +60,23 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.word],
     provider: 'besitos',
     otherTags: [EASY_CASH],
-    steps: [['Solve 5 puzzles', 150], ['Solve 60 puzzles', 1350, 7], ['Solve 250 puzzles', 6000, 21]],
+    steps: [
+      ['Solve 5 puzzles', 150],
+      ['Solve 60 puzzles', 1350, 7],
+      ['Solve 250 puzzles', 6000, 21],
+    ],
   },
   {
     name: 'Dragon Bakery',
     about: 'Bake with dragon fire for a town that is always hungry.',
     category: [CATEGORIES.simulation],
     provider: 'tyrads',
-    steps: [['Serve your first guest', 80], ['Open the second shop', 600, 7], ['Open the harbor shop', 5000, 14], ['Win the Royal Bake-Off', 18000, 30]],
+    steps: [
+      ['Serve your first guest', 80],
+      ['Open the second shop', 600, 7],
+      ['Open the harbor shop', 5000, 14],
+      ['Win the Royal Bake-Off', 18000, 30],
+    ],
   },
   {
     name: 'Reef Solitaire',
@@ -60,7 +85,11 @@ const GAMES: Sketch[] = [
     provider: 'bitlabs',
     rank: 1,
     otherTags: [EASY_CASH],
-    steps: [['Win 3 games', 200], ['Win 40 games', 1800, 7], ['Win 150 games', 7000, 21]],
+    steps: [
+      ['Win 3 games', 200],
+      ['Win 40 games', 1800, 7],
+      ['Win 150 games', 7000, 21],
+    ],
   },
   {
     name: 'Comet Courier',
@@ -68,7 +97,11 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.arcade],
     provider: 'tune',
     rank: 1,
-    steps: [['Finish ten deliveries', 1000], ['Reach the outer ring', 2750, 10], ['Unlock every ship', 9000, 30]],
+    steps: [
+      ['Finish ten deliveries', 1000],
+      ['Reach the outer ring', 2750, 10],
+      ['Unlock every ship', 9000, 30],
+    ],
   },
   {
     name: 'Moon Garden',
@@ -76,7 +109,11 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.puzzle, CATEGORIES.simulation],
     provider: 'besitos',
     rank: 2,
-    steps: [['Reach level 5', 120], ['Reach level 18', 2380, 10], ['Reach level 35', 13000, 30]],
+    steps: [
+      ['Reach level 5', 120],
+      ['Reach level 18', 2380, 10],
+      ['Reach level 35', 13000, 30],
+    ],
   },
   {
     name: 'Night Tower',
@@ -84,13 +121,27 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.strategy],
     provider: 'tyrads',
     rank: 2,
-    steps: [['Survive 3 nights', 300], ['Survive 25 nights', 4700, 10], ['Survive 80 nights', 22000, 30]],
+    steps: [
+      ['Survive 3 nights', 300],
+      ['Survive 25 nights', 4700, 10],
+      ['Survive 80 nights', 22000, 30],
+    ],
   },
 ]
 
 const ACTIONS: Sketch[] = [
-  { name: 'Pocket Budget', about: 'See where your money goes.', otherTags: [FREE], steps: [['Create a free account', 600]] },
-  { name: 'Fresh Crate', about: 'Dinner kits, delivered every week.', rank: 1, steps: [['Order your first box', 12000]] },
+  {
+    name: 'Pocket Budget',
+    about: 'See where your money goes.',
+    otherTags: [FREE],
+    steps: [['Create a free account', 600]],
+  },
+  {
+    name: 'Fresh Crate',
+    about: 'Dinner kits, delivered every week.',
+    rank: 1,
+    steps: [['Order your first box', 12000]],
+  },
 ]
 
 function goalsOf(offerId: number, { steps, booster }: Sketch): NativeOfferGoal[] {
@@ -153,7 +204,9 @@ const PROGRESS: Partial<Record<ExampleName, Record<string, number>>> = {
 function withProgress({ example }: Account, game: NativeOffer): NativeOffer {
   const reached = example && PROGRESS[example]?.[game.name]
   if (!reached) return game
-  const goals = game.goals.map((goal, index) => (index < reached ? { ...goal, completed: true, actualPayout: goal.payout } : goal))
+  const goals = game.goals.map((goal, index) =>
+    index < reached ? { ...goal, completed: true, actualPayout: goal.payout } : goal,
+  )
   goals[0].conversionAt = daysAgo(5)
   return { ...game, inProgress: true, goals }
 }

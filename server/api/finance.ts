@@ -8,7 +8,8 @@ import { refuse, type Routes } from '../routes'
 const INTERACTIONS = ['FEATURE_FORM_SURVEY_COMPLETED', 'FEATURE_FORM_NOT_YET', 'FEATURE_FORM_NOT_INTERESTED']
 
 export const cashbackOf = dataOf(({ example }): { pending: PendingCashback[]; merchantOffers: MerchantOffer[] } => ({
-  pending: example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
+  pending:
+    example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
   merchantOffers: [],
 }))
 

@@ -13,8 +13,18 @@ import { addTask } from './tasks'
 const FIRST_LINK_POINTS = 100
 
 const PLATFORMS = {
-  AppleHealth: { name: 'Apple Health', path: '/health/applehealth', upload: '/Live/health-metrics', claim: 'healthkit_weekly' },
-  GoogleFit: { name: 'Google Fit', path: '/health/googlefit', upload: '/health/googlefit/saveMetrics', claim: 'googlefit_weekly' },
+  AppleHealth: {
+    name: 'Apple Health',
+    path: '/health/applehealth',
+    upload: '/Live/health-metrics',
+    claim: 'healthkit_weekly',
+  },
+  GoogleFit: {
+    name: 'Google Fit',
+    path: '/health/googlefit',
+    upload: '/health/googlefit/saveMetrics',
+    claim: 'googlefit_weekly',
+  },
 } as const
 
 export const healthOf = dataOf(() => ({
@@ -63,7 +73,12 @@ function routesOf(type: HealthSourceType): Routes['signedIn'] {
     [`POST ${upload}`]: ({ account, accounts, body }) => {
       const source = sourceOf(account, type)
       const metric = source?.healthMetrics.find(({ id }) => id === body.healthMetricId)
-      if (!metric || source?.isDeleted || metric.HealthSourceId !== body.healthSourceId || !Array.isArray(body.metrics)) {
+      if (
+        !metric ||
+        source?.isDeleted ||
+        metric.HealthSourceId !== body.healthSourceId ||
+        !Array.isArray(body.metrics)
+      ) {
         throw refuse(400, { message: 'These are no samples of a linked source' })
       }
       metric.lastSyncDate = daysAgo(0)

@@ -31,7 +31,10 @@ const nextGoalOf = (offer: NativeOffer) => offer.goals.find((goal) => !goal.comp
 
 /** A link carries no token. Like a real tracking link, it names its user. */
 function followLink({ accounts, params }: Request) {
-  const found = offerOf(accounts.all.find(({ user }) => String(user.id) === params.userId), params.id)
+  const found = offerOf(
+    accounts.all.find(({ user }) => String(user.id) === params.userId),
+    params.id,
+  )
   const [firstGoal] = found.offer.goals
   found.offer.inProgress = true
   if (firstGoal) firstGoal.conversionAt ??= daysAgo(0)
@@ -86,7 +89,9 @@ export const offersRoutes: Routes = {
       checkPlatform(query)
       return asSent(offerOf(account, params.id).offer, origin)
     },
-    'GET /offers/web-native-offer-url': ({ account, origin }) => ({ url: `${origin}/site/offers?user=${account.user.id}` }),
+    'GET /offers/web-native-offer-url': ({ account, origin }) => ({
+      url: `${origin}/site/offers?user=${account.user.id}`,
+    }),
     'PUT /offers/gaming-preferences': ({ account, body: { gameCategories } }) => {
       if (!Array.isArray(gameCategories) || !gameCategories.every(isCategory)) {
         throw refuse(400, { message: 'Unknown game category' })

@@ -2,7 +2,12 @@ import { expect, test, vi } from 'vitest'
 import { featuresOf } from '../../server/api/finance'
 import { startTestApp } from '../../simulator/startTestApp'
 import { MINUTE } from '../utils/time'
-import { connectInsuranceAccount, getInsuranceAccounts, getInsuranceOffers, getInsurancePolicies } from './autoInsurance/autoInsuranceOperations'
+import {
+  connectInsuranceAccount,
+  getInsuranceAccounts,
+  getInsuranceOffers,
+  getInsurancePolicies,
+} from './autoInsurance/autoInsuranceOperations'
 import { getBankFeeSummary } from './bankFees/bankFeesOperations'
 import { getCashbackOffers, getPendingCashbackList } from './cashback/cashbackOperations'
 import type { AppThunk } from './createAppAsyncThunk'
@@ -18,7 +23,11 @@ type Read = () => AppThunk<{ unwrap(): Promise<unknown> }>
 
 test.each<[string, Read, (state: RootState) => unknown]>([
   ['/health/sources', getHealthSources, ({ health }) => health.sources],
-  ['/locationRewards/locationRewardBonus', hasEarnedActivationBonus, ({ location }) => location.hasEarnedActivationBonus],
+  [
+    '/locationRewards/locationRewardBonus',
+    hasEarnedActivationBonus,
+    ({ location }) => location.hasEarnedActivationBonus,
+  ],
   ['/offers', getOffers, ({ offers }) => offers.games],
   ['/offers/:id', () => getOfferById({ id: 201 }), ({ offers }) => offers.actions],
   ['/video/streak', getDailyStreak, ({ video }) => video.todayVideos],
@@ -65,8 +74,12 @@ test('an answer about a feature says whether it was recorded', async () => {
 
 test('an insurance account entered by hand shows only after the next fetch', async () => {
   const { dispatch, state } = await startTestApp({ user: 'ann' })
-  for (const isLinked of [true, false]) await dispatch(connectInsuranceAccount({ connectionId: 'c', isLinked })).unwrap()
+  for (const isLinked of [true, false])
+    await dispatch(connectInsuranceAccount({ connectionId: 'c', isLinked })).unwrap()
   expect(state().autoInsurance.accounts).toMatchObject([{ isLinked: true }])
   await dispatch(getInsuranceAccounts())
-  expect(state().autoInsurance).toMatchObject({ accounts: { length: 2 }, getAutoInsuranceAccountsRequestStatus: 'SUCCESS' })
+  expect(state().autoInsurance).toMatchObject({
+    accounts: { length: 2 },
+    getAutoInsuranceAccountsRequestStatus: 'SUCCESS',
+  })
 })

@@ -2,7 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { HealthMetric } from '../../api/records/health'
 import { logout } from '../auth/authOperations'
-import { getIsAppleHealthLocallyLinked, getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
+import {
+  getIsAppleHealthLocallyLinked,
+  getRequiredPermissionsForGoogleFit,
+  getRequiredPermissionsForHealthkit,
+} from './healthAccessOperations'
 import {
   disconnectGoogleFitConnection,
   fetchAndSaveAppleHealthKitMetrics,
@@ -61,7 +65,9 @@ test('Google Fit uploads known workouts only, and an empty list when it cannot b
   for (const healthMetric of metricsDueToday(source)) {
     await dispatch(fetchAndSaveGoogleFitMetrics({ healthMetric, isHistoricalPull: false })).unwrap()
   }
-  const [steps, workouts, ...others] = server.calls('POST /health/googlefit/saveMetrics').map(({ body }) => body.metrics)
+  const [steps, workouts, ...others] = server
+    .calls('POST /health/googlefit/saveMetrics')
+    .map(({ body }) => body.metrics)
   expect([steps, others]).toEqual([[], []])
   expect(workouts).toMatchObject(Array(31).fill({ activityName: 'walking', startDate: expect.stringMatching(/Z$/) }))
 })
@@ -75,7 +81,11 @@ test('Google Fit is given up on the phone only after the server has agreed', asy
 
   await dispatch(disconnectGoogleFitConnection())
   expect(phone.callsTo('GoogleFit.disconnect')).toHaveLength(1)
-  expect(state().health).toMatchObject({ googleFitLocallyLinked: false, googleFitPermissions: [], sources: [{ isDeleted: true }] })
+  expect(state().health).toMatchObject({
+    googleFitLocallyLinked: false,
+    googleFitPermissions: [],
+    sources: [{ isDeleted: true }],
+  })
 })
 
 const local = (time: string) => new Date(time).toISOString()

@@ -29,13 +29,16 @@ test('location rewards are suggested only while the server says that the bonus i
 test.each([
   ['granted', true, [['1001']], 0],
   ['blocked', false, [], 1],
-] as const)('with notifications %s, activated rewards are active: %s', async (notifications, isActive, starts, errors) => {
-  const permissions = { location: 'granted', locationAlways: 'granted', notifications } as const
-  const { phone } = await startTestApp({ user: 'ann', permissions })
-  await KeyValueStore.set(HAS_ACTIVATED_KEY, '')
-  const onStatus = vi.fn()
-  await checkLocationStatus(1001, onStatus)
-  expect(onStatus).toHaveBeenCalledWith({ isActive, hasActivated: true })
-  expect(phone.callsTo('Inmarket.startService')).toEqual(starts)
-  expect(phone.events('Location Reward Error Shown')).toHaveLength(errors)
-})
+] as const)(
+  'with notifications %s, activated rewards are active: %s',
+  async (notifications, isActive, starts, errors) => {
+    const permissions = { location: 'granted', locationAlways: 'granted', notifications } as const
+    const { phone } = await startTestApp({ user: 'ann', permissions })
+    await KeyValueStore.set(HAS_ACTIVATED_KEY, '')
+    const onStatus = vi.fn()
+    await checkLocationStatus(1001, onStatus)
+    expect(onStatus).toHaveBeenCalledWith({ isActive, hasActivated: true })
+    expect(phone.callsTo('Inmarket.startService')).toEqual(starts)
+    expect(phone.events('Location Reward Error Shown')).toHaveLength(errors)
+  },
+)

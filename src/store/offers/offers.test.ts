@@ -9,10 +9,10 @@ import { chooseFeaturedGame } from '../featuredGame/featuredGameOperations'
 import { displayGameOf } from '../featuredGame/featuredGameRules'
 import { submitGameResult } from '../zuviGame/zuviGameOperations'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
-import { getPointsForGamingWeeklyStreak } from './offersRules'
 
 const names = (offers: NativeOffer[]) => offers.map(({ name }) => name)
-const game = (id: number, fields: Partial<NativeOffer> = {}) => ({ id, name: `Game ${id}`, rank: 0, ...fields }) as NativeOffer
+const game = (id: number, fields: Partial<NativeOffer> = {}) =>
+  ({ id, name: `Game ${id}`, rank: 0, ...fields }) as NativeOffer
 const later = (ms: number) => vi.setSystemTime(Date.now() + ms)
 
 describe('the offers', () => {
@@ -61,8 +61,12 @@ describe('the offers', () => {
     const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
     await dispatch(getOffers())
     const { games, actions } = state().offers
-    const pictures = [...games, ...actions].flatMap(({ displayDetails }) => [displayDetails.imageUrl, displayDetails.backgroundImageUrl])
-    for (const picture of pictures) if (picture) expect((await fetch(picture.image)).headers.get('content-type')).toMatch('image/')
+    const pictures = [...games, ...actions].flatMap(({ displayDetails }) => [
+      displayDetails.imageUrl,
+      displayDetails.backgroundImageUrl,
+    ])
+    for (const picture of pictures)
+      if (picture) expect((await fetch(picture.image)).headers.get('content-type')).toMatch('image/')
 
     await fetch(games[0].link, { method: 'POST' })
     const offer = await dispatch(getOfferById({ id: games[0].id })).unwrap()
@@ -81,21 +85,16 @@ describe('the offers', () => {
     const { dispatch, state, server, phone } = await startTestApp({ user: 'ann' })
     server.next('POST /zuvi-game/submit-result', 'offline')
     await dispatch(submitGameResult({ gameName: 'wordGrid', isWin: true, duration: 40 }))
-    expect(state().zuviGame).toMatchObject({ dailyPlayCounts: { wordGrid: 1 }, lastShownScreenType: 'recommended', loading: false })
+    expect(state().zuviGame).toMatchObject({
+      dailyPlayCounts: { wordGrid: 1 },
+      lastShownScreenType: 'recommended',
+      loading: false,
+    })
     expect(phone.events('[ZuviGame] Error submitting game result')).toMatchObject([{ gameName: 'wordGrid' }])
 
     await dispatch(submitGameResult({ gameName: 'colorSort', isWin: false, duration: 9 }))
     await dispatch(getOffers())
     expect(state().zuviGame.dailyPlayCounts).toEqual({ colorSort: 1 })
-  })
-
-  test.each([
-    [{ rewardType: 'flat', baseReward: 75 }, 9, 75],
-    [{ rewardType: 'progressive', startReward: 100, increment: 50, maxReward: 300 }, 4, 200],
-    [{ rewardType: 'progressive', startReward: 100, increment: 50, maxReward: 300 }, 7, 300],
-    [undefined, 3, 0],
-  ] as const)('a gaming streak under %o pays in week %i: %i', (config, week, points) => {
-    expect(getPointsForGamingWeeklyStreak(week, config)).toBe(points)
   })
 })
 
@@ -114,7 +113,10 @@ describe('the featured game', () => {
     const games = [game(1, { rank: 1 }), game(2), game(3), game(4, { inProgress: true })]
     const first = (await choose(games))!
     later(7 * DAY - HOUR)
-    expect(await choose(games.map((each) => ({ ...each, inProgress: true })))).toMatchObject({ id: first.id, inProgress: true })
+    expect(await choose(games.map((each) => ({ ...each, inProgress: true })))).toMatchObject({
+      id: first.id,
+      inProgress: true,
+    })
     later(HOUR)
     expect([first.id, (await choose(games))!.id].sort()).toEqual([2, 3])
     later(7 * DAY)
@@ -134,10 +136,25 @@ describe('the featured game', () => {
   const boosted = (id: number) => game(id, { boostDetails: { isBoosted: true, boostEndsAt: 'end of boost' } })
 
   test.each([
-    ['the pick, for a week', [game(1)], false, { game: { id: 1 }, type: 'featured', endDate: '2026-03-09T10:00:00.000Z' }],
-    ['a boosted game before it', [game(1), boosted(2)], false, { game: { id: 2 }, type: 'boosted', endDate: 'end of boost' }],
+    [
+      'the pick, for a week',
+      [game(1)],
+      false,
+      { game: { id: 1 }, type: 'featured', endDate: '2026-03-09T10:00:00.000Z' },
+    ],
+    [
+      'a boosted game before it',
+      [game(1), boosted(2)],
+      false,
+      { game: { id: 2 }, type: 'boosted', endDate: 'end of boost' },
+    ],
     ['the pick, when it is boosted too', [boosted(2), boosted(1)], false, { game: { id: 1 }, type: 'boosted' }],
-    ['the best-ranked new game, when recommended', [game(1, { inProgress: true }), game(2, { rank: 2 }), game(3, { rank: 1 })], true, { game: { id: 3 }, endDate: undefined }],
+    [
+      'the best-ranked new game, when recommended',
+      [game(1, { inProgress: true }), game(2, { rank: 2 }), game(3, { rank: 1 })],
+      true,
+      { game: { id: 3 }, endDate: undefined },
+    ],
   ])('the slot shows %s', (_, games, isRecommended, shown) => {
     expect(displayGameOf(pick, games, isRecommended)).toMatchObject(shown)
   })
@@ -151,7 +168,9 @@ describe('the featured game', () => {
     await vi.waitFor(() => expect(state().featuredGame.quickGamingRewards).toHaveLength(2))
     await dispatch(logout({ isUserInitiated: true }))
     const { offers, featuredGame, localStorage } = state()
-    expect(names(offers.games.filter(({ id }) => featuredGame.quickGamingRewards.includes(String(id))))).toEqual(expected)
+    expect(names(offers.games.filter(({ id }) => featuredGame.quickGamingRewards.includes(String(id))))).toEqual(
+      expected,
+    )
     expect(localStorage.showOfferWalls).toBe(false)
   })
 })

@@ -21,9 +21,15 @@ test('two videos raise the streak once, and the server then corrects only what i
   const { forecast } = await dispatch(getDailyStreak()).unwrap()
   dispatch(addVideo({ provider: 'LEVELPLAY' }))
   dispatch(addVideo({ provider: 'FALLBACK' }))
-  expect(state().video).toMatchObject({ todayVideos: { length: 2 }, streak: { daily: { dailyStreak: 1, activeToday: true } } })
+  expect(state().video).toMatchObject({
+    todayVideos: { length: 2 },
+    streak: { daily: { dailyStreak: 1, activeToday: true } },
+  })
 
   server.next('GET /video/streak', { status: 200, body: { totalEarnings: '15', forecast: null } })
   await dispatch(getDailyStreak())
-  expect(state().video).toMatchObject({ todayVideos: [], streak: { daily: { dailyStreak: 1, totalEarnings: 15, forecast } } })
+  expect(state().video).toMatchObject({
+    todayVideos: [],
+    streak: { daily: { dailyStreak: 1, totalEarnings: 15, forecast } },
+  })
 })

@@ -41,12 +41,15 @@ test.each([
   [{ birthday: '2026-01-01' }, true, 'limited', 'W&gender=unknown'],
   [{ birthday: '2040-01-01' }, true, 'limited', 'W&gender=unknown'],
   [{ birthday: 'soon' }, true, 'limited', 'W&gender=unknown'],
-])('adjoe learns of %j, with consent %s and advertising id "%s": %s', async (user, personalized_ads, outcome, address) => {
-  const { phone } = await startTestApp({ user: 'ann' })
-  vi.setSystemTime('2026-05-20T12:00:00Z')
-  phone.next('AdvertisingId.read', outcome, 'ad')
-  expect(await getAdjoeOfferWallUrl('W', user, { personalized_ads })).toBe(address)
-})
+])(
+  'adjoe learns of %j, with consent %s and advertising id "%s": %s',
+  async (user, personalized_ads, outcome, address) => {
+    const { phone } = await startTestApp({ user: 'ann' })
+    vi.setSystemTime('2026-05-20T12:00:00Z')
+    phone.next('AdvertisingId.read', outcome, 'ad')
+    expect(await getAdjoeOfferWallUrl('W', user, { personalized_ads })).toBe(address)
+  },
+)
 
 test('each wall opens its local page with the encoded id, and one that cannot open is dropped', async () => {
   const { phone, server } = await startTestApp({ user: 'ann' })
