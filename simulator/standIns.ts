@@ -22,7 +22,11 @@ import { keyValueStore, secureStorage } from './device/storage'
 import { faceTec } from './modules/faceTec'
 import { inmarket } from './modules/inmarket'
 import { packageStats } from './modules/packageStats'
+import { microblink } from './modules/microblink'
+import { receiptScanner } from './modules/receiptScanner'
 import { rnConfig } from './modules/rnConfig'
+import { rnMagicReceipts } from './modules/rnMagicReceipts'
+import { secureLoginBridge } from './modules/secureLoginBridge'
 import { securityCheck } from './modules/securityCheck'
 import { adjoe } from './partners/adjoe'
 import { appsFlyer } from './partners/appsFlyer'
@@ -34,6 +38,8 @@ import { googleFit } from './partners/googleFit'
 import { healthKit } from './partners/healthKit'
 import { ironSource, levelPlay, levelPlayRewardedAd } from './partners/levelPlay'
 import { mixpanel } from './partners/mixpanel'
+import { plaid } from './partners/plaid'
+import { rover } from './partners/rover'
 import { radar } from './partners/radar'
 import { rokt } from './partners/rokt'
 import { segment } from './partners/segment'
@@ -71,7 +77,11 @@ export const STAND_INS: StandIn[] = [
   faceTec,
   inmarket,
   packageStats,
+  microblink,
+  receiptScanner,
   rnConfig,
+  rnMagicReceipts,
+  secureLoginBridge,
   securityCheck,
   // Partners
   adjoe,
@@ -87,6 +97,8 @@ export const STAND_INS: StandIn[] = [
   levelPlay,
   levelPlayRewardedAd,
   mixpanel,
+  plaid,
+  rover,
   radar,
   rokt,
   segment,

@@ -5,6 +5,7 @@ import { readToken } from '../api/tokens'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { isRecord, parseJson } from '../utils/records'
 import { pause } from '../utils/time'
+import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { migrate, VERSION, type StoredSections } from './migrations'
 import type { RootState } from './rootReducer'
 import type { LastUser } from './userChange'
@@ -60,7 +61,8 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     }
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
     const pointsSystem = { pointsSystemMap: readPointsSystemMap(sections.pointsSystem.pointsSystemMap) }
-    store.dispatch(restored({ ...sections, auth, pointsSystem }))
+    const linkedAccount = restoreLinkedAccount(sections.linkedAccount)
+    store.dispatch(restored({ ...sections, auth, pointsSystem, linkedAccount }))
     // A copy that could not be read may be perfectly good: leave it for the next start.
     if (text !== undefined) writeChanges()
   }

@@ -1,0 +1,125 @@
+import { analytics } from '../analytics/analytics'
+import { messageOf } from '../api/ApiError'
+import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
+import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
+import { uploadRoverReceipts } from '../store/linkedAccount/roverOperations'
+import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/roverRules'
+import type { Persistor } from '../store/persistence'
+import type { AppStore } from '../store/store'
+import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailerIds'
+import { sameUser } from '../utils/sameUser'
+import { DAY } from '../utils/time'
+
+const LOOK_BACK = 7 * DAY
+
+type Track = (event: string, properties?: object) => void
+
+/** A session ends for the app when its user leaves: nothing more is uploaded, stored or reported. */
+type Session = { store: AppStore; userId?: number; same: () => boolean; track: Track }
+
+// Without a screen nobody has told the analytics services who the user is.
+const trackInBackground: Track = (event, properties) => {
+  analytics.identifyWithoutUserId()
+  analytics.trackWithProperties(`[Background] ${event}`, { ...properties })
+}
+
+/** Lets Rover wake the app to collect the receipts of every linked account. Never throws. */
+export function setupRoverBackgroundCollection({ store, persistor }: { store: AppStore; persistor: Persistor }) {
+  async function start(task: string | number) {
+    const taskIdentifier = String(task)
+    trackInBackground('Rover Collection Started', { taskIdentifier })
+    await persistor.bootstrapped
+    const same = sameUser()
+    const track: Track = (event, properties) => same() && trackInBackground(event, properties)
+    await collectAll({ store, userId: store.getState().auth.currentUser.id ?? undefined, same, track }, taskIdentifier)
+  }
+
+  function finish(task: string | number, connections: RoverConnection[]) {
+    trackInBackground('Rover Collection Session Finished', { taskIdentifier: String(task), connectionsCount: connections.length, sessionCompletedSuccessfully: true })
+  }
+
+  try {
+    Rover.scheduleBackgroundCollections((task) => void start(task).catch(() => {}), finish)
+  } catch {
+    // A build without Rover collects nothing.
+  }
+}
+
+async function collectAll(session: Session, taskIdentifier: string) {
+  const { userId } = session
+  const hasUserId = userId !== undefined
+  const track: Track = (event, properties) => session.track(event, { taskIdentifier, ...properties })
+  const report = (step: 'Configuration' | 'Connections' | 'Collection', about?: object) => (failure: unknown) => {
+    const error = messageOf(failure)
+    track(`Rover ${step} Error`, { ...about, error })
+    Rover.syslog(`Background ${step.toLowerCase()} error: ${error}`)
+  }
+
+  if (!(await Rover.configure(configurationFor(ROVER_PRODUCTION)).catch(report('Configuration')))) return
+  const connections = await Rover.connections().catch(report('Connections'))
+  if (!connections || !session.same()) return
+
+  const connectionsCount = connections.length
+  track('Rover Connections Found', { connectionsCount })
+  if (connectionsCount === 0) return
+  const connectionMerchants = connections.map(({ merchantId }) => merchantId).join(',')
+  track('Rover Collections Scheduled', { connectionsCount, hasUserId, connectionMerchants })
+
+  const collections = connections.map(({ account, merchantId, fromDate }) => {
+    const retailer = ROVER_ID_TO_ZUVI_NAME[merchantId]
+    const options = collectOptions({
+      userId: userId?.toString(),
+      account,
+      merchantId,
+      fromDate: fromDate || new Date(Date.now() - LOOK_BACK).toISOString(),
+      allowUserInteractionRequired: false,
+    })
+    return Rover.collect(options, backgroundDelegate(session, retailer)).then(
+      () => track('Rover Collection Scheduled', { retailer, account, hasUserId }),
+      report('Collection', { retailer, account }),
+    )
+  })
+  await Promise.all(collections)
+}
+
+function backgroundDelegate({ store, userId, same, ...session }: Session, retailer: string | undefined): RoverDelegate {
+  const start = Date.now()
+  const track = (event: string, sessionUUID: string, properties?: object) => session.track(event, { retailer, userId, sessionUUID, ...properties })
+
+  return {
+    roverDidInit(uuid, scrapeRequest, reply) {
+      track('Rover Collection Started', uuid)
+      reply(scrapeRequest)
+    },
+
+    roverAccountDidLogin(uuid, { oldAccount, newAccount }, reply) {
+      track('Rover Account Login', uuid, { oldAccount, newAccount, accountChanged: oldAccount !== newAccount })
+      reply()
+    },
+
+    roverHasStatus(uuid, { progress, currentStep, maxSteps, merchantVersion }) {
+      if (currentStep === maxSteps) track('Rover Collection Progress Complete', uuid, { progress, currentStep, maxSteps, merchantVersion })
+    },
+
+    roverDidCollect(uuid, receipts) {
+      const receiptCount = receipts.length
+      track('Rover Receipts Collected', uuid, { receiptCount, collectionDuration: Date.now() - start })
+      if (receiptCount === 0 || !same()) return
+      uploadRoverReceipts({ receipts, userId, retailerName: retailer }).then(
+        () => track('Rover Receipt Processing Success', uuid, { receiptCount }),
+        (failure: unknown) => track('Rover Receipt Processing Error', uuid, { receiptCount, error: messageOf(failure) }),
+      )
+    },
+
+    roverDidFinish(uuid, { error, userError, verboseError }) {
+      const sessionDuration = Date.now() - start
+      if (!error) return track('Rover Collection Success', uuid, { sessionDuration })
+      const failure = { error, userError, verboseError, sessionDuration }
+      if (needsUser(error)) {
+        if (retailer && same()) store.dispatch(roverDidError({ retailer }))
+        track('Rover User Facing Error', uuid, failure)
+      }
+      track('Rover Collection Error', uuid, failure)
+    },
+  }
+}

@@ -1,0 +1,25 @@
+import { readPlaidLink } from '../../api/records/links'
+import { isRecord } from '../../utils/records'
+import type { LinkedAccountState } from './linkedAccountSection'
+import type { LinkedRetailer, LinkedRetailers } from './linkedRetailer'
+
+const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
+  ...retailer,
+  ...(retailer.isSyncing && { isSyncing: false }),
+  ...(retailer.isManualSyncing && { isManualSyncing: false }),
+  ...('longSyncs' in retailer && !Array.isArray(retailer.longSyncs) && { longSyncs: [] }),
+})
+
+function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
+  const records = Object.entries(stored).flatMap(([key, retailer]) => (isRecord(retailer) ? [[key, restoreRetailer(retailer)]] : []))
+  return Object.fromEntries(records)
+}
+
+/** A stored section without what is no record, and without the flags of work that ended with the app. */
+export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
+  ...stored,
+  isLoading: false,
+  plaidLinks: stored.plaidLinks.filter(isRecord).map(readPlaidLink),
+  linkedRetailers: restoreRetailers(stored.linkedRetailers),
+  roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers),
+})
