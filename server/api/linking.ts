@@ -1,3 +1,117 @@
-import type { Routes } from '../routes'
+import { randomUUID } from 'node:crypto'
+import type { ChatGPTAccount, EmailJob, EmailLink, LinkId, PlaidLink } from '../../src/api/records/links'
+import { isRecord } from '../../src/utils/records'
+import { addPoints, dataOf, daysAgo } from '../accounts'
+import { pageOf, refuse, type Routes } from '../routes'
+import { pointsMapOf } from './app'
 
-export const linkingRoutes: Routes = {}
+const MOST_CHAT_ACCOUNTS = 3
+
+let lastId = 100
+const newId = () => ++lastId
+
+/** `cards` has the newest first. */
+export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => ({
+  cards: example === 'ann' ? [{ id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: false }] : [],
+  hasEverLinked: example === 'ann',
+}))
+
+/** `jobs` has the newest first. */
+export const inboxesOf = dataOf(() => ({ links: [] as EmailLink[], jobs: [] as (EmailJob & { linkId: LinkId })[], hasDeletedLinks: false }))
+
+export const chatAccountsOf = dataOf(() => ({ links: [] as ChatGPTAccount[], hasEverLinked: false }))
+
+function byId<Link extends { id: LinkId }>(links: Link[], id: string): Link {
+  const link = links.find((held) => String(held.id) === id)
+  if (!link) throw refuse(404, { message: 'There is no such link' })
+  return link
+}
+
+// A repeated DELETE is no failure.
+const without = <Link extends { id: LinkId }>(links: Link[], id: string) => links.filter((held) => String(held.id) !== id)
+
+function address(email: unknown): string {
+  if (typeof email === 'string' && email.includes('@')) return email
+  throw refuse(400, { message: 'The e-mail address is not valid' })
+}
+
+const linkToken = () => ({ token: `link-${randomUUID()}` })
+
+export const linkingRoutes: Routes = {
+  signedIn: {
+    'GET /linkedAccounts': ({ account }) => {
+      const { cards, hasEverLinked } = cardsOf(account)
+      return { plaidLinks: cards, hasPreviousPlaidLink: hasEverLinked || cards.length > 0 }
+    },
+    'GET /plaid/link': linkToken,
+    'GET /plaid/link/:id': ({ account, params }) => byId(cardsOf(account).cards, params.id) && linkToken(),
+    'POST /plaid/item': ({ account, body: { publicToken, metadata } }) => {
+      if (!publicToken || !isRecord(metadata)) throw refuse(400, { message: 'The public token is missing' })
+      const institutionName = isRecord(metadata.institution) ? String(metadata.institution.name) : 'Bank account'
+      const plaidLink = { id: newId(), institutionName, institutionLogo: '', isExpired: false }
+      cardsOf(account).cards.unshift(plaidLink)
+      cardsOf(account).hasEverLinked = true
+      return { plaidLink }
+    },
+    'POST /plaid/relink/:id': ({ account, params }) => {
+      byId(cardsOf(account).cards, params.id).isExpired = false
+    },
+    'DELETE /plaid/:id': ({ account, params }) => {
+      cardsOf(account).cards = without(cardsOf(account).cards, params.id)
+    },
+
+    'GET /email/linksv2': ({ account }) => {
+      const { links, hasDeletedLinks } = inboxesOf(account)
+      return { links, hasDeletedLinks }
+    },
+    'POST /email/link': ({ account, body }) => {
+      const email = address(body.email)
+      const { links } = inboxesOf(account)
+      const known = links.find((link) => link.email === email)
+      if (known) return Object.assign(known, { shouldRelink: false })
+      links.push({ id: newId(), email, shouldRelink: false, createJob: false, isPendingSync: false, lookbackDays: 14, historicalPullComplete: false })
+      return links.at(-1)
+    },
+    'POST /email/job': ({ account, body: { jobId, email, lookbackDays } }) => {
+      const { links, jobs } = inboxesOf(account)
+      const link = links.find((held) => held.email === email)
+      if (!link) throw refuse(404, { message: 'This inbox is not linked' })
+      Object.assign(link, { createJob: false, isPendingSync: true })
+      jobs.unshift({ linkId: link.id, createdAt: daysAgo(0) })
+      return { id: newId(), jobId, email, lookbackDays }
+    },
+    'GET /email/links/:id/jobs': ({ account, params, query }) => {
+      const jobs = inboxesOf(account).jobs.filter(({ linkId }) => String(linkId) === params.id)
+      return pageOf(jobs, query, 20)
+    },
+    'DELETE /email/link/:id': ({ account, params }) => {
+      const inboxes = inboxesOf(account)
+      const links = without(inboxes.links, params.id)
+      if (links.length < inboxes.links.length) Object.assign(inboxes, { links, hasDeletedLinks: true })
+    },
+
+    'GET /chatgpt/links': ({ account }) => {
+      const { links, hasEverLinked } = chatAccountsOf(account)
+      return { links, isEligibleForFirstTimeLinkingBonus: !hasEverLinked }
+    },
+    'POST /chatgpt/link': ({ account, accounts, body }) => {
+      const email = address(body.email)
+      const isTaken = accounts.all.some((other) => other !== account && chatAccountsOf(other).links.some((link) => link.email === email))
+      if (isTaken) throw refuse(409, { message: 'This account is linked to another user' })
+
+      const held = chatAccountsOf(account)
+      const others = held.links.filter((link) => link.email !== email)
+      if (others.length >= MOST_CHAT_ACCOUNTS) throw refuse(400, { message: 'Maximum limit of 3 active ChatGPT accounts reached' })
+
+      const data = { id: newId(), email, chatgptUserId: String(body.chatgptUserId), requiresRelink: false }
+      const pointsAwarded = held.hasEverLinked ? 0 : pointsMapOf(accounts).chatgpt_linking_incentive
+      const isNewLink = others.length === held.links.length
+      Object.assign(held, { links: [...others, data], hasEverLinked: true })
+      addPoints(account, pointsAwarded)
+      return { data, pointsAwarded, isNewLink }
+    },
+    'DELETE /chatgpt/unlink/:id': ({ account, params }) => {
+      chatAccountsOf(account).links = without(chatAccountsOf(account).links, params.id)
+    },
+  },
+}

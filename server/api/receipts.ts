@@ -1,3 +1,127 @@
-import type { Routes } from '../routes'
+import type { LongSync, ReceiptSync } from '../../src/api/records/receipts'
+import { addDays, localDay, startOfIsoWeek, thisMonday } from '../../src/utils/dates'
+import { isRecord } from '../../src/utils/records'
+import { linkBonusOf } from '../../src/utils/retailerLinks'
+import { RETAILER_NAME, RETAILER_ORDER } from '../../src/utils/retailers'
+import { SECOND } from '../../src/utils/time'
+import { dataOf, daysAgo, type Account } from '../accounts'
+import { pageOf, refuse, type Request, type Routes } from '../routes'
+import { pointsMapOf } from './app'
+import { award } from './tasks'
 
-export const receiptsRoutes: Routes = {}
+const SYNC_POINTS = 5
+const LONG_SYNC = { fromDays: 60, points: 10 }
+const CHUNK_DAYS = 90
+/** The batches of one sync arrive within this time and count once. */
+const SAME_SYNC = 2 * SECOND
+
+/** `week` is its Monday. */
+type Weekly = { retailer: string; week: string }
+
+export type Retailers = {
+  /** Those whose first link is on record. */
+  linked: string[]
+  /** The weeks in which a sync was rewarded, newest first. */
+  syncs: Weekly[]
+  longSyncs: (LongSync & { createdAt: string; lookbackDays: number })[]
+  /** The weeks in which a repair was rewarded. */
+  repairs: Weekly[]
+  extensionRewardTime: string | null
+}
+
+export const retailersOf = dataOf((): Retailers => ({ linked: [], syncs: [], longSyncs: [], repairs: [], extensionRewardTime: null }))
+
+/** What a scan pays, and when the user has scanned. */
+export const scansOf = dataOf(({ example }) => ({ points: 5, times: example === 'ann' ? [daysAgo(7), daysAgo(14)] : [] }))
+
+const inThisWeek = (records: Weekly[]) => records.filter(({ week }) => week === thisMonday()).map(({ retailer }) => retailer)
+
+function knownRetailer(key: unknown): string {
+  if (typeof key === 'string' && Object.hasOwn(RETAILER_NAME, key)) return key
+  throw refuse(400, { message: 'There is no such retailer' })
+}
+
+function checkReceipts({ receipts }: Request['body'], most = Infinity) {
+  if (!Array.isArray(receipts) || receipts.length > most) throw refuse(400, { message: 'The receipts cannot be read' })
+}
+
+/** Pays once per retailer and week. Returns what it paid. */
+function payWeekly(account: Account, records: Weekly[], retailer: string, amount: number) {
+  if (inThisWeek(records).includes(retailer)) return 0
+  records.unshift({ retailer, week: thisMonday() })
+  award(account, { type: 'retailer_weekly', retailer, amount, description: `${RETAILER_NAME[retailer]} weekly reward` })
+  return amount
+}
+
+function payLongSync(account: Account, retailer: string, lookbackDays: number) {
+  const { longSyncs } = retailersOf(account)
+  const last = longSyncs.findLast((sync) => sync.retailer === retailer)
+  if (last?.lookbackDays === lookbackDays && Date.now() - Date.parse(last.createdAt) < SAME_SYNC) return 0
+  longSyncs.push({ retailer, lookbackDays, createdAt: daysAgo(0) })
+  award(account, { type: 'retailer_sync', retailer, amount: LONG_SYNC.points, description: `${RETAILER_NAME[retailer]} bonus sync` })
+  return LONG_SYNC.points
+}
+
+function scanWeeksOf(account: Account) {
+  const weeks = scansOf(account).times.map((time) => localDay(startOfIsoWeek(time)))
+  const scansIn = (weeksBack: number) => weeks.filter((week) => week === localDay(addDays(thisMonday(), -7 * weeksBack))).length
+  const activeThisWeek = scansIn(0) > 0
+  let earlierWeeks = 0
+  while (scansIn(earlierWeeks + 1) > 0) earlierWeeks++
+  return { weekScanVolume: scansIn(0), weekStreak: earlierWeeks + Number(activeThisWeek), activeThisWeek }
+}
+
+export const receiptsRoutes: Routes = {
+  signedIn: {
+    'POST /receipts/accountLink': ({ account, accounts, body }) => {
+      const retailer = knownRetailer(body.retailerName)
+      const { linked } = retailersOf(account)
+      const amount = linkBonusOf(retailer, pointsMapOf(accounts).link_retailer_account)
+      if (amount === 0 || linked.includes(retailer)) return { reward: 0 }
+      linked.push(retailer)
+      award(account, { type: 'link_retailer_account', retailer, amount, description: `Linked ${RETAILER_NAME[retailer]}` })
+      return { reward: amount }
+    },
+    'GET /receipts/linkBonus/': ({ account }) => ({ linkedRetailers: retailersOf(account).linked }),
+    'GET /receipts/weeklyBonuses': ({ account }) => ({ rewardedRetailers: inThisWeek(retailersOf(account).syncs) }),
+    'GET /receipts/chunkSizes': () => ({ chunkSizes: Object.fromEntries(RETAILER_ORDER.map((key) => [key, CHUNK_DAYS])) }),
+    'GET /receipts/longSyncs': ({ account }) => retailersOf(account).longSyncs,
+    'GET /receipts/syncs': ({ account, query }): ReceiptSync[] => {
+      const syncs = retailersOf(account).syncs.filter(({ retailer }) => retailer === query.retailer)
+      return pageOf(syncs, query, 10).map(({ week }, index) => ({ dataValues: { week, TaskId: index + 1 } }))
+    },
+
+    'POST /receipts/sync/': ({ account, body }) => {
+      checkReceipts(body, 50)
+      const [retailer, days] = [knownRetailer(body.retailerName), Number(body.lookbackDays)]
+      if (days >= LONG_SYNC.fromDays) return { pointsAwarded: payLongSync(account, retailer, days) }
+      return { pointsAwarded: payWeekly(account, retailersOf(account).syncs, retailer, SYNC_POINTS) }
+    },
+    'POST /rover/collect': ({ account, body }) => {
+      checkReceipts(body)
+      return { wasAwarded: payWeekly(account, retailersOf(account).syncs, knownRetailer(body.retailerName), SYNC_POINTS) > 0 }
+    },
+    'POST /Live/receipt-upload': ({ body }) => checkReceipts(body),
+    'POST /Live/rover-collect': ({ body }) => checkReceipts(body),
+
+    'POST /retailer-error-earnings/:retailer/weekly': ({ account, accounts, params }) => {
+      payWeekly(account, retailersOf(account).repairs, knownRetailer(params.retailer), pointsMapOf(accounts).retailer_weekly)
+    },
+    'GET /retailer-error-earnings/ineligible': ({ account }) => ({ ineligibleRetailers: inThisWeek(retailersOf(account).repairs) }),
+    'GET /webextension/activity': ({ account }) => ({ lastRewardTime: retailersOf(account).extensionRewardTime }),
+
+    'POST /receipts/scan': ({ account, body }) => {
+      if (!isRecord(body.receipt)) throw refuse(400, { message: 'The receipt cannot be read', retryType: 'same' })
+      const { merchantName = 'Unknown store', date = daysAgo(0), products = [], total = 0 } = body.receipt
+      const { points, times } = scansOf(account)
+      times.unshift(daysAgo(0))
+      award(account, { type: 'receipt_scan', amount: points, description: 'Receipt scan' })
+      return { receipt: { merchantName, receiptDate: date, products, total }, points }
+    },
+    'GET /receipts/info': ({ account }) => ({
+      receiptScanPoints: scansOf(account).points,
+      activationInfo: { nextActivationBonus: 0, nextActivationTimeLimit: 0, nextActivationBonusType: '' },
+      ...scanWeeksOf(account),
+    }),
+  },
+}

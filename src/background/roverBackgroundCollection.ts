@@ -1,4 +1,5 @@
 import { analytics } from '../analytics/analytics'
+import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
@@ -23,8 +24,8 @@ const trackInBackground: Track = (event, properties) => {
   analytics.trackWithProperties(`[Background] ${event}`, { ...properties })
 }
 
-/** Lets Rover wake the app to collect the receipts of every linked account. Never throws. */
-export function setupRoverBackgroundCollection({ store, persistor }: { store: AppStore; persistor: Persistor }) {
+/** Lets Rover wake the app to collect the receipts of every linked account. */
+export function setupRoverBackgroundCollection(store: AppStore, persistor: Persistor) {
   async function start(task: string | number) {
     const taskIdentifier = String(task)
     trackInBackground('Rover Collection Started', { taskIdentifier })
@@ -38,11 +39,7 @@ export function setupRoverBackgroundCollection({ store, persistor }: { store: Ap
     trackInBackground('Rover Collection Session Finished', { taskIdentifier: String(task), connectionsCount: connections.length, sessionCompletedSuccessfully: true })
   }
 
-  try {
-    Rover.scheduleBackgroundCollections((task) => void start(task).catch(() => {}), finish)
-  } catch {
-    // A build without Rover collects nothing.
-  }
+  Rover.scheduleBackgroundCollections((task) => guarded('roverBackgroundSession', () => start(task)), finish)
 }
 
 async function collectAll(session: Session, taskIdentifier: string) {

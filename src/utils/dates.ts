@@ -84,3 +84,6 @@ function offsetIn(timeZone: string, time: number): number {
   const wall = Object.fromEntries(clock.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
   return Date.UTC(wall.year, wall.month - 1, wall.day, wall.hour, wall.minute) - Math.floor(time / MINUTE) * MINUTE
 }
+
+/** This week's Monday as "YYYY-MM-DD". */
+export const thisMonday = () => localDay(startOfIsoWeek())

@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { PlaidLink } from '../../api/records/links'
-import { localDay, localTimeText, startOfIsoWeek } from '../../utils/dates'
+import { localTimeText, thisMonday } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailerLinks'
 import { logout } from '../auth/authOperations'
@@ -181,7 +181,7 @@ function followSyncs(builder: Builder) {
         lastSyncType: 'MANUAL',
         lastPointsAwardedDate: pointsAwarded
           ? date
-          : (linkedRetailers[retailer]?.lastPointsAwardedDate ?? localDay(startOfIsoWeek())),
+          : (linkedRetailers[retailer]?.lastPointsAwardedDate ?? thisMonday()),
         ...(lookbackPeriod >= LONG_SYNC_DAYS && { hasDoneLongSync: true }),
         ...(lookbackPeriod >= chunkMax && { hasDoneSecondLongSync: true }),
       })

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
-import { localDay, startOfIsoWeek } from '../../utils/dates'
+import { localDay, thisMonday } from '../../utils/dates'
 import { getIneligibleRetailers, markWeeklyErrorEarning } from './retailerErrorExperimentOperations'
 
 /** Days are "YYYY-MM-DD" in the phone's calendar. */
@@ -16,7 +16,7 @@ export type RetailerErrorExperimentState = {
 const initialState = (): RetailerErrorExperimentState => ({
   weeklyErrorEarnings: {},
   ineligibleRetailers: [],
-  currentWeekStart: localDay(startOfIsoWeek()),
+  currentWeekStart: thisMonday(),
 })
 
 const earningOf = (state: RetailerErrorExperimentState, retailer: string) =>
@@ -31,7 +31,7 @@ const section = createSlice({
   initialState,
   reducers: {
     updateWeekStart(state) {
-      const monday = localDay(startOfIsoWeek())
+      const monday = thisMonday()
       if (monday === state.currentWeekStart) return
       state.currentWeekStart = monday
       state.ineligibleRetailers = []

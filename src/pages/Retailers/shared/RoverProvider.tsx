@@ -1,6 +1,36 @@
-import type { PropsWithChildren } from 'react'
+import { useEffect, useMemo, type PropsWithChildren } from 'react'
+import { nav } from '../../../hooks/navigation'
+import { RoverContext, type RoverContextValue } from '../../../hooks/RoverContext'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { roverLogin, type LoginPages } from '../../../store/linkedAccount/roverLogin'
+import { roverExperiment, roverRetailersOf } from '../../../store/linkedAccount/roverRules'
+import { configureRover, logoutAll } from '../../../store/linkedAccount/roverSession'
+import { RetailerAction } from '../../../utils/retailerLinks'
 
-/** The place of the Rover receipt collection, around every root stack. */
+const pages: LoginPages = {
+  showWaiting: (run) => nav.navigate('NewLinkedMerchantAccount', { screen: 'RoverLoading', params: { ...run, action: RetailerAction.Link } }),
+  leaveWaiting() {
+    if (nav.getCurrentRoute()?.name === 'RoverLoading') nav.goBack()
+  },
+}
+
+/** Readies Rover for whoever is signed in, and offers it to every page. */
 export function RoverProvider({ children }: PropsWithChildren) {
-  return children
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const assignment = useAppSelector((state) => state.experiment.experimentsV2[roverExperiment()])
+
+  useEffect(() => {
+    if (userId !== null) void dispatch(configureRover())
+  }, [dispatch, userId])
+
+  const value = useMemo(
+    (): RoverContextValue => ({
+      roverRetailers: roverRetailersOf(assignment),
+      login: (merchant, source) => void dispatch(roverLogin(merchant, source, pages)),
+      logoutAll,
+    }),
+    [assignment, dispatch],
+  )
+  return <RoverContext.Provider value={value}>{children}</RoverContext.Provider>
 }
