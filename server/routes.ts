@@ -58,3 +58,9 @@ export function findRoute<Found>(routes: Record<string, Found>, call: string) {
     if (params) return { handler: routes[pattern], params }
   }
 }
+
+/** The entries on the page that the query asks for, from 1; none past the end. */
+export function pageOf<Entry>(entries: Entry[], { page }: Request['query'], size: number): Entry[] {
+  if (!/^[1-9]\d*$/.test(page ?? '')) throw refuse(400, { message: 'Pages count from 1' })
+  return entries.slice((Number(page) - 1) * size, Number(page) * size)
+}

@@ -12,12 +12,17 @@ const newId = () => ++lastId
 
 /** `cards` has the newest first. */
 export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => ({
-  cards: example === 'ann' ? [{ id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: false }] : [],
+  cards:
+    example === 'ann' ? [{ id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: false }] : [],
   hasEverLinked: example === 'ann',
 }))
 
 /** `jobs` has the newest first. */
-export const inboxesOf = dataOf(() => ({ links: [] as EmailLink[], jobs: [] as (EmailJob & { linkId: LinkId })[], hasDeletedLinks: false }))
+export const inboxesOf = dataOf(() => ({
+  links: [] as EmailLink[],
+  jobs: [] as (EmailJob & { linkId: LinkId })[],
+  hasDeletedLinks: false,
+}))
 
 export const chatAccountsOf = dataOf(() => ({ links: [] as ChatGPTAccount[], hasEverLinked: false }))
 
@@ -28,7 +33,8 @@ function byId<Link extends { id: LinkId }>(links: Link[], id: string): Link {
 }
 
 // A repeated DELETE is no failure.
-const without = <Link extends { id: LinkId }>(links: Link[], id: string) => links.filter((held) => String(held.id) !== id)
+const without = <Link extends { id: LinkId }>(links: Link[], id: string) =>
+  links.filter((held) => String(held.id) !== id)
 
 function address(email: unknown): string {
   if (typeof email === 'string' && email.includes('@')) return email
@@ -69,7 +75,15 @@ export const linkingRoutes: Routes = {
       const { links } = inboxesOf(account)
       const known = links.find((link) => link.email === email)
       if (known) return Object.assign(known, { shouldRelink: false })
-      links.push({ id: newId(), email, shouldRelink: false, createJob: false, isPendingSync: false, lookbackDays: 14, historicalPullComplete: false })
+      links.push({
+        id: newId(),
+        email,
+        shouldRelink: false,
+        createJob: false,
+        isPendingSync: false,
+        lookbackDays: 14,
+        historicalPullComplete: false,
+      })
       return links.at(-1)
     },
     'POST /email/job': ({ account, body: { jobId, email, lookbackDays } }) => {
@@ -96,12 +110,15 @@ export const linkingRoutes: Routes = {
     },
     'POST /chatgpt/link': ({ account, accounts, body }) => {
       const email = address(body.email)
-      const isTaken = accounts.all.some((other) => other !== account && chatAccountsOf(other).links.some((link) => link.email === email))
+      const isTaken = accounts.all.some(
+        (other) => other !== account && chatAccountsOf(other).links.some((link) => link.email === email),
+      )
       if (isTaken) throw refuse(409, { message: 'This account is linked to another user' })
 
       const held = chatAccountsOf(account)
       const others = held.links.filter((link) => link.email !== email)
-      if (others.length >= MOST_CHAT_ACCOUNTS) throw refuse(400, { message: 'Maximum limit of 3 active ChatGPT accounts reached' })
+      if (others.length >= MOST_CHAT_ACCOUNTS)
+        throw refuse(400, { message: 'Maximum limit of 3 active ChatGPT accounts reached' })
 
       const data = { id: newId(), email, chatgptUserId: String(body.chatgptUserId), requiresRelink: false }
       const pointsAwarded = held.hasEverLinked ? 0 : pointsMapOf(accounts).chatgpt_linking_incentive

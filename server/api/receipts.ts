@@ -29,12 +29,22 @@ export type Retailers = {
   extensionRewardTime: string | null
 }
 
-export const retailersOf = dataOf((): Retailers => ({ linked: [], syncs: [], longSyncs: [], repairs: [], extensionRewardTime: null }))
+export const retailersOf = dataOf((): Retailers => ({
+  linked: [],
+  syncs: [],
+  longSyncs: [],
+  repairs: [],
+  extensionRewardTime: null,
+}))
 
 /** What a scan pays, and when the user has scanned. */
-export const scansOf = dataOf(({ example }) => ({ points: 5, times: example === 'ann' ? [daysAgo(7), daysAgo(14)] : [] }))
+export const scansOf = dataOf(({ example }) => ({
+  points: 5,
+  times: example === 'ann' ? [daysAgo(7), daysAgo(14)] : [],
+}))
 
-const inThisWeek = (records: Weekly[]) => records.filter(({ week }) => week === thisMonday()).map(({ retailer }) => retailer)
+const inThisWeek = (records: Weekly[]) =>
+  records.filter(({ week }) => week === thisMonday()).map(({ retailer }) => retailer)
 
 function knownRetailer(key: unknown): string {
   if (typeof key === 'string' && Object.hasOwn(RETAILER_NAME, key)) return key
@@ -58,13 +68,19 @@ function payLongSync(account: Account, retailer: string, lookbackDays: number) {
   const last = longSyncs.findLast((sync) => sync.retailer === retailer)
   if (last?.lookbackDays === lookbackDays && Date.now() - Date.parse(last.createdAt) < SAME_SYNC) return 0
   longSyncs.push({ retailer, lookbackDays, createdAt: daysAgo(0) })
-  award(account, { type: 'retailer_sync', retailer, amount: LONG_SYNC.points, description: `${RETAILER_NAME[retailer]} bonus sync` })
+  award(account, {
+    type: 'retailer_sync',
+    retailer,
+    amount: LONG_SYNC.points,
+    description: `${RETAILER_NAME[retailer]} bonus sync`,
+  })
   return LONG_SYNC.points
 }
 
 function scanWeeksOf(account: Account) {
   const weeks = scansOf(account).times.map((time) => localDay(startOfIsoWeek(time)))
-  const scansIn = (weeksBack: number) => weeks.filter((week) => week === localDay(addDays(thisMonday(), -7 * weeksBack))).length
+  const scansIn = (weeksBack: number) =>
+    weeks.filter((week) => week === localDay(addDays(thisMonday(), -7 * weeksBack))).length
   const activeThisWeek = scansIn(0) > 0
   let earlierWeeks = 0
   while (scansIn(earlierWeeks + 1) > 0) earlierWeeks++
@@ -79,12 +95,19 @@ export const receiptsRoutes: Routes = {
       const amount = linkBonusOf(retailer, pointsMapOf(accounts).link_retailer_account)
       if (amount === 0 || linked.includes(retailer)) return { reward: 0 }
       linked.push(retailer)
-      award(account, { type: 'link_retailer_account', retailer, amount, description: `Linked ${RETAILER_NAME[retailer]}` })
+      award(account, {
+        type: 'link_retailer_account',
+        retailer,
+        amount,
+        description: `Linked ${RETAILER_NAME[retailer]}`,
+      })
       return { reward: amount }
     },
     'GET /receipts/linkBonus/': ({ account }) => ({ linkedRetailers: retailersOf(account).linked }),
     'GET /receipts/weeklyBonuses': ({ account }) => ({ rewardedRetailers: inThisWeek(retailersOf(account).syncs) }),
-    'GET /receipts/chunkSizes': () => ({ chunkSizes: Object.fromEntries(RETAILER_ORDER.map((key) => [key, CHUNK_DAYS])) }),
+    'GET /receipts/chunkSizes': () => ({
+      chunkSizes: Object.fromEntries(RETAILER_ORDER.map((key) => [key, CHUNK_DAYS])),
+    }),
     'GET /receipts/longSyncs': ({ account }) => retailersOf(account).longSyncs,
     'GET /receipts/syncs': ({ account, query }): ReceiptSync[] => {
       const syncs = retailersOf(account).syncs.filter(({ retailer }) => retailer === query.retailer)
@@ -99,15 +122,24 @@ export const receiptsRoutes: Routes = {
     },
     'POST /rover/collect': ({ account, body }) => {
       checkReceipts(body)
-      return { wasAwarded: payWeekly(account, retailersOf(account).syncs, knownRetailer(body.retailerName), SYNC_POINTS) > 0 }
+      return {
+        wasAwarded: payWeekly(account, retailersOf(account).syncs, knownRetailer(body.retailerName), SYNC_POINTS) > 0,
+      }
     },
     'POST /Live/receipt-upload': ({ body }) => checkReceipts(body),
     'POST /Live/rover-collect': ({ body }) => checkReceipts(body),
 
     'POST /retailer-error-earnings/:retailer/weekly': ({ account, accounts, params }) => {
-      payWeekly(account, retailersOf(account).repairs, knownRetailer(params.retailer), pointsMapOf(accounts).retailer_weekly)
+      payWeekly(
+        account,
+        retailersOf(account).repairs,
+        knownRetailer(params.retailer),
+        pointsMapOf(accounts).retailer_weekly,
+      )
     },
-    'GET /retailer-error-earnings/ineligible': ({ account }) => ({ ineligibleRetailers: inThisWeek(retailersOf(account).repairs) }),
+    'GET /retailer-error-earnings/ineligible': ({ account }) => ({
+      ineligibleRetailers: inThisWeek(retailersOf(account).repairs),
+    }),
     'GET /webextension/activity': ({ account }) => ({ lastRewardTime: retailersOf(account).extensionRewardTime }),
 
     'POST /receipts/scan': ({ account, body }) => {

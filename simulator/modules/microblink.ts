@@ -99,7 +99,11 @@ export const microblink = standIn(
     events: {
       onBackgroundReceiptSync: collected,
       onSmoothSyncReceipt: { ...collected, ordersRemainingInAccount: 0 },
-      onBackgroundReceiptSyncFailure: { retailer: collected.retailer, error: 'Signed out', error_code: INVALID_CREDENTIALS },
+      onBackgroundReceiptSyncFailure: {
+        retailer: collected.retailer,
+        error: 'Signed out',
+        error_code: INVALID_CREDENTIALS,
+      },
     },
     secrets: { loginToRetailer: [1] },
   },

@@ -8,11 +8,11 @@ export const receiptScanner = standIn(
   ReceiptScanner,
   (phone) => ({
     showScanner() {
- void phone.ask('ReceiptScanner.showScanner', { title: 'Receipt scanner', outcomes }).then(({ outcome }) => {
-      if (outcome === 'receipt') phone.emit('ReceiptScanner.onScanComplete', { receipt: sampleReceipts(1) })
-      else if (outcome === 'cancel') phone.emit('ReceiptScanner.onScanCancelled')
-      else phone.emit('ReceiptScanner.onScanError', { message: 'The camera failed' })
-})
+      void phone.ask('ReceiptScanner.showScanner', { title: 'Receipt scanner', outcomes }).then(({ outcome }) => {
+        if (outcome === 'receipt') phone.emit('ReceiptScanner.onScanComplete', { receipt: sampleReceipts(1) })
+        else if (outcome === 'cancel') phone.emit('ReceiptScanner.onScanCancelled')
+        else phone.emit('ReceiptScanner.onScanError', { message: 'The camera failed' })
+      })
     },
     onScanComplete: (listener) => phone.listen('ReceiptScanner.onScanComplete', listener),
     onScanCancelled: (listener) => phone.listen('ReceiptScanner.onScanCancelled', listener),
@@ -20,6 +20,10 @@ export const receiptScanner = standIn(
   }),
   {
     outcomes: { showScanner: Object.keys(outcomes) },
-    events: { onScanComplete: { receipt: sampleReceipts(1) }, onScanCancelled: {}, onScanError: { message: 'The camera failed' } },
+    events: {
+      onScanComplete: { receipt: sampleReceipts(1) },
+      onScanCancelled: {},
+      onScanError: { message: 'The camera failed' },
+    },
   },
 )

@@ -6,7 +6,9 @@ export const rnMagicReceipts = standIn(
   (phone) => ({
     initializeSDK() {},
     show() {
-      void phone.ask('RNMagicReceipts.show', { title: 'Magic Receipts', outcomes: { closed: 'Close' } }).then(() => phone.emit('RNMagicReceipts.magicReceiptsClosed'))
+      void phone
+        .ask('RNMagicReceipts.show', { title: 'Magic Receipts', outcomes: { closed: 'Close' } })
+        .then(() => phone.emit('RNMagicReceipts.magicReceiptsClosed'))
     },
     onMagicReceiptsClosed: (listener) => phone.listen('RNMagicReceipts.magicReceiptsClosed', listener),
   }),

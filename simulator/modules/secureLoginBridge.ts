@@ -2,17 +2,29 @@ import { SecureLoginBridge } from '../../src/native/SecureLoginBridge'
 import { failureWithCode } from '../receipts'
 import { standIn } from '../standIn'
 
-const outcomes = { signedIn: 'Sign in', cancelled: 'Close', network: 'The connection fails', withoutUser: 'Sign in, but nobody is found' }
+const outcomes = {
+  signedIn: 'Sign in',
+  cancelled: 'Close',
+  network: 'The connection fails',
+  withoutUser: 'Sign in, but nobody is found',
+}
 
 export const secureLoginBridge = standIn(
   SecureLoginBridge,
   (phone) => {
-    const on = (event: string) => <Data>(listener: (data: Data) => void) => phone.listen(`SecureLoginBridge.${event}`, listener)
+    const on =
+      (event: string) =>
+      <Data>(listener: (data: Data) => void) =>
+        phone.listen(`SecureLoginBridge.${event}`, listener)
 
     return {
       async startLogin(userAgent) {
         const field = { label: 'E-mail address', value: 'chat@example.com' }
-        const { outcome, data } = await phone.ask('SecureLoginBridge.startLogin', { title: 'Sign in to ChatGPT', field, outcomes })
+        const { outcome, data } = await phone.ask('SecureLoginBridge.startLogin', {
+          title: 'Sign in to ChatGPT',
+          field,
+          outcomes,
+        })
         if (outcome === 'network') throw failureWithCode('NETWORK_ERROR', 'The network is down')
         if (outcome === 'cancelled') {
           phone.emit('SecureLoginBridge.onLoginCancel')
@@ -44,7 +56,12 @@ export const secureLoginBridge = standIn(
     outcomes: { startLogin: Object.keys(outcomes) },
     events: {
       onLoginProgress: { status: 'loading', message: 'Opening the sign-in page', progress: 0.5 },
-      onHeadersReceived: { isAuthRelated: true, isAuthEndpoint: true, url: 'https://chat.example/auth', headerCount: 8 },
+      onHeadersReceived: {
+        isAuthRelated: true,
+        isAuthEndpoint: true,
+        url: 'https://chat.example/auth',
+        headerCount: 8,
+      },
       onTokenExtracted: { tokenType: 'access', source: 'header', tokenLength: 20 },
       onNetworkRequestHeaders: {},
       onLoginCancel: {},

@@ -4,7 +4,12 @@ import { standIn } from '../standIn'
 const linkSessionId = 'simulated-link-session'
 
 const outcomes = { linked: 'Link the card', closed: 'Close', error: 'The bank does not answer' }
-const screen = { title: 'Link a card', text: 'Through Plaid', field: { label: 'Bank', value: 'Harbor Credit Union' }, outcomes }
+const screen = {
+  title: 'Link a card',
+  text: 'Through Plaid',
+  field: { label: 'Bank', value: 'Harbor Credit Union' },
+  outcomes,
+}
 
 export const plaid = standIn(
   Plaid,
@@ -28,7 +33,12 @@ export const plaid = standIn(
   }),
   {
     outcomes: { open: Object.keys(outcomes) },
-    events: { onEvent: { eventName: 'TRANSITION_VIEW', metadata: { timestamp: '2025-01-01T12:00:00Z', linkSessionId, viewName: 'CREDENTIAL' } } },
+    events: {
+      onEvent: {
+        eventName: 'TRANSITION_VIEW',
+        metadata: { timestamp: '2025-01-01T12:00:00Z', linkSessionId, viewName: 'CREDENTIAL' },
+      },
+    },
     secrets: { create: [0] },
   },
 )

@@ -11,8 +11,17 @@ const MERCHANTS = Object.entries(ROVER_ID_TO_ZUVI_NAME).map(([id, retailer = '']
   logoLight: '',
 }))
 
-const outcomes = { collected: 'Sign in', cancelled: 'Close', interactionRequired: 'The retailer wants more', error: 'The retailer is down' }
-const ERRORS = { cancelled: 'user cancelled UIR', interactionRequired: 'User interaction required', error: 'The retailer is down' }
+const outcomes = {
+  collected: 'Sign in',
+  cancelled: 'Close',
+  interactionRequired: 'The retailer wants more',
+  error: 'The retailer is down',
+}
+const ERRORS = {
+  cancelled: 'user cancelled UIR',
+  interactionRequired: 'User interaction required',
+  error: 'The retailer is down',
+}
 
 /** The accounts that the SDK holds a sign-in for. */
 export const heldConnections = (phone: Phone) => phone.memory<RoverConnection[]>('Rover.connections', [])
@@ -31,7 +40,8 @@ export const rover = standIn(
     }
 
     async function outcomeOf({ merchantId, allowUserInteractionRequired }: RoverCollectOptions) {
-      if (!allowUserInteractionRequired) return (phone.take('Rover.collect')?.outcome ?? 'collected') as keyof typeof outcomes
+      if (!allowUserInteractionRequired)
+        return (phone.take('Rover.collect')?.outcome ?? 'collected') as keyof typeof outcomes
       const title = `Sign in to ${MERCHANTS.find((merchant) => merchant.merchantId === merchantId)?.name}`
       return (await phone.ask('Rover.collect', { title, text: 'Through Rover', outcomes })).outcome
     }
@@ -44,7 +54,12 @@ export const rover = standIn(
       const { merchantId, account = 'shopper@example.com' } = options
       const connection = { merchantId, account, password: 'simulated-password' }
       held.set([...without(connection), connection])
-      const login = { oldAccount: options.account, newAccount: account, password: connection.password, cookiesBase64: '' }
+      const login = {
+        oldAccount: options.account,
+        newAccount: account,
+        password: connection.password,
+        cookiesBase64: '',
+      }
       await new Promise<void>((reply) => delegate.roverAccountDidLogin(session, login, reply))
       delegate.roverDidCollect(session, sampleReceipts(3))
       delegate.roverDidFinish(session, {})

@@ -36,7 +36,11 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
   }
 
   function finish(task: string | number, connections: RoverConnection[]) {
-    trackInBackground('Rover Collection Session Finished', { taskIdentifier: String(task), connectionsCount: connections.length, sessionCompletedSuccessfully: true })
+    trackInBackground('Rover Collection Session Finished', {
+      taskIdentifier: String(task),
+      connectionsCount: connections.length,
+      sessionCompletedSuccessfully: true,
+    })
   }
 
   Rover.scheduleBackgroundCollections((task) => guarded('roverBackgroundSession', () => start(task)), finish)
@@ -81,7 +85,8 @@ async function collectAll(session: Session, taskIdentifier: string) {
 
 function backgroundDelegate({ store, userId, same, ...session }: Session, retailer: string | undefined): RoverDelegate {
   const start = Date.now()
-  const track = (event: string, sessionUUID: string, properties?: object) => session.track(event, { retailer, userId, sessionUUID, ...properties })
+  const track = (event: string, sessionUUID: string, properties?: object) =>
+    session.track(event, { retailer, userId, sessionUUID, ...properties })
 
   return {
     roverDidInit(uuid, scrapeRequest, reply) {
@@ -95,7 +100,8 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
     },
 
     roverHasStatus(uuid, { progress, currentStep, maxSteps, merchantVersion }) {
-      if (currentStep === maxSteps) track('Rover Collection Progress Complete', uuid, { progress, currentStep, maxSteps, merchantVersion })
+      if (currentStep === maxSteps)
+        track('Rover Collection Progress Complete', uuid, { progress, currentStep, maxSteps, merchantVersion })
     },
 
     roverDidCollect(uuid, receipts) {
@@ -104,7 +110,8 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
       if (receiptCount === 0 || !same()) return
       uploadRoverReceipts({ receipts, userId, retailerName: retailer }).then(
         () => track('Rover Receipt Processing Success', uuid, { receiptCount }),
-        (failure: unknown) => track('Rover Receipt Processing Error', uuid, { receiptCount, error: messageOf(failure) }),
+        (failure: unknown) =>
+          track('Rover Receipt Processing Error', uuid, { receiptCount, error: messageOf(failure) }),
       )
     },
 

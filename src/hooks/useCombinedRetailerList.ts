@@ -10,7 +10,8 @@ export function useCombinedRetailerList(): LinkedRetailers {
   const microblink = useAppSelector((state) => state.linkedAccount.linkedRetailers)
   const rover = useAppSelector((state) => state.linkedAccount.roverLinkedRetailers)
   return useMemo(
-    () => Object.fromEntries(RETAILER_ORDER.map((key) => [key, (roverRetailers.includes(key) ? rover : microblink)[key]])),
+    () =>
+      Object.fromEntries(RETAILER_ORDER.map((key) => [key, (roverRetailers.includes(key) ? rover : microblink)[key]])),
     [microblink, rover, roverRetailers],
   )
 }

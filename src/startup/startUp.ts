@@ -1,6 +1,7 @@
 // The three moments of a start. Each step is guarded: a partner that fails or stays silent holds up no other.
 import { guarded } from '../analytics/crashLog'
 import { config } from '../api/config'
+import { setupRoverBackgroundCollection } from '../background/roverBackgroundCollection'
 import { AppsFlyer } from '../native/AppsFlyer'
 import { Device } from '../native/Device'
 import { PushMessaging } from '../native/PushMessaging'
@@ -36,6 +37,7 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
   guarded('initialiseSentry', () =>
     Sentry.init({ dsn: config.SENTRY_DSN, enableNative: true, release: `zuvi@${Device.appVersion}` }),
   )
+  guarded('setupRoverBackgroundCollection', () => setupRoverBackgroundCollection(store, persistor))
   guarded('onBackgroundMessage', () =>
     PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, message)),
   )

@@ -37,7 +37,9 @@ const addWarehouseClubs = inRetailers((retailers) => {
 const addMissingRetailers = inRetailers((retailers) => ({ ...RETAILER_BASE, ...retailers }))
 
 const addLongSyncs = inRetailers((retailers) =>
-  Object.fromEntries(Object.entries(retailers).map(([key, retailer]) => [key, { ...orEmpty(retailer), longSyncs: [] }])),
+  Object.fromEntries(
+    Object.entries(retailers).map(([key, retailer]) => [key, { ...orEmpty(retailer), longSyncs: [] }]),
+  ),
 )
 
 const addChunkSizes = inLinkedAccount(() => ({ chunkSizes: {} }))
@@ -53,7 +55,16 @@ const restartVideoStreak: Migration = (sections) => {
 }
 
 /** A migration's place is the version that it leads to. Add at the end; never change one that has shipped. */
-const MIGRATIONS = [joinLinkedAccounts, addWarehouseClubs, addMissingRetailers, addLongSyncs, addChunkSizes, addMissingRetailers, addRover, restartVideoStreak]
+const MIGRATIONS = [
+  joinLinkedAccounts,
+  addWarehouseClubs,
+  addMissingRetailers,
+  addLongSyncs,
+  addChunkSizes,
+  addMissingRetailers,
+  addRover,
+  restartVideoStreak,
+]
 
 export const VERSION = MIGRATIONS.length - 1
 

@@ -11,7 +11,9 @@ const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
 })
 
 function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
-  const records = Object.entries(stored).flatMap(([key, retailer]) => (isRecord(retailer) ? [[key, restoreRetailer(retailer)]] : []))
+  const records = Object.entries(stored).flatMap(([key, retailer]) =>
+    isRecord(retailer) ? [[key, restoreRetailer(retailer)]] : [],
+  )
   return Object.fromEntries(records)
 }
 

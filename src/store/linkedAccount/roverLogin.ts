@@ -35,21 +35,34 @@ export const roverLogin =
     const same = sameUser()
     const retailer = ROVER_TO_ZUVI_NAME(name.toLowerCase())
     const previousStatus = getState().linkedAccount.roverLinkedRetailers[retailer]?.status
-    const delegate = dispatch(createDelegateInstance({ name, merchantId, retailer }, previousStatus, pages.leaveWaiting))
+    const delegate = dispatch(
+      createDelegateInstance({ name, merchantId, retailer }, previousStatus, pages.leaveWaiting),
+    )
     const from = new Date()
     if (!entry.finishedSmoothHistorical) from.setFullYear(from.getFullYear() - HISTORY_YEARS)
 
-    analytics.trackWithProperties('Rover Login Attempt', { retailer, id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
+    analytics.trackWithProperties('Rover Login Attempt', {
+      retailer,
+      id: merchantId,
+      source: source ?? RetailerLinkSource.UNKNOWN,
+    })
     pages.showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : linkBonusOf(retailer, LINK_BONUS) })
     try {
       const account = (await Rover.connections()).find((held) => held.merchantId === merchantId)?.account
       if (!same()) return
-      const options = collectOptions({ account, merchantId, fromDate: from.toISOString(), allowUserInteractionRequired: true })
+      const options = collectOptions({
+        account,
+        merchantId,
+        fromDate: from.toISOString(),
+        allowUserInteractionRequired: true,
+      })
       await Rover.collect(options, delegate)
-      if (same()) analytics.trackWithProperties('Rover Login Proceeds', { retailer, id: merchantId, uuid: delegate.uuid })
+      if (same())
+        analytics.trackWithProperties('Rover Login Proceeds', { retailer, id: merchantId, uuid: delegate.uuid })
     } catch (failure) {
       const error = describeFailure(failure)
-      if (same()) analytics.trackWithProperties('Rover Login and Collect Error', { retailer, uuid: delegate.uuid, error })
+      if (same())
+        analytics.trackWithProperties('Rover Login and Collect Error', { retailer, uuid: delegate.uuid, error })
     }
   }
 
@@ -72,7 +85,9 @@ const createDelegateInstance =
         track('Rover Login Result', session, { result: 'Success' })
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
         void dispatch(creditLink(retailer, previousStatus))
-        reportAccountLink(retailer).catch((failure: unknown) => track('Error saving rover account link status', session, { error: messageOf(failure) }))
+        reportAccountLink(retailer).catch((failure: unknown) =>
+          track('Error saving rover account link status', session, { error: messageOf(failure) }),
+        )
         if (userId !== null) void storeConnectionInfo(merchant, userId)
       },
 
@@ -107,7 +122,10 @@ async function storeConnectionInfo({ name, merchantId }: Merchant, userId: numbe
   const connections = await Rover.connections().catch(() => [])
   for (const { account, password } of connections.filter((held) => held.merchantId === merchantId)) {
     await storeCredentials(name.toLowerCase(), userId, { email: account, password }).catch((failure: unknown) =>
-      analytics.trackWithProperties('Error saving rover connection info', { error: describeFailure(failure), retailer: name }),
+      analytics.trackWithProperties('Error saving rover connection info', {
+        error: describeFailure(failure),
+        retailer: name,
+      }),
     )
   }
 }

@@ -12,9 +12,15 @@ export function roverRetailersOf(assignment: Assignment | undefined): string[] {
   return Array.isArray(retailers) ? retailers.filter((key) => typeof key === 'string') : []
 }
 
-export const configurationFor = (environment: RoverConfiguration['environment']): RoverConfiguration => ({ environment, maxConcurrentCollections: 4 })
+export const configurationFor = (environment: RoverConfiguration['environment']): RoverConfiguration => ({
+  environment,
+  maxConcurrentCollections: 4,
+})
 
-type Collection = Pick<RoverCollectOptions, 'account' | 'merchantId' | 'fromDate' | 'allowUserInteractionRequired' | 'userId'>
+type Collection = Pick<
+  RoverCollectOptions,
+  'account' | 'merchantId' | 'fromDate' | 'allowUserInteractionRequired' | 'userId'
+>
 
 export const collectOptions = (collection: Collection): RoverCollectOptions => ({
   ...collection,

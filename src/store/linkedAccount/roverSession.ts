@@ -12,7 +12,9 @@ import { configurationFor } from './roverRules'
 export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) => {
   const same = sameUser()
   try {
-    const merchants = await Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
+    const merchants = await Rover.configure(
+      configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING),
+    )
     // The logos would swell the stored copy.
     const viableMerchants = merchants.map(({ logoDark: _dark, logoLight: _light, ...merchant }) => ({
       ...merchant,
@@ -28,7 +30,8 @@ export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) =>
 export async function logoutAll(): Promise<void> {
   const same = sameUser()
   // The removals go on when the log-out has stopped waiting for them, but they are not the next user's events.
-  const track = (event: string, properties: Record<string, unknown>) => same() && analytics.trackWithProperties(event, properties)
+  const track = (event: string, properties: Record<string, unknown>) =>
+    same() && analytics.trackWithProperties(event, properties)
 
   analytics.track('Rover Logout All Start')
   try {

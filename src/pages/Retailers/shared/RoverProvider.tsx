@@ -8,7 +8,11 @@ import { configureRover, logoutAll } from '../../../store/linkedAccount/roverSes
 import { RetailerAction } from '../../../utils/retailerLinks'
 
 const pages: LoginPages = {
-  showWaiting: (run) => nav.navigate('NewLinkedMerchantAccount', { screen: 'RoverLoading', params: { ...run, action: RetailerAction.Link } }),
+  showWaiting: (run) =>
+    nav.navigate('NewLinkedMerchantAccount', {
+      screen: 'RoverLoading',
+      params: { ...run, action: RetailerAction.Link },
+    }),
   leaveWaiting() {
     if (nav.getCurrentRoute()?.name === 'RoverLoading') nav.goBack()
   },
