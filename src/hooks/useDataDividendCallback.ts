@@ -1,0 +1,15 @@
+import { useAppSelector } from '../store/hooks'
+import { hasDataDividends } from '../store/policyAuthorization/policyAuthorizationRules'
+import { keep } from '../utils/waiting'
+import { nav } from './navigation'
+
+export const DATA_DIVIDEND_REASON = { RECEIPTS: 'receipts', VIDEOS: 'videos' } as const
+
+type Reason = (typeof DATA_DIVIDEND_REASON)[keyof typeof DATA_DIVIDEND_REASON]
+
+/** The consent gate: the action itself for a user with Data Dividends, else one that opens the opt-in, where it waits. */
+export function useDataDividendCallback(callback: () => void, reason?: Reason): () => void {
+  const isAllowed = useAppSelector((state) => hasDataDividends(state.policyAuthorization))
+  if (isAllowed) return callback
+  return () => nav.navigate('ReceiptScan', { screen: 'ReceiptsDataDividendsOptInPageOne', params: { callback: keep(callback), reason } })
+}
