@@ -3,7 +3,7 @@ import type { SpotlightFeature } from '../../src/api/records/spotlight'
 import type { AppReview, TaskRecord } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
 import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
-import { refuse, type Routes } from '../routes'
+import { pageOf, refuse, type Routes } from '../routes'
 import { EXAMPLE_TASKS, type NewTask } from './exampleTasks'
 
 const PAGE_SIZE = 20
@@ -105,11 +105,9 @@ export const tasksRoutes: Routes = {
       }
     },
     'GET /tasks/all': ({ account, query }) => {
-      const page = Number(query.page)
-      if (!Number.isInteger(page) || page < 1) throw refuse(400, { message: 'Pages count from 1' })
       const newestFirst = [...tasksOf(account).history].sort((a, b) => b.createdAt.localeCompare(a.createdAt))
       const { points, allTimePoints } = account.user
-      return { tasks: newestFirst.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE), points, allTimePoints }
+      return { tasks: pageOf(newestFirst, query, PAGE_SIZE), points, allTimePoints }
     },
     'GET /tasks/pending': ({ account }) => {
       const { pending } = tasksOf(account)

@@ -11,5 +11,9 @@ type Reason = (typeof DATA_DIVIDEND_REASON)[keyof typeof DATA_DIVIDEND_REASON]
 export function useDataDividendCallback(callback: () => void, reason?: Reason): () => void {
   const isAllowed = useAppSelector((state) => hasDataDividends(state.policyAuthorization))
   if (isAllowed) return callback
-  return () => nav.navigate('ReceiptScan', { screen: 'ReceiptsDataDividendsOptInPageOne', params: { callback: keep(callback), reason } })
+  return () =>
+    nav.navigate('ReceiptScan', {
+      screen: 'ReceiptsDataDividendsOptInPageOne',
+      params: { callback: keep(callback), reason },
+    })
 }

@@ -21,7 +21,8 @@ export function useRetailerErrorNavigation({ retailerId: retailer, source = Reta
   const isLoading = useAppSelector((state) => state.linkedAccount.isLoading)
 
   function linkWithRover(merchant: LinkedRetailer) {
-    if (!merchant.name) analytics.trackWithProperties('Attempt to login to bad Rover retailer', { retailer, roverRetailer: merchant })
+    if (!merchant.name)
+      analytics.trackWithProperties('Attempt to login to bad Rover retailer', { retailer, roverRetailer: merchant })
     analytics.trackWithProperties('Rover Login Attempt', { retailer })
     login(merchant, source)
   }
@@ -31,8 +32,22 @@ export function useRetailerErrorNavigation({ retailerId: retailer, source = Reta
     const record = linkedAccount.linkedRetailers[retailer]
     const isEarned = record?.hasEarnedLinkBonus || linkedAccount.roverLinkedRetailers[retailer]?.hasEarnedLinkBonus
     const reward = isEarned ? 0 : linkBonusOf(retailer, pointsSystem.pointsSystemMap.link_retailer_account ?? 0)
-    nav.navigate('NewLinkedMerchantAccount', { screen: 'RetailerSyncLoading', params: { retailer, reward, action: RetailerAction.Link } })
-    dispatch(linkAccount({ retailer, userId: auth.currentUser.id ?? -1, email: '', password: '', shouldAutoSync: os === 'ios', shouldShowWebView: true, previousStatus: record?.status, source }))
+    nav.navigate('NewLinkedMerchantAccount', {
+      screen: 'RetailerSyncLoading',
+      params: { retailer, reward, action: RetailerAction.Link },
+    })
+    dispatch(
+      linkAccount({
+        retailer,
+        userId: auth.currentUser.id ?? -1,
+        email: '',
+        password: '',
+        shouldAutoSync: os === 'ios',
+        shouldShowWebView: true,
+        previousStatus: record?.status,
+        source,
+      }),
+    )
   }
 
   function goToLinkPage() {

@@ -10,7 +10,7 @@ import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
 /** A link or a sync, and what was promised for it. */
-type Run = { retailer: string; action: RetailerAction; reward?: number; task?: TaskRecord }
+type Run = { retailer: string; action: RetailerAction; reward?: number; dayRange?: number; task?: TaskRecord }
 type Result = Omit<Run, 'action'>
 type Claim = { retailer: string; task: TaskRecord }
 
