@@ -4,7 +4,7 @@ import type { RetailerLinkSource } from '../utils/retailerLinks'
 
 export type RoverContextValue = {
   /** The retailers that Rover serves in place of Microblink. */
-  roverRetailers: string[]
+  roverRetailers: readonly string[]
   /** Opens the waiting page and the retailer's sign-in. The result reaches the retailer's record. */
   login(merchant: LinkedRetailer, source?: RetailerLinkSource): void
   /** Unlinks every Rover account on this phone. Never fails, but may take long. */

@@ -1,16 +1,4 @@
-import { readAssignment, type Assignment } from '../../api/records/experiments'
 import type { RoverCollectOptions, RoverConfiguration, RoverReceipt } from '../../native/Rover'
-import { os } from '../../utils/platform'
-import { isRecord } from '../../utils/records'
-
-export const roverExperiment = () => (os === 'ios' ? 'ROVER_RETAILERS_IOS' : 'ROVER_RETAILERS_ANDROID')
-
-/** The retailers that Rover serves in place of Microblink, whatever the cohort. */
-export function roverRetailersOf(assignment: Assignment | undefined): string[] {
-  const { value } = readAssignment(assignment)
-  const retailers: unknown = isRecord(value) && value.retailers
-  return Array.isArray(retailers) ? retailers.filter((key) => typeof key === 'string') : []
-}
 
 export const configurationFor = (environment: RoverConfiguration['environment']): RoverConfiguration => ({
   environment,

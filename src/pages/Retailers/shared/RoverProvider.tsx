@@ -3,8 +3,8 @@ import { nav } from '../../../hooks/navigation'
 import { RoverContext, type RoverContextValue } from '../../../hooks/RoverContext'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { roverLogin, type LoginPages } from '../../../store/linkedAccount/roverLogin'
-import { roverExperiment, roverRetailersOf } from '../../../store/linkedAccount/roverRules'
 import { configureRover, logoutAll } from '../../../store/linkedAccount/roverSession'
+import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { RetailerAction } from '../../../utils/retailerLinks'
 
 const pages: LoginPages = {
@@ -22,7 +22,7 @@ const pages: LoginPages = {
 export function RoverProvider({ children }: PropsWithChildren) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUser.id)
-  const assignment = useAppSelector((state) => state.experiment.experimentsV2[roverExperiment()])
+  const roverRetailers = useAppSelector(roverRetailersOf)
 
   useEffect(() => {
     if (userId !== null) void dispatch(configureRover())
@@ -30,11 +30,11 @@ export function RoverProvider({ children }: PropsWithChildren) {
 
   const value = useMemo(
     (): RoverContextValue => ({
-      roverRetailers: roverRetailersOf(assignment),
+      roverRetailers,
       login: (merchant, source) => void dispatch(roverLogin(merchant, source, pages)),
       logoutAll,
     }),
-    [assignment, dispatch],
+    [dispatch, roverRetailers],
   )
   return <RoverContext.Provider value={value}>{children}</RoverContext.Provider>
 }

@@ -1,0 +1,137 @@
+import { expect, test } from 'vitest'
+import { inboxesOf } from '../../../server/api/linking'
+import { heldInboxes } from '../../../simulator/modules/microblink'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { logout } from '../auth/authOperations'
+import {
+  createEmailJob,
+  createEmailLink,
+  getEmailJobsByLink,
+  getLinkedEmailAccounts,
+  unlinkEmailAccount,
+} from './emailAccountsOperations'
+import { firstLinkIncentive, isInboxInError } from './emailAccountsRules'
+
+const email = 'ann@gmail.example'
+
+/** Ann with one inbox on the server, fetched. */
+async function start({ shouldRelink = false, isHeld = true } = {}) {
+  const app = await startTestApp({ user: 'ann' })
+  inboxesOf(app.server.account('ann')).links.push({
+    id: 12,
+    email,
+    shouldRelink,
+    createJob: true,
+    isPendingSync: false,
+    lookbackDays: 14,
+    historicalPullComplete: true,
+  })
+  if (isHeld) heldInboxes(app.phone).add(email)
+  await app.dispatch(getLinkedEmailAccounts())
+  return { ...app, linked: () => app.state().emailAccounts.linked }
+}
+
+test('the server says which inboxes exist, the phone which of them it holds', async () => {
+  const { dispatch, linked, phone } = await start({ isHeld: false })
+  heldInboxes(phone).add('stranger@gmail.example')
+  await dispatch(getLinkedEmailAccounts())
+  expect(linked()).toMatchObject([{ email, locallyLinked: false }])
+})
+
+test('a new inbox joins the end of the list under the address that signed in', async () => {
+  const { dispatch, linked, phone } = await start()
+  phone.next('Microblink.loginToEmail', 'signedIn', 'new@gmail.example')
+  await dispatch(createEmailLink({ email: '' }))
+  expect(linked()).toMatchObject([{ email }, { email: 'new@gmail.example', locallyLinked: true }])
+  expect(phone.events('[EmailLinking] Email Linked Successfully')).toHaveLength(1)
+})
+
+test.each([
+  { shouldRelink: false, isHeld: false, drops: 0, posts: 0 },
+  { shouldRelink: true, isHeld: false, drops: 0, posts: 1 },
+  { shouldRelink: true, isHeld: true, drops: 1, posts: 1 },
+])('a re-link mends an inbox with shouldRelink $shouldRelink, held $isHeld', async ({ drops, posts, ...inbox }) => {
+  const { dispatch, linked, server, phone } = await start(inbox)
+  expect(linked().map(isInboxInError)).toEqual([true])
+  await dispatch(createEmailLink({ email }))
+
+  expect(linked().map(isInboxInError)).toEqual([false])
+  expect(heldInboxes(phone).get()).toEqual([email])
+  expect(phone.callsTo('Microblink.unlinkEmailAccount')).toHaveLength(drops)
+  expect(server.calls('POST /email/link')).toHaveLength(posts)
+})
+
+test.each([
+  ['closed', undefined],
+  ['unsupported', expect.stringContaining("isn't valid or not supported")],
+  ['wrongPassword', expect.stringContaining('Incorrect password')],
+  ['mismatch', expect.stringContaining('You cannot change the email address')],
+  ['failure', expect.stringContaining('check your email/password combination')],
+])('a sign-in that ends with %s says why and links nothing', async (outcome, errorMessage) => {
+  const { dispatch, linked, phone } = await start()
+  phone.next('Microblink.loginToEmail', outcome)
+  await expect(dispatch(createEmailLink({ email: '' })).unwrap()).rejects.toEqual({
+    errorType: 'emailLinkError',
+    errorMessage,
+  })
+  expect(linked()).toHaveLength(1)
+})
+
+test.each([400, 'html'] as const)(
+  'a fetch answered with %s gives its caller nothing and leaves the inboxes',
+  async (mishap) => {
+    const { dispatch, linked, server, phone } = await start()
+    server.next('GET /email/linksv2', mishap)
+    expect(await dispatch(getLinkedEmailAccounts()).unwrap()).toMatchObject({ linked: [] })
+    expect(linked()).toHaveLength(1)
+    expect(phone.events('[EmailLinking] Get Email Linked Accounts Error')).toHaveLength(1)
+  },
+)
+
+test('a job is reported once and then stands in the history', async () => {
+  const { dispatch, linked, server, phone } = await start()
+  const job = () => dispatch(createEmailJob({ emailAccount: linked()[0], lookbackDays: 730 })).unwrap()
+  server.next('POST /email/job', 500)
+  expect([await job(), await job()]).toEqual([false, true])
+
+  expect(phone.events('[EmailLinking] Email Job Error')).toMatchObject([{ message: 'unkown error' }])
+  expect(phone.events('[EmailLinking] Email Job Created')).toMatchObject([{ email, lookbackDays: 730 }])
+  expect(await dispatch(getEmailJobsByLink({ id: 12, page: 1 })).unwrap()).toHaveLength(1)
+  expect(await dispatch(getEmailJobsByLink({ id: 12, page: 2 })).unwrap()).toEqual([])
+})
+
+test('a removed inbox leaves phone and server, and its bonus is not offered again', async () => {
+  const { dispatch, state, linked, phone } = await start()
+  await dispatch(unlinkEmailAccount(linked()[0]))
+  expect([linked(), heldInboxes(phone).get()]).toEqual([[], []])
+
+  await dispatch(getLinkedEmailAccounts())
+  expect(linked()).toEqual([])
+  expect(firstLinkIncentive(state().emailAccounts)).toBe(0)
+})
+
+test('an inbox stays linked when the phone cannot drop its sign-in', async () => {
+  const { dispatch, linked, server, phone } = await start()
+  phone.next('Microblink.unlinkEmailAccount', 'failure')
+  await expect(dispatch(unlinkEmailAccount(linked()[0])).unwrap()).rejects.toEqual({
+    errorType: 'unlinkError',
+    errorMessage: 'Unable to unlink your email account',
+  })
+  expect(linked()).toHaveLength(1)
+  expect(server.calls('DELETE /email/link/:id')).toEqual([])
+})
+
+test('a sign-in that ends after the log-out is linked to nobody', async () => {
+  const { dispatch, linked, server, phone } = await start()
+  let signIn = () => {}
+  phone.setup.show = () => new Promise((resolve) => (signIn = () => resolve({ outcome: 'signedIn' })))
+  const linking = dispatch(createEmailLink({ email: '' }))
+  await expect.poll(() => phone.callsTo('Microblink.loginToEmail')).toHaveLength(1)
+  await dispatch(logout({ isUserInitiated: true }))
+  signIn()
+  await linking
+  await expect.poll(() => heldInboxes(phone).get()).toHaveLength(2)
+
+  expect(linked()).toEqual([])
+  expect(server.calls('POST /email/link')).toEqual([])
+})
