@@ -4,6 +4,9 @@ import { hasDataDividends } from '../../src/store/policyAuthorization/policyAuth
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { refuse, type Request, type Routes } from '../routes'
 import { consentsOf } from './consents'
+import { cardsOf, inboxesOf } from './linking'
+import { locationBonusOf } from './location'
+import { scansOf } from './receipts'
 import { award, tasksOf } from './tasks'
 
 const DAYS_PER_LEVEL = 7
@@ -34,6 +37,10 @@ export const checklistOf = dataOf(({ example }): Checklist => ({
 const SHOWN_BY_DATA: Partial<Record<DataLinkTask, (account: Account) => boolean>> = {
   data_dividends_opt_in: (account) => hasDataDividends(consentsOf(account)),
   intro_survey: (account) => tasksOf(account).history.some(({ Survey }) => Survey?.id === INTRO_SURVEY_ID),
+  plaid_link: (account) => cardsOf(account).hasEverLinked,
+  receipt_scan: (account) => scansOf(account).times.length > 0,
+  email_link: (account) => inboxesOf(account).links.length > 0,
+  location_rewards: (account) => locationBonusOf(account).hasUserReceivedReward,
 }
 
 function levelOf(account: Account, level: number): DataLinkLevel {

@@ -39,7 +39,7 @@ const COFFEE = ['Food and Drink', 'Restaurants', 'Coffee Shop']
 const annsRound = (days: number): NewTask[] =>
   [
     purchase(15, 'Harbor Market', 62.4, GROCERIES, 0),
-    task('retailer_weekly', 25, 'Amazon weekly bonus', { retailer: 'amazon' }),
+    task('retailer_weekly', 25, 'Target weekly bonus', { retailer: 'target' }),
     gameReward(1800, 'Gem Lagoon', 'Reach level 40', 3),
     task('receipt_scan', 5, 'Receipt from Maple Pharmacy'),
     task('email_receipt', 10, 'Fern & Field', { Receipt: { receiptDate: daysAgo(days + 18), total: 48.5 } }),
@@ -56,7 +56,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
   ann: () => ({
     incomplete: [
       purchase(15, 'Harbor Market', 54.18, GROCERIES, 0),
-      task('retailer_weekly', 25, 'Amazon weekly bonus', { retailer: 'amazon' }),
+      task('retailer_weekly', 25, 'Target weekly bonus', { retailer: 'target' }),
       purchase(5, 'Blue Door Coffee', 5.25, COFFEE, 1),
       gameReward(250, 'Gem Lagoon', 'Reach level 10', 1),
       survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
@@ -67,7 +67,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
     ],
     history: [
       ...[0, 48, 96, 144].flatMap(annsRound),
-      task('link_retailer_account', 50, 'Linked Amazon', { createdAt: daysAgo(198) }),
+      task('link_retailer_account', 50, 'Linked Target', { createdAt: daysAgo(198) }),
       task('link_bank_account', 500, 'Linked a card', { createdAt: daysAgo(199) }),
       ...ANNS_CASHOUTS.map(({ points, label, days }) => task('cashout', -points, label, { createdAt: daysAgo(days) })),
     ],

@@ -4,6 +4,7 @@ import { isRecord } from '../../src/utils/records'
 import { addPoints, dataOf, daysAgo } from '../accounts'
 import { pageOf, refuse, type Routes } from '../routes'
 import { pointsMapOf } from './app'
+import { award, tasksOf } from './tasks'
 
 const MOST_CHAT_ACCOUNTS = 3
 
@@ -48,6 +49,12 @@ export const linkingRoutes: Routes = {
     'GET /linkedAccounts': ({ account }) => {
       const { cards, hasEverLinked } = cardsOf(account)
       return { plaidLinks: cards, hasPreviousPlaidLink: hasEverLinked || cards.length > 0 }
+    },
+    'POST /tasks/claimBankLinkBonus': ({ account, accounts }) => {
+      if (cardsOf(account).cards.length === 0) throw refuse(400, { message: 'No card is linked' })
+      if (tasksOf(account).history.some(({ type }) => type === 'link_bank_account')) return
+      const amount = pointsMapOf(accounts).link_bank_account
+      award(account, { type: 'link_bank_account', amount, description: 'Linked a card' })
     },
     'GET /plaid/link': linkToken,
     'GET /plaid/link/:id': ({ account, params }) => byId(cardsOf(account).cards, params.id) && linkToken(),

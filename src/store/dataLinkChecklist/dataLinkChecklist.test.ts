@@ -63,6 +63,20 @@ test('a bonus whose answer is lost shows as paid, with the next level', async ()
   await expect.poll(() => state().auth.currentUser.points).toBe(4300)
 })
 
+test('a status that is older than a claimed bonus does not offer it again', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  checklistOf(server.account('ann')).done = new Set(EVERY_TASK)
+  const release = server.hold('GET /datalink/status')
+  const old = dispatch(getActiveChecklist())
+  await expect.poll(() => server.calls('GET /datalink/status')).toHaveLength(1)
+
+  await dispatch(claimBonus())
+  release()
+  await old
+
+  expect(state().dataLinkChecklist.activeCheckList?.level).toBe(2)
+})
+
 test.each([
   [[], { isAmazonLinked: false, isWalmartLinked: true }],
   [['amazon', 'walmart'], { isAmazonLinked: true, isWalmartLinked: false }],

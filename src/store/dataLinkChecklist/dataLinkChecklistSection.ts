@@ -11,6 +11,8 @@ export type DataLinkChecklistState = {
   levelPoints: LevelPoints
   /** None before Level 1 is unlocked and after the last level. */
   activeCheckList?: DataLinkLevel | null
+  /** A level has begun since the last status was asked for, so that answer may still show the one before. */
+  hasMovedOn: boolean
 }
 
 const initialState: DataLinkChecklistState = {
@@ -18,11 +20,13 @@ const initialState: DataLinkChecklistState = {
   activeChecklistRequestStatus: 'NOT_STARTED',
   activateFirstChecklistRequestStatus: 'NOT_STARTED',
   levelPoints: { 1: 100, 2: 200, 3: 300 },
+  hasMovedOn: false,
 }
 
 function moveTo(state: DataLinkChecklistState, level: DataLinkLevel | null) {
   state.activeCheckList = level
   state.showDataLinkChecklistExperience = level !== null
+  state.hasMovedOn = true
 }
 
 const section = createSlice({
@@ -32,15 +36,17 @@ const section = createSlice({
   extraReducers(builder) {
     builder.addCase(getActiveChecklist.pending, (state) => {
       state.activeChecklistRequestStatus = 'IN_PROGRESS'
+      state.hasMovedOn = false
     })
     builder.addCase(getActiveChecklist.rejected, (state) => {
       state.activeChecklistRequestStatus = 'ERROR'
     })
     builder.addCase(getActiveChecklist.fulfilled, (state, { payload }) => {
+      state.activeChecklistRequestStatus = 'SUCCESS'
+      if (state.hasMovedOn) return
       state.activeCheckList = payload.activeUserDataLinkLevel
       state.showDataLinkChecklistExperience = payload.showDataLinkChecklistExperience
       state.levelPoints = payload.levelPoints ?? state.levelPoints
-      state.activeChecklistRequestStatus = 'SUCCESS'
     })
 
     builder.addCase(activateFirstChecklist.pending, (state) => {

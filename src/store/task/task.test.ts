@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { addTask, appReviewOf, tasksOf } from '../../../server/api/tasks'
+import { cardsOf } from '../../../server/api/linking'
 import { consentsOf } from '../../../server/api/consents'
 import type { Mishap } from '../../../server/mishaps'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
+  claimBankLinkBonus,
   claimTask,
   claimTaskScreenedOut,
   createAppReview,
@@ -155,6 +157,23 @@ test('a screen-out pays its small reward in place of the survey', async () => {
   expect(phone.events('[AI Survey] Screened Out')).toMatchObject([
     { taskType: 'survey', originalAmount: 100, screenoutAmount: 10, surveyId: 1 },
   ])
+})
+
+test('the card bonus needs a card, is paid once, and is reported only when claimed', async () => {
+  const { dispatch, server, phone, state } = await startTestApp({ user: 'ben' })
+  const reported = () =>
+    ['AppsFlyer', 'FirebaseAnalytics'].map((partner) => phone.callsTo(`${partner}.logEvent`).map(([name]) => name))
+  await expect(dispatch(claimBankLinkBonus()).unwrap()).rejects.toBeDefined()
+  expect([phone.events('Bank Link Bonus Claimed'), ...reported()]).toEqual([[], [], []])
+
+  cardsOf(server.account('ben')).cards.push({ id: 1, institutionName: 'Bank', institutionLogo: '', isExpired: false })
+  await dispatch(claimBankLinkBonus()).unwrap()
+  const names = ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']
+  expect(reported()).toEqual([names, names])
+
+  await dispatch(claimBankLinkBonus())
+  expect(server.account('ben').user.points).toBe(1750)
+  await expect.poll(() => state().auth.currentUser.points).toBe(1750)
 })
 
 test('tasks come with whole points and their gaming flag; a half answer replaces nothing', async () => {
