@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { sharedStyles } from '../theme/sharedStyles'
+import { theme } from '../theme/theme'
+import { CustomText } from './CustomText'
+import { Page } from './Page'
+import { ProgressBar } from './ProgressBar'
+
+type Props = {
+  /** How far the flow has come, from 0 to 1. Without it there is no bar. */
+  progress?: number
+  title: string
+  subtitle?: string
+  children?: ReactNode
+  footer?: ReactNode
+}
+
+/** One step of a form, under a navigator's header: a heading, a line below it, the fields, and its buttons. */
+export function FormPage({ progress, title, subtitle, children, footer }: Props) {
+  return (
+    <Page edges={['bottom']} header={progress !== undefined && <ProgressBar progress={progress} />} footer={footer}>
+      <CustomText role="heading" style={[sharedStyles.headerText, styles.title]}>
+        {title}
+      </CustomText>
+      {!!subtitle && <CustomText style={[sharedStyles.subText, styles.subtitle]}>{subtitle}</CustomText>}
+      {children}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { color: theme.colors.TEXT_PRIMARY },
+  subtitle: { color: theme.DARK_GREY, lineHeight: 20 },
+})

@@ -1,0 +1,43 @@
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/WebFrame'
+import { theme } from '../../../theme/theme'
+import { shouldLoadInEmbed } from '../embedLinks'
+import { SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'
+
+type Props = WidgetOptions & {
+  /** The form's address, with its `hiddenFields`. */
+  url: string
+  /** Called once, however often the form reports its submission. */
+  onSubmit: () => void
+  /** Laid over the web view's own properties, its handlers too. */
+  webView?: Partial<WebFrameProps>
+}
+
+/** One Typeform form. It fills its parent. */
+export function TypeformEmbed({ url, onSubmit, webView, ...options }: Props) {
+  const frame = useRef<WebFrameHandle>(null)
+  const [source] = useState(typeformPage)
+  const isSubmitted = useRef(false)
+
+  function onMessage(text: string) {
+    if (text !== SUBMITTED || isSubmitted.current) return
+    isSubmitted.current = true
+    onSubmit()
+  }
+
+  return (
+    <WebFrame
+      ref={frame}
+      label="Survey"
+      source={source}
+      style={styles.frame}
+      onLoadEnd={() => frame.current?.injectJavaScript(widgetScript(url, options))}
+      onMessage={onMessage}
+      onShouldStartLoadWithRequest={shouldLoadInEmbed}
+      {...webView}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR } })

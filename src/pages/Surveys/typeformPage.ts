@@ -1,0 +1,35 @@
+import { orLocal } from '../../api/config'
+import { orLocalPage } from '../../api/settings'
+
+export type WidgetOptions = { hideHeaders?: boolean; hideFooter?: boolean; opacity?: number; buttonText?: string }
+
+export const SUBMITTED = 'onSubmit'
+
+const NOT_LOADED = 'The form could not be loaded. Please close it and try again.'
+
+/** Our own page, which loads the form library. It runs under the production host in every environment. */
+export function typeformPage() {
+  const library = orLocalPage(process.env.EXPO_PUBLIC_TYPEFORM_LIBRARY_URL, 'typeform.js')
+  const productionApi = process.env.EXPO_PUBLIC_API_URL_PROD
+  return {
+    baseUrl: orLocal(productionApi && new URL(productionApi).origin, ''),
+    html: `<!doctype html>
+<html lang="en" style="height: 100%">
+<meta name="viewport" content="width=device-width, initial-scale=1.0">
+<script src="${library}"></script>
+<body style="height: 100%; margin: 0; background: #FAFAFA; font: 16px/24px sans-serif; text-align: center">
+<div id="typeform-embed" style="height: 100%; display: grid; align-items: center">Loading...</div>`,
+  }
+}
+
+/** Puts the form into that page. Whatever comes from outside enters it as JSON, so nothing can end a literal. */
+export const widgetScript = (url: string, options: WidgetOptions) => `{
+  const element = document.getElementById('typeform-embed')
+  const onSubmit = () => window.ReactNativeWebView.postMessage('${SUBMITTED}')
+  const options = { ...${JSON.stringify({ mode: 'popup', ...options })}, onSubmit }
+  if (window.typeformEmbed) window.typeformEmbed.makeWidget(element, ${JSON.stringify(url)}, options)
+  else if (element) element.textContent = '${NOT_LOADED}'
+  const closeButton = document.querySelector('[data-qa="close-button-mobile"]')
+  if (closeButton) closeButton.style.visibility = 'hidden'
+}
+true`
