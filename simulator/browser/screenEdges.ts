@@ -29,8 +29,8 @@ body > div[style*='safe-area-inset-top'] {
   font: 500 clamp(11px, 100vh - 768px, 14px)/1.3 Garnett, sans-serif }
 .phone-text:empty { display: none }
 
-.phone-splash { position: fixed; inset: 0; z-index: -1; display: grid; place-content: center; background: #7232e0;
-  color: white; font: 600 56px Garnett, sans-serif }
+.phone-splash { position: fixed; inset: 0; z-index: -1; display: grid; place-content: center; background: #f8f5fd;
+  color: #7232e0; font: 600 56px Garnett, sans-serif }
 .phone-splash::before { content: 'Zuvi' }
 `
 

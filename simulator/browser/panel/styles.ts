@@ -36,15 +36,15 @@ export const PANEL_STYLES = `
 .panel .row { display: flex; gap: 6px }
 .panel .row > * { flex: 1 1 auto }
 .panel .row > input, .panel .row > select { flex: 1 1 0; min-width: 0 }
+.panel .row > button { padding: 0 4px }
 
 .panel button, .panel input, .panel select, .panel textarea { height: 34px; padding: 0 10px; border-radius: 10px;
   border: 1px solid #e4dfee; background: white; color: inherit; font: inherit; outline-color: #7232e0 }
 .panel button { cursor: pointer; font-weight: 500; white-space: nowrap }
 .panel button:hover { border-color: #bfa5f0; background: #f8f5fd }
-.panel button.main { flex: none; padding: 0 16px; border: 0; background: #7232e0; color: white }
+.panel .row button.main { flex: none; padding: 0 16px; border: 0; background: #7232e0; color: white }
 .panel button.chip, .panel .line button { height: 28px; border: 0; border-radius: 14px; background: #f1ebfc;
   color: #5b21c0; font-size: 12px }
-.panel button.chip { padding: 0 6px }
 .panel textarea { flex: 1; padding: 10px; resize: none; background: #fbfaff; white-space: pre }
 .panel textarea, .panel pre, .panel summary span { font: 11px/1.5 ui-monospace, Menlo, monospace }
 
