@@ -6,3 +6,14 @@ test('a stored token brings its user to Home, with their points', async ({ phone
   await expect(phone.page.getByText('4,200 PTS')).toBeVisible()
   expect(await phone.callsTo('Mixpanel.identify')).toContainEqual(['1001'])
 })
+
+test('the app starts though its partners fail', async ({ phone }) => {
+  for (const call of ['Sentry.init', 'Sentry.wrap', 'Branch.subscribe', 'Radar.onLocation', 'PushMessaging.onOpened']) {
+    await phone.always(call, 'failure')
+  }
+  await phone.always('AppsFlyer.initialise', 'silence')
+  await phone.start({ user: 'ann' })
+
+  await expect(phone.page.getByText('4,200 PTS')).toBeVisible()
+  await expect.poll(() => phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
+})

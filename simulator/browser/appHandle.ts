@@ -1,7 +1,7 @@
 import { nav } from '../../src/hooks/navigation'
 import { openPlace } from '../../src/navigation/openPlace'
 import { isPage, placesIn } from '../../src/navigation/places'
-import { selectRootStack } from '../../src/navigation/rootStacks'
+import { ROOT_STACKS, selectRootStack } from '../../src/navigation/rootStacks'
 import type { AppStore } from '../../src/store/store'
 
 export type AppHandle = ReturnType<typeof handleOf>
@@ -31,6 +31,9 @@ export function handleOf(store: AppStore) {
       if (!place) throw new Error(`The present root stack has no route "${name}"`)
       openPlace(place, params)
     },
+
+    /** The names that each of the six root stacks registers itself. */
+    rootRoutes: () => Object.values(ROOT_STACKS).map((stack) => Object.keys(stack().routes)),
 
     /** The navigation's own handle, for a journey that must move as the app's code does. */
     nav,

@@ -8,7 +8,7 @@ import { OnboardingHostStack, WebToAppOnboardingStack } from './stacks/onboardin
 
 // Functions, so that a stack's modules run only once it shows. No two of these stacks may share a route name: that
 // route would survive the change from one to the other.
-const ROOT_STACKS = {
+export const ROOT_STACKS = {
   maintenance: () => MaintenanceStack,
   update: () => UpdateStack,
   launch: () => LaunchStack,

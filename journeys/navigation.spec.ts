@@ -1,0 +1,131 @@
+// These hold the navigation library to the rules that every page relies on. They move as the app's code does.
+import type { NavigationState, PartialState } from '@react-navigation/native'
+import { expect, test, type PhoneInHand } from './journey'
+
+const dispatch = (phone: PhoneInHand, type: string, payload?: object) =>
+  phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload })
+
+async function navigate(phone: PhoneInHand, name: string, params?: object, arrivesAt = name) {
+  await dispatch(phone, 'NAVIGATE', { name, params })
+  await phone.expectRoute(arrivesAt)
+}
+
+const rootState = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getRootState()!)
+const routeInFront = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
+const namesIn = (state?: NavigationState | PartialState<NavigationState>) => state?.routes.map(({ name }) => name)
+
+async function isDrawerOpen(phone: PhoneInHand) {
+  const history = (await rootState(phone)).routes[0].state?.history as { type: string }[]
+  return history.some(({ type }) => type === 'drawer')
+}
+
+/** The browser's history follows the navigation a moment later. */
+async function backFrom(phone: PhoneInHand, name: string) {
+  await expect(phone.page).toHaveURL(new RegExp(`${name}$`))
+  await phone.back()
+}
+
+test.describe('signed in', () => {
+  test.beforeEach(({ phone }) => phone.start({ user: 'ann', os: 'android' }))
+
+  test('naming an open route returns to it, with its own parameters unless new ones are given', async ({ phone }) => {
+    await navigate(phone, 'MoreEarnings', { challengesOrMoreEarnings: 'challenges' })
+    const opened = await routeInFront(phone)
+    await navigate(phone, 'Earnings')
+
+    await navigate(phone, 'MoreEarnings')
+    expect(await routeInFront(phone)).toEqual(opened)
+    expect(namesIn(await rootState(phone))).toEqual(['Home', 'MoreEarnings'])
+
+    await navigate(phone, 'Earnings')
+    await navigate(phone, 'MoreEarnings', { challengesOrMoreEarnings: 'more' })
+    expect(await routeInFront(phone)).toMatchObject({ key: opened.key, params: { challengesOrMoreEarnings: 'more' } })
+
+    await dispatch(phone, 'PUSH', { name: 'MoreEarnings' })
+    expect(namesIn(await rootState(phone))).toEqual(['Home', 'MoreEarnings', 'MoreEarnings'])
+  })
+
+  test('an open feature stack comes forward with its history, and is returned into', async ({ phone }) => {
+    await navigate(phone, 'LocationRewards', undefined, 'LocationRewardsStart')
+    await navigate(phone, 'LocationRewardsHowItWorks', { incentive: 0 })
+    expect((await routeInFront(phone)).params).toEqual({ isOnboarding: false, incentive: 0 })
+    await navigate(phone, 'Earnings')
+
+    await navigate(phone, 'LocationRewards', undefined, 'LocationRewardsHowItWorks')
+    await navigate(phone, 'LocationRewards', { screen: 'LocationRewardsStart' }, 'LocationRewardsStart')
+    expect(namesIn((await rootState(phone)).routes[1].state)).toEqual(['LocationRewardsStart'])
+  })
+
+  test('a tab is found by its name from any depth, and what lay above it closes', async ({ phone }) => {
+    await navigate(phone, 'Earnings')
+    await navigate(phone, 'Cashout', undefined, 'CashoutLandingPage')
+    await navigate(phone, 'Accounts', undefined, 'CardLinkSettings')
+    expect(namesIn(await rootState(phone))).toEqual(['Home'])
+
+    await navigate(phone, 'Earnings')
+    await navigate(phone, 'Home', undefined, 'CardLinkSettings')
+    await navigate(phone, 'Home', undefined, 'TaskList')
+  })
+
+  test('naming the route beneath the sidebar closes the sidebar', async ({ phone }) => {
+    await dispatch(phone, 'OPEN_DRAWER')
+    await expect.poll(() => isDrawerOpen(phone)).toBe(true)
+
+    await navigate(phone, 'Main', undefined, 'TaskList')
+    await expect.poll(() => isDrawerOpen(phone)).toBe(false)
+  })
+
+  test('a name from outside opens its page, unless it is unknown or the page needs a record', async ({ phone }) => {
+    await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Nowhere' })
+    await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Survey' })
+    await dispatch(phone, 'NAVIGATE', { name: 'Nowhere' })
+    await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Gigwork', screen: 'GigworkCategories' })
+
+    await phone.expectRoute('GigworkCategories')
+    expect(namesIn(await rootState(phone))).toEqual(['Home', 'Gigwork'])
+  })
+
+  test('the back key takes one page at a time, then returns from a tab to Home', async ({ phone }) => {
+    await navigate(phone, 'Referrals')
+    await expect(phone.page).toHaveURL(/Referrals$/)
+    await navigate(phone, 'Earnings')
+    await expect(phone.page).toHaveURL(/Earnings$/)
+    await navigate(phone, 'Cashout', undefined, 'CashoutLandingPage')
+
+    await backFrom(phone, 'CashoutLandingPage')
+    await phone.expectRoute('Earnings')
+    await backFrom(phone, 'Earnings')
+    await phone.expectRoute('Referrals')
+    await backFrom(phone, 'Referrals')
+    await phone.expectRoute('TaskList')
+  })
+
+  test('each move to another page is one screen view', async ({ phone }) => {
+    await navigate(phone, 'Earnings')
+    await navigate(phone, 'Cashout', undefined, 'CashoutLandingPage')
+    await dispatch(phone, 'SET_PARAMS', { params: { unread: true } })
+
+    await expect.poll(() => phone.events('View CashoutLandingPage')).toMatchObject([{ from: 'Earnings' }])
+    expect(await phone.events('View Earnings')).toMatchObject([{ from: 'TaskList' }])
+    expect(await phone.events('View Cashout')).toEqual([])
+  })
+
+  test('a session that ends takes its pages with it', async ({ phone, server }) => {
+    await navigate(phone, 'Earnings')
+    server.accounts.expireAccessTokens()
+    server.accounts.revokeRefreshTokens()
+    await phone.toBackground()
+    await phone.toForeground()
+
+    await phone.expectRoute('Launch')
+    expect(namesIn(await rootState(phone))).toEqual(['Launch'])
+  })
+})
+
+test('the arrow of the sign-in header leads back to the launch screen', async ({ phone }) => {
+  await phone.start()
+  await navigate(phone, 'PhoneSignin')
+
+  await phone.page.getByRole('button', { name: 'Back', exact: true }).click()
+  await phone.expectRoute('Launch')
+})
