@@ -36,6 +36,7 @@ test('no two root stacks share a name, which would survive the change between th
 
 test('a page that does not arrive says so, has a way back, and opens once it comes', async ({ phone }) => {
   await phone.start({ user: 'ann' })
+  await phone.restart() // straight to Home this time, so that no other page has been loaded
   await expect(phone.front).not.toBeEmpty()
   await phone.page.route('**/*.js', (script) => script.abort())
   const explanation = phone.front.getByText("This page didn't load")

@@ -1,7 +1,6 @@
-import { useNavigation } from '@react-navigation/native'
 import { FormButton } from '../components/FormButton'
+import { GoBackButton } from '../components/GoBackButton'
 import { Notice } from '../components/Notice'
-import { useOnePress } from '../hooks/useOnePress'
 
 const TROUBLES = {
   crashed: { title: 'Something went wrong', message: "We couldn't show this page. Please try again." },
@@ -11,8 +10,6 @@ const TROUBLES = {
 type Props = { trouble: keyof typeof TROUBLES; onTryAgain: () => void }
 
 export function TroublePage({ trouble, onTryAgain }: Props) {
-  const navigation = useNavigation()
-  const press = useOnePress()
   return (
     <Notice
       picture="warning"
@@ -20,9 +17,7 @@ export function TroublePage({ trouble, onTryAgain }: Props) {
       footer={
         <>
           <FormButton isPrimary title="Try again" onPress={onTryAgain} />
-          {navigation.canGoBack() && (
-            <FormButton buttonType="clear" title="Go back" onPress={press(navigation.goBack)} />
-          )}
+          <GoBackButton />
         </>
       }
     />
