@@ -4,7 +4,7 @@ import { Notice } from '../components/Notice'
 
 const TROUBLES = {
   crashed: { title: 'Something went wrong', message: "We couldn't show this page. Please try again." },
-  notLoaded: { title: "This page didn't load", message: 'Check your connection. It opens as soon as it arrives.' },
+  notLoaded: { title: "This page didn't load", message: 'Please check your connection.' },
 }
 
 type Props = { trouble: keyof typeof TROUBLES; onTryAgain: () => void }

@@ -6,5 +6,12 @@ const inWords = (routeName: string) => routeName.replace(/([a-z])([A-Z\d])/g, '$
 
 export function PlaceholderPage() {
   const { name } = useRoute()
-  return <Notice picture="hourglass" title={inWords(name)} message="This page is on its way." footer={<GoBackButton isPrimary />} />
+  return (
+    <Notice
+      picture="hourglass"
+      title={inWords(name)}
+      message="This page is on its way."
+      footer={<GoBackButton isPrimary />}
+    />
+  )
 }

@@ -21,7 +21,8 @@ async function start(options?: Parameters<typeof startTestApp>[0]) {
     phone.toForeground()
     await pause(0)
   }
-  const tokensSent = () => server.calls('POST /notification/storeFCMToken').map(({ body }) => [body.fcmToken, body.userId])
+  const tokensSent = () =>
+    server.calls('POST /notification/storeFCMToken').map(({ body }) => [body.fcmToken, body.userId])
   return { ...app, leaveAndReturn, tokensSent }
 }
 
