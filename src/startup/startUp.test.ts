@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp } from '../../simulator/startTestApp'
+import { runAtLoad, runOnceRestored, runOnMount } from './startUp'
+
+const AT_LOAD = [
+  'AppsFlyer.initialise',
+  'Sentry.init',
+  'Rover.scheduleBackgroundCollections',
+  'PushMessaging.onBackgroundMessage',
+  'Radar.onLocation',
+]
+
+test('the partners are set up in their order, though each of them fails', async () => {
+  const { phone, store, persistor } = await startTestApp()
+  for (const call of AT_LOAD) phone.always(call, 'failure')
+
+  runAtLoad(store, persistor)
+
+  expect(phone.calls.map(({ name }) => name).filter((name) => AT_LOAD.includes(name))).toEqual(AT_LOAD)
+  expect(phone.callsTo('Sentry.init')).toMatchObject([[{ release: 'zuvi@5.12.0' }]])
+})
+
+test('the splash screen goes after one second', async () => {
+  const { phone } = await startTestApp()
+  vi.useFakeTimers()
+  runOnMount()
+
+  vi.advanceTimersByTime(999)
+  expect(phone.callsTo('SplashScreen.hideSplash')).toHaveLength(0)
+  vi.advanceTimersByTime(1)
+  expect(phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
+})
+
+test('a start without a user fetches the controls and keeps an invitation', async () => {
+  const { phone, store, state } = await startTestApp()
+  runOnceRestored(store)
+  phone.emit('Branch.link', { params: { referringUserId: 1001 } })
+
+  await expect.poll(() => state().zuvi.controls.minAppVersion).toBe('5.10')
+  await expect.poll(() => state().auth.isFetchingUser).toBe(false)
+  expect(state().referral.referringUserId).toBe(1001)
+})
