@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import { useOnePress } from '../hooks/useOnePress'
 import { FormButton } from './FormButton'
 
@@ -7,9 +7,11 @@ import { FormButton } from './FormButton'
 export function GoBackButton({ isPrimary }: { isPrimary?: boolean }) {
   const navigation = useNavigation()
   const press = useOnePress()
-  const [canGoBack, setCanGoBack] = useState(false)
   // While a page is drawn for the first time, its navigator may not know of it yet.
-  useEffect(() => setCanGoBack(navigation.canGoBack()), [navigation])
+  const canGoBack = useSyncExternalStore(
+    (onChange) => navigation.addListener('state', onChange),
+    () => navigation.canGoBack(),
+  )
 
   return canGoBack && <FormButton isPrimary={isPrimary} title="Go back" onPress={press(() => navigation.goBack())} />
 }
