@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { controlsOf } from '../../server/api/app'
 import { PUSH_TOKEN } from '../../simulator/device/pushMessaging'
 import { startTestApp } from '../../simulator/startTestApp'
@@ -13,6 +13,10 @@ async function start(options?: Parameters<typeof startTestApp>[0]) {
   const app = await startTestApp(options)
   const { phone, server, store } = app
   watchAppState(store)
+  // No log-out ends a request for the controls: left running, it would try again at the server of the next test.
+  onTestFinished(async () => {
+    await vi.waitUntil(() => !app.state().pendingRequests.pendingRequests.some(({ isPending }) => isPending), 10_000)
+  })
   phone.always('PushMessaging.permissionStatus', 'allowed')
 
   /** The stand-ins answer at once, so one turn of the event loop takes the steps as far as they go. */
