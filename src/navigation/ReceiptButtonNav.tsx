@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationRouteContext, useRoute } from '@react-navigation/native'
 import { createContext, useContext } from 'react'
-import { LOGGED_IN_HEADER } from './headers/loggedInHeader'
+import { ACCOUNTS_HEADER, LOGGED_IN_HEADER } from './headers/loggedInHeader'
 import { makeStack } from './makeStack'
 import { withRoutes, type RouteTable } from './routeTable'
 import { accountsTab } from './stacks/connections'
@@ -57,7 +57,7 @@ const tabs: RouteTable<Tabs> = {
   Home: { screen: makeStack(homeTab, LOGGED_IN_HEADER) },
   Receipts: { screen: receiptScanRoutes.ReceiptScanner.screen },
   Gaming: { screen: withRoutes(GamingScreen, GamingStack.routes) },
-  Accounts: { screen: makeStack(accountsTab, LOGGED_IN_HEADER) },
+  Accounts: { screen: makeStack(accountsTab, ACCOUNTS_HEADER) },
   Referrals: { screen: makeStack(referralsTab, LOGGED_IN_HEADER) },
 }
 

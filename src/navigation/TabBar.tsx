@@ -1,30 +1,75 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs'
+import { useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { IconButton } from '../components/IconButton'
+import { analytics } from '../analytics/analytics'
+import { CameraButton } from '../components/CameraButton'
+import { CustomText } from '../components/CustomText'
+import { Icon, type IconName } from '../components/Icon'
+import { Touchable } from '../components/Touchable'
+import { nav } from '../hooks/navigation'
+import { useOfferWallBannedForUser } from '../hooks/useBannedFeature'
+import { useDataDividendCallback } from '../hooks/useDataDividendCallback'
+import { useOnePress } from '../hooks/useOnePress'
+import { ScrollRefContext } from '../pages/Home/shared/ScrollRefContext'
 import { theme } from '../theme/theme'
 
-const BUTTONS = [
-  { tab: 'Home', icon: 'home-outline' },
-  { tab: 'Gaming', icon: 'game-controller-outline' },
-] as const
+function scanReceipt() {
+  analytics.trackWithProperties('[ReceiptScanner] Receipt Tab Icon Scan Receipts Click', { policyAuthorization: true })
+  nav.navigate('ReceiptScan', { screen: 'ReceiptScanner', params: { source: 'ReceiptButtonNavigator' } })
+}
 
+/** Home, the camera and Gaming. The camera opens the scanner above the tabs; it never selects one. */
 export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
+  const press = useOnePress()
+  const homeList = useContext(ScrollRefContext)
+  const isGamingBarred = useOfferWallBannedForUser()
+  const scanWithConsent = useDataDividendCallback(scanReceipt)
+  const selected = state.routeNames[state.index]
+
+  function goHome() {
+    if (selected === 'Home') homeList.current?.scrollTo({ x: 0, y: 0, animated: true })
+    else navigation.navigate('Home')
+  }
+
   return (
-    <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
-      {BUTTONS.map(({ tab, icon }) => (
-        <IconButton
-          key={tab}
-          name={icon}
-          label={tab}
-          color={state.routeNames[state.index] === tab ? theme.ZUVI_PURPLE : 'gray'}
-          // By its name alone, so that the tab drops the parameters of a link that opened it before.
-          onPress={() => navigation.navigate(tab)}
-        />
-      ))}
+    <View role="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
+      <TabButton label="Home" icon="home-outline" isSelected={selected === 'Home'} onPress={goHome} />
+      <View style={styles.middle}>
+        <CameraButton onPress={press(scanWithConsent)} style={styles.camera} />
+      </View>
+      <TabButton
+        label="Gaming"
+        icon="game-controller-outline"
+        isSelected={selected === 'Gaming'}
+        disabled={isGamingBarred}
+        // By its name alone, so that the tab drops the parameters of a link that opened it before.
+        onPress={() => navigation.navigate('Gaming')}
+      />
     </View>
   )
 }
 
+type TabButtonProps = { label: string; icon: IconName; isSelected: boolean; disabled?: boolean; onPress: () => void }
+
+function TabButton({ label, icon, isSelected, ...rest }: TabButtonProps) {
+  const color = isSelected ? theme.ZUVI_PURPLE : 'gray'
+  return (
+    <Touchable {...rest} role="tab" aria-label={label} aria-selected={isSelected} style={styles.tab}>
+      <Icon name={icon} size={26} color={color} />
+      <CustomText style={[styles.label, { color }]}>{label}</CustomText>
+    </Touchable>
+  )
+}
+
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', justifyContent: 'space-around', backgroundColor: theme.colors.BG_ELEVATED },
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: theme.colors.BG_SUBTLE,
+    backgroundColor: theme.colors.BG_ELEVATED,
+  },
+  tab: { width: '40%', height: 56, paddingTop: 8, alignItems: 'center' },
+  label: theme.textStyles.BODY_SM,
+  middle: { width: '20%', alignItems: 'center' },
+  camera: { marginTop: -20 },
 })

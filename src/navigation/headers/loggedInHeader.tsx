@@ -1,12 +1,53 @@
-import { DrawerActions, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
-import { IconButton } from '../../components/IconButton'
-import { LOGO_HEADER } from './defaultHeader'
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { BackButton } from '../../components/BackButton'
+import { TitleBar } from '../../components/TitleBar'
+import { useCashoutProgressBarExperiment } from '../../hooks/experiments/useCashoutProgressBarExperiment'
+import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
+import { getAdjustedHeaderHeight } from '../../theme/screenSize'
+import { theme } from '../../theme/theme'
+import { WIDE_REACH } from '../reach'
+import { HeaderWithCashoutProgressBar } from './HeaderWithCashoutProgressBar'
 
-function MenuButton() {
-  const navigation = useNavigation()
-  return <IconButton name="menu" label="Menu" onPress={() => navigation.dispatch(DrawerActions.openDrawer())} />
-}
+// Both read their experiments themselves: those arrive with the user, often after the header is first drawn.
 
 /** The header above the tabs. */
-export const LOGGED_IN_HEADER: StackNavigationOptions = { ...LOGO_HEADER, headerLeft: () => <MenuButton /> }
+export const LOGGED_IN_HEADER: StackNavigationOptions = { headerShown: true, header: () => <LoggedInHeader /> }
+
+/** The same, except above the new accounts page, which has a title and a way back. */
+export const ACCOUNTS_HEADER: StackNavigationOptions = { headerShown: true, header: () => <AccountsHeader /> }
+
+function LoggedInHeader() {
+  const hasProgressBar = useCashoutProgressBarExperiment().isCashoutProgressBarExperimentEnabled
+  return (
+    <HeaderFrame height={getAdjustedHeaderHeight(hasProgressBar)}>
+      <HeaderWithCashoutProgressBar showCashoutProgressBar={hasProgressBar} />
+    </HeaderFrame>
+  )
+}
+
+function AccountsHeader() {
+  const navigation = useNavigation()
+  if (!useNewAccountsPageExperiment().isNewPage) return <LoggedInHeader />
+  return (
+    <HeaderFrame height={100}>
+      <TitleBar
+        title="Connections & Data"
+        left={<BackButton size={24} hitSlop={WIDE_REACH} onPress={() => navigation.navigate('Home')} />}
+      />
+    </HeaderFrame>
+  )
+}
+
+/** The height includes the status bar. Under a very tall one the header grows, so that nothing is cut off. */
+function HeaderFrame({ height, children }: PropsWithChildren<{ height: number }>) {
+  const { top } = useSafeAreaInsets()
+  return <View style={[styles.frame, { minHeight: height, paddingTop: top }]}>{children}</View>
+}
+
+const styles = StyleSheet.create({
+  frame: { justifyContent: 'center', backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
+})

@@ -1,0 +1,45 @@
+import { DrawerActions, useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { Points } from '../../components/Points'
+import { TextLogo } from '../../components/TextLogo'
+import { Touchable } from '../../components/Touchable'
+import { useAppSelector } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { WIDE_REACH } from '../reach'
+import { CashoutProgressBar } from './CashoutProgressBar'
+import { ProfileIcon } from './ProfileIcon'
+
+export function HeaderWithCashoutProgressBar({ showCashoutProgressBar }: { showCashoutProgressBar: boolean }) {
+  const navigation = useNavigation()
+  const points = useAppSelector((state) => state.auth.currentUser.points)
+  const pendingPoints = useAppSelector((state) => state.task.pendingPoints)
+  const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
+
+  function openSidebar() {
+    analytics.track('User opens sidebar')
+    navigation.dispatch(DrawerActions.openDrawer())
+  }
+
+  return (
+    <View style={styles.header}>
+      <View style={styles.row}>
+        <Touchable aria-label="Menu" hitSlop={WIDE_REACH} onPress={openSidebar} style={styles.menu}>
+          <ProfileIcon />
+          <TextLogo />
+        </Touchable>
+        <Points points={points} pendingPoints={pendingPoints} style={styles.points} />
+      </View>
+      {showCashoutProgressBar && <CashoutProgressBar currentPoints={points} minimumCashoutPoints={cashoutLimit} />}
+    </View>
+  )
+}
+
+const { SPACER_0, SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  header: { gap: SPACER_2, paddingHorizontal: SPACER_4 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  menu: { flexDirection: 'row', alignItems: 'center', gap: SPACER_3 },
+  points: { marginRight: SPACER_0 },
+})

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../components/CustomText'
+import { useAppSelector } from '../../store/hooks'
+import { theme } from '../../theme/theme'
+import { initialsOf } from './headerRules'
+
+const SIZE = 32
+
+export function ProfileIcon() {
+  const initials = useAppSelector((state) => initialsOf(state.auth.currentUser))
+  return (
+    <View style={styles.circle}>
+      <CustomText style={styles.initials}>{initials}</CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: theme.colors.BG_BRAND,
+  },
+  initials: { fontFamily: theme.FONT_FAMILY, fontSize: 13, fontWeight: '500', color: 'black' },
+})

@@ -1,0 +1,19 @@
+import { guarded } from '../../analytics/crashLog'
+import { Radar } from '../../native/Radar'
+import { atMost, SECOND } from '../../utils/time'
+import type { AppThunk } from '../createAppAsyncThunk'
+import { unlinkAll } from '../linkedAccount/unlinkOperations'
+import { logout } from './authOperations'
+
+const PATIENCE_WITH_ROVER = 5 * SECOND
+
+/** The user's own log-out: both receipt partners forget their retailers, then the session and the tracking end. */
+export const unlinkAndLogOut =
+  (logOutOfRover: () => Promise<void>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    void dispatch(unlinkAll({ userId: getState().auth.currentUser.id ?? 0 }))
+    await atMost(PATIENCE_WITH_ROVER, logOutOfRover())
+    const loggingOut = dispatch(logout({ isUserInitiated: true }))
+    void guarded('stopTracking', () => Radar.stopTracking())
+    await loggingOut
+  }
