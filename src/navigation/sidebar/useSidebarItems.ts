@@ -19,7 +19,8 @@ export function useSidebarItems(drawer: DrawerContentComponentProps['navigation'
   const hasGhostMode = useExperiment('GHOST_MODE').isExperimentEnabled
   const hasNetworkLog = useExperiment('NETWORK_INTERCEPTOR').isExperimentEnabled
 
-  const open = (route: RouteName, screen?: RouteName) => () => drawer.dispatch(CommonActions.navigate(route, screen && { screen }))
+  const open = (route: RouteName, screen?: RouteName) => () =>
+    drawer.dispatch(CommonActions.navigate(route, screen && { screen }))
 
   const tracked = (place: string, openPlace: () => void) => () => {
     analytics.track(`Open ${place} from Sidebar`)
