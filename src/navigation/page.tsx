@@ -50,6 +50,17 @@ export function page<Name extends string>(load: () => Promise<Record<NoInfer<Nam
   }
 }
 
+/** A page that comes with the app's first script, because a start should not wait for it. */
+export function readyPage(Page: ComponentType) {
+  return function ReadyPage() {
+    return (
+      <Frame>
+        <Page />
+      </Frame>
+    )
+  }
+}
+
 /** Stands in for a page that is not built yet. Who builds the page puts it in its stack file. */
 export const placeholder = page(() => import('../pages/PlaceholderPage'), 'PlaceholderPage')
 

@@ -11,6 +11,7 @@ test.each([
   ['an autofilled country code is dropped', PHONE, '+14155550123', '+1 (415) 555-0123'],
   ['so is one without its plus', PHONE, '1 415 555 0123', '+1 (415) 555-0123'],
   ['so is one that was typed', PHONE, '+1 (141) 555-50123', '+1 (415) 555-0123'],
+  ['also where the field shows none', '(999) 999-9999', '+14155550123', '(415) 555-0123'],
   ['a digit too many is refused', PHONE, '+1 (415) 555-01239', '+1 (415) 555-0123'],
   ['letters are refused', '99/99/9999', '12a3b', '12/3'],
   ['a leading 1 stays where there is no country code', '999-99-9999', '1234567890', '123-45-6789'],

@@ -1,10 +1,13 @@
 const SLOT = '9'
 
+export const US_PHONE_MASK = '(999) 999-9999'
+const US_CODE = '1'
+
 export const digitsOf = (text: string) => text.replace(/\D/g, '')
 
 /**
  * Shapes the digits of a text by a pattern in which each "9" stands for one digit: "99/99/9999".
- * Where the pattern begins with a country code ("+1 …"), a typed, pasted or autofilled one is dropped.
+ * Where the pattern ends in `US_PHONE_MASK`, a typed, pasted or autofilled country code is dropped.
  */
 export function mask(pattern: string, text: string) {
   const digits = [...withoutCountryCode(pattern, text)]
@@ -17,12 +20,11 @@ export function mask(pattern: string, text: string) {
 }
 
 function withoutCountryCode(pattern: string, text: string) {
-  const code = /^\+([0-8]+)/.exec(pattern)?.[1]
   let digits = digitsOf(text)
-  if (!code) return digits
-  if (text.trimStart().startsWith('+') && digits.startsWith(code)) digits = digits.slice(code.length)
+  if (!pattern.endsWith(US_PHONE_MASK)) return digits
+  if (text.trimStart().startsWith('+') && digits.startsWith(US_CODE)) digits = digits.slice(US_CODE.length)
   const isTooLong = digits.length > pattern.split(SLOT).length - 1
-  return isTooLong && digits.startsWith(code) ? digits.slice(code.length) : digits
+  return isTooLong && digits.startsWith(US_CODE) ? digits.slice(US_CODE.length) : digits
 }
 
 /** The place in a text just after so many of its digits. */

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page, placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 import { deleteAccountRoutes } from './profile'
 
@@ -24,7 +24,7 @@ type CenterRoutes = {
 }
 
 const centerRoutes: RouteTable<CenterRoutes> = {
-  DataControlCenter: { screen: placeholder },
+  DataControlCenter: { screen: page(() => import('../../pages/DataControl/DataControlCenter'), 'DataControlCenter') },
   HealthDataControlCenter: { screen: placeholder },
   AppUsageDataControlCenter: { screen: placeholder },
 }

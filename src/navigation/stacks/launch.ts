@@ -1,6 +1,7 @@
+import { NewCarousel } from '../../pages/SignIn/NewCarousel'
 import { getDefaultHeader } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page, readyPage } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type LaunchRoutes = {
@@ -10,9 +11,15 @@ type LaunchRoutes = {
 }
 
 const routes: RouteTable<LaunchRoutes> = {
-  Launch: { screen: placeholder },
-  PhoneSignin: { screen: placeholder, options: getDefaultHeader },
-  PhoneVerify: { screen: placeholder, options: getDefaultHeader },
+  Launch: { screen: readyPage(NewCarousel) },
+  PhoneSignin: {
+    screen: page(() => import('../../pages/SignIn/PhoneSignin'), 'PhoneSignin'),
+    options: getDefaultHeader,
+  },
+  PhoneVerify: {
+    screen: page(() => import('../../pages/SignIn/PhoneVerify'), 'PhoneVerify'),
+    options: getDefaultHeader,
+  },
 }
 
 export const LaunchStack = makeStack(routes)

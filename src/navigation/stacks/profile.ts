@@ -1,6 +1,6 @@
 import { getDefaultHeader } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type ProfileRoutes = {
@@ -10,9 +10,15 @@ type ProfileRoutes = {
 }
 
 const routes: RouteTable<ProfileRoutes> = {
-  EditProfile: { screen: placeholder },
-  PhoneUpdate: { screen: placeholder, options: getDefaultHeader },
-  PhoneUpdateVerify: { screen: placeholder, options: getDefaultHeader },
+  EditProfile: { screen: page(() => import('../../pages/Profile/EditProfile'), 'EditProfile') },
+  PhoneUpdate: {
+    screen: page(() => import('../../pages/Profile/PhoneUpdate'), 'PhoneUpdate'),
+    options: getDefaultHeader,
+  },
+  PhoneUpdateVerify: {
+    screen: page(() => import('../../pages/Profile/PhoneUpdateVerify'), 'PhoneUpdateVerify'),
+    options: getDefaultHeader,
+  },
 }
 
 export const profileDrawer = { EditProfile: { screen: makeStack(routes) } }
@@ -23,7 +29,7 @@ type DeleteAccountRoutes = {
 
 /** Stands in the stack of the data controls. */
 export const deleteAccountRoutes: RouteTable<DeleteAccountRoutes> = {
-  DeleteAccount: { screen: placeholder },
+  DeleteAccount: { screen: page(() => import('../../pages/Profile/DeleteAccount'), 'DeleteAccount') },
 }
 
 declare global {

@@ -1,0 +1,34 @@
+import type { Locator } from '@playwright/test'
+import { expect, type PhoneInHand } from './journey'
+
+export const nextButton = (phone: PhoneInHand) => phone.front.getByRole('button', { name: 'Next', exact: true })
+
+export const errorDialog = (phone: PhoneInHand) => phone.page.getByRole('alertdialog', { name: 'Error' })
+
+/** Both presses land before the app can draw again. */
+export async function pressTwice(button: Locator) {
+  await expect(button).toBeEnabled()
+  await button.evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+}
+
+export async function readError(phone: PhoneInHand, message: string) {
+  await expect(errorDialog(phone)).toContainText(message)
+  await errorDialog(phone).getByRole('button', { name: 'Close' }).click()
+  await expect(errorDialog(phone)).toBeHidden()
+}
+
+export async function sendNumber(phone: PhoneInHand, number: string) {
+  await phone.front.getByRole('textbox', { name: 'Phone Number' }).fill(number)
+  await pressTwice(nextButton(phone))
+}
+
+/** Without a code it takes the one of the text message on the screen. */
+export async function sendCode(phone: PhoneInHand, code?: string) {
+  const text = phone.page.getByRole('log', { name: 'Text message' })
+  if (!code) await expect(text).toContainText('code')
+  await phone.front.getByRole('textbox', { name: 'Code' }).fill(code ?? /\d+/.exec(await text.innerText())![0])
+  await pressTwice(nextButton(phone))
+}

@@ -1,0 +1,126 @@
+import { readError, sendCode, sendNumber } from './accountSteps'
+import { expect, test, type PhoneInHand } from './journey'
+
+const button = (phone: PhoneInHand, name: string) => phone.front.getByRole('button', { name })
+
+test('each field of the profile is saved by its return key, and the arrow drops the rest', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('EditProfile')
+  const field = (name: string) => phone.front.getByRole('textbox', { name })
+  async function save(name: string, text: string, answer: string) {
+    await field(name).fill(text)
+    await field(name).press('Enter')
+    await expect(phone.page.getByRole('alert').filter({ hasText: answer })).toBeVisible()
+  }
+
+  await save('First Name', '', 'First name must not be empty.')
+  await save('First Name', 'Anna', 'Saved!')
+  await save('Email', 'anna.example.com', 'The email address you provided is not valid')
+  await save('Email', 'ben@example.com', 'This email is already in use.')
+  await save('Email', 'anna@example.com', 'Saved!')
+  await expect(phone.front.getByText('already in use')).toBeHidden()
+  expect(server.account('ann').user).toMatchObject({
+    firstName: 'Anna',
+    email: 'anna@example.com',
+    isEmailVerified: false,
+  })
+
+  await field('Last Name').fill('Unsaved')
+  await button(phone, 'Back').click()
+  await phone.open('EditProfile')
+  await expect(field('Last Name')).toHaveValue('Lee')
+  await expect(field('First Name')).toHaveValue('Anna')
+})
+
+test('notifications are called enabled only once they are allowed', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('EditProfile')
+
+  await phone.next('PushMessaging.requestPermission', 'failure')
+  await button(phone, 'Enable Notifications').click()
+  await expect(phone.page.getByText('Notifications are off.')).toBeVisible()
+  await phone.next('PushMessaging.requestPermission', 'allowed')
+  await button(phone, 'Enable Notifications').click()
+  await expect(button(phone, 'Notifications Enabled')).toBeDisabled()
+  await expect.poll(() => server.calls('POST /notification/storeFCMToken')).not.toHaveLength(0)
+
+  await phone.restart()
+  await phone.open('EditProfile')
+  await expect(button(phone, 'Notifications Enabled')).toBeVisible()
+})
+
+test('the account moves to a new number', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('EditProfile')
+  await expect
+    .poll(() => phone.page.evaluate(() => window.app.store.getState().zuvi.controls.phoneUpdateEnabled))
+    .toBe(true)
+  await button(phone, '(213) 373-4253').click()
+
+  await sendNumber(phone, server.account('ben').user.phoneNumber)
+  const barred = phone.page.getByRole('dialog', { name: 'Unable to update to your new number.' })
+  await barred.getByRole('button', { name: 'Got it' }).click()
+  await expect(barred).toBeHidden()
+
+  await sendNumber(phone, '4155550123')
+  await sendCode(phone, '9999')
+  await readError(phone, 'Unable to update phone number. Please try again.')
+  await button(phone, 'Re-send verification code').click()
+  await sendCode(phone)
+  await expect(phone.front.getByText('(415) 555-0123')).toBeVisible()
+  await button(phone, 'Finish').click()
+
+  await expect(button(phone, '(415) 555-0123')).toBeVisible()
+  expect(server.calls('POST /user/validatePhoneUpdate')).toHaveLength(2)
+  expect(server.calls('POST /user/verifyAndUpdateNumber')).toHaveLength(2)
+})
+
+test('where the server allows no new number, the phone row says so', async ({ phone, server }) => {
+  server.always('GET /app/controls', 400)
+  await phone.start({ user: 'ann' })
+  await phone.open('EditProfile')
+  await button(phone, 'Phone Number').click()
+
+  await expect(phone.page.getByRole('dialog', { name: 'your phone number can’t be changed' })).toBeVisible()
+  await phone.expectRoute('EditProfile')
+})
+
+async function openExitSurvey(phone: PhoneInHand) {
+  await button(phone, 'Delete My Account').click()
+  await button(phone, 'Yes, delete my Zuvi account').click()
+  return phone.front.getByTitle('Survey').contentFrame().getByTitle('Form').contentFrame()
+}
+
+test('an account is deleted once, and only when the exit survey is submitted', async ({ phone, server }) => {
+  server.account('ann').user.firstName = "Ann D'Arcy"
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('DataControlCenter')
+  const form = await openExitSurvey(phone)
+  await expect(form.getByText('#userid=1001&firstname=Ann%20D%27Arcy&platform=android')).toBeVisible()
+  await button(phone, 'Close').click()
+  await openExitSurvey(phone)
+  expect(server.calls('DELETE /user')).toEqual([])
+
+  const answer = server.hold('DELETE /user')
+  await form.getByRole('button', { name: 'Submit twice' }).click()
+  await expect(phone.front.getByText('Deleting your account and all your data...')).toBeVisible()
+  answer()
+
+  await phone.expectRoute('Launch')
+  expect(server.calls('DELETE /user')).toHaveLength(1)
+  expect(server.account('ann').isDeleted).toBe(true)
+})
+
+test('a deletion that fails signs the user out, and says so', async ({ phone, server }) => {
+  server.always('DELETE /user', 400)
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  const form = await openExitSurvey(phone)
+  await form.getByRole('button', { name: 'Submit', exact: true }).click()
+
+  await phone.expectRoute('Launch')
+  await readError(phone, 'Your account was not deleted.')
+})

@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import { SuccessPage } from '../../components/SuccessPage'
+import { useOnePress } from '../../hooks/useOnePress'
+import { getCurrentUser } from '../../store/auth/authOperations'
+import { useAppDispatch } from '../../store/hooks'
+import { verifyAndUpdateNumber } from '../../store/phoneVerification/phoneVerificationOperations'
+import { theme } from '../../theme/theme'
+import { mask, US_PHONE_MASK } from '../../utils/mask'
+import { CodeForm } from '../SignIn/shared/CodeForm'
+
+export function PhoneUpdateVerify() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const [newNumber, setNewNumber] = useState<string>()
+
+  if (newNumber === undefined) {
+    return (
+      <CodeForm
+        verify={async (typed) => {
+          await dispatch(verifyAndUpdateNumber(typed)).unwrap()
+          void dispatch(getCurrentUser())
+          setNewNumber(typed.phoneNumber)
+        }}
+      />
+    )
+  }
+  return (
+    <SuccessPage
+      message="You've updated your phone number to"
+      celebration="loop"
+      footer={<FormButton isPrimary title="Finish" onPress={press(() => navigation.navigate('EditProfile'))} />}
+    >
+      <CustomText style={styles.number}>{mask(US_PHONE_MASK, newNumber)}</CustomText>
+    </SuccessPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  number: { ...theme.textStyles.HEADING_SM, color: theme.ZUVI_PURPLE, marginTop: -12 },
+})

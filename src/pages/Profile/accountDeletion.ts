@@ -1,0 +1,25 @@
+import type { CurrentUser } from '../../api/records/user'
+import { orLocalPage } from '../../api/settings'
+import { deleteAccount, logout } from '../../store/auth/authOperations'
+import type { AppThunk } from '../../store/createAppAsyncThunk'
+import { showError } from '../../store/modal/modalSection'
+import { os } from '../../utils/platform'
+import { hiddenFields } from '../Surveys/shared/hiddenFields'
+
+const NOT_DELETED = 'Your account was not deleted. Please sign in and try again.'
+const NOT_CONFIRMED =
+  'We could not confirm that your account was deleted. Please sign in to check, or contact our support.'
+
+export function exitSurveyAddress({ id, firstName }: Pick<CurrentUser, 'id' | 'firstName'>) {
+  const form = orLocalPage(process.env.EXPO_PUBLIC_EXIT_SURVEY_URL, 'form/exit-survey')
+  return `${form}#${hiddenFields({ userid: id, firstname: firstName, platform: os })}`
+}
+
+/** Ends with the user signed out, whatever the server says. The page is gone by then, so the root dialog tells of a failure. */
+export const deleteAndLogOut = (): AppThunk<Promise<void>> => async (dispatch) => {
+  const outcome = await dispatch(deleteAccount())
+  await dispatch(logout({ isUserInitiated: true }))
+  // Only now: a log-out closes every dialog.
+  if (deleteAccount.rejected.match(outcome))
+    dispatch(showError(outcome.payload?.wasAnswered ? NOT_DELETED : NOT_CONFIRMED))
+}

@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Icon } from '../../../components/Icon'
+import type { SheetHandle } from '../../../components/Sheet'
+import { Touchable } from '../../../components/Touchable'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import { theme } from '../../../theme/theme'
+import { GotItSheet } from './GotItSheet'
+
+/** The account's number. It leads to the change of number, or says why there is none. */
+export function PhoneRow() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const fixed = useRef<SheetHandle>(null)
+  const phoneNumber = usePhoneNumber(useAppSelector((state) => state.auth.currentUser.phoneNumber))
+  const canChange = useAppSelector((state) => state.zuvi.controls.phoneUpdateEnabled)
+
+  const change = () => (canChange ? navigation.navigate('PhoneUpdate') : fixed.current?.open())
+
+  return (
+    <>
+      <Touchable activeOpacity={0.7} onPress={() => press(change)()} style={[sharedStyles.inputContainer, styles.row]}>
+        <CustomText style={styles.label}>Phone Number</CustomText>
+        <CustomText style={styles.number}>{phoneNumber?.formatNational()}</CustomText>
+        <Icon name="chevron-forward" size={18} color={theme.colors.ICON_SECONDARY} />
+      </Touchable>
+      <GotItSheet
+        ref={fixed}
+        title="For security reasons, your phone number can’t be changed."
+        message="If you have questions, contact our Support team via the Help Center in the sidebar."
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 0, gap: semanticSpacing.SPACER_1, marginTop: semanticSpacing.SPACER_2 },
+  label: { ...theme.textStyles.BODY_MD_STRONG, flex: 1, color: theme.colors.TEXT_PRIMARY },
+  number: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_PRIMARY },
+})

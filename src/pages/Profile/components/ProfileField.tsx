@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import { StyleSheet, View, type TextInputProps } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { TextField } from '../../../components/TextField'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+
+type Props = Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'keyboardType'> & {
+  label: string
+  /** What the field starts with. It does not follow later changes. */
+  stored: string
+  onSave: (text: string) => Promise<unknown>
+}
+
+/** A field that is saved on its own, by the return key. */
+export function ProfileField({ label, stored, onSave, ...input }: Props) {
+  // One for each field: saving the first name must not swallow the return key of the last name.
+  const press = useOnePress()
+  const [text, setText] = useState(stored)
+  return (
+    <View style={styles.field}>
+      <CustomText aria-hidden style={styles.label}>
+        {label}
+      </CustomText>
+      <TextField
+        {...input}
+        aria-label={label}
+        placeholder={label}
+        placeholderTextColor="#4F4F4F"
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={press(() => onSave(text))}
+        autoCorrect={false}
+        returnKeyType="done"
+        returnKeyLabel="Save"
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { gap: semanticSpacing.SPACER_1 },
+  label: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_PRIMARY, marginLeft: semanticSpacing.SPACER_1 },
+})

@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import type { UserUpdate } from '../../../api/records/user'
+import { ErrorMessage } from '../../../components/ErrorMessage'
+import { updateUser } from '../../../store/auth/authOperations'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { theme } from '../../../theme/theme'
+import { isEmailAddress } from '../../../utils/email'
+import { showFlash, type Flash } from '../../../utils/flash'
+import { PhoneRow } from './PhoneRow'
+import { ProfileField } from './ProfileField'
+
+const SAVED: Flash = {
+  message: 'Saved!',
+  backgroundColor: theme.ZUVI_PURPLE,
+  textStyle: { fontSize: 18, fontWeight: '600' },
+}
+
+const refuse = (message: string) => showFlash({ message, type: 'danger' })
+
+export function ProfileForm() {
+  const dispatch = useAppDispatch()
+  const { firstName, lastName, email } = useAppSelector((state) => state.auth.currentUser)
+  const [isEmailInUse, setEmailInUse] = useState(false)
+
+  async function save(fields: UserUpdate) {
+    const isSaved = updateUser.fulfilled.match(await dispatch(updateUser(fields)))
+    if (isSaved) showFlash(SAVED)
+    return isSaved
+  }
+
+  const onFirstNameChange = async (text: string) =>
+    text ? save({ firstName: text }) : refuse('First name must not be empty.')
+
+  const onLastNameChange = async (text: string) =>
+    text ? save({ lastName: text }) : refuse('Last name must not be empty.')
+
+  async function onEmailChange(text: string) {
+    if (text && !isEmailAddress(text)) return refuse('The email address you provided is not valid')
+    setEmailInUse(!(await save({ email: text, isEmailVerified: false })))
+  }
+
+  return (
+    <>
+      <ProfileField
+        label="First Name"
+        stored={firstName}
+        onSave={onFirstNameChange}
+        autoComplete="given-name"
+        autoCapitalize="words"
+      />
+      <ProfileField
+        label="Last Name"
+        stored={lastName}
+        onSave={onLastNameChange}
+        autoComplete="family-name"
+        autoCapitalize="words"
+      />
+      <ProfileField
+        label="Email"
+        stored={email}
+        onSave={onEmailChange}
+        autoComplete="email"
+        autoCapitalize="none"
+        keyboardType="email-address"
+      />
+      <PhoneRow />
+      {isEmailInUse && (
+        <ErrorMessage errorValue="This email is already in use. Please contact support for assistance." />
+      )}
+    </>
+  )
+}

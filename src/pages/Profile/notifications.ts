@@ -1,0 +1,50 @@
+import { analytics } from '../../analytics/analytics'
+import { describeFailure } from '../../api/ApiError'
+import { PushMessaging } from '../../native/PushMessaging'
+import { storeFCMToken } from '../../store/auth/deviceOperations'
+import type { AppThunk } from '../../store/createAppAsyncThunk'
+import { sameUser } from '../../utils/sameUser'
+
+const report = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })
+
+export async function areNotificationsAllowed() {
+  try {
+    return (await PushMessaging.permissionStatus()) > 0
+  } catch (failure) {
+    report('Push Notification Permission Check Error', failure)
+    return false
+  }
+}
+
+/** Asks for the permission, and tells whether it was granted. The token is sent either way: silent messages need none. */
+export const enableNotifications = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const same = sameUser()
+  const { id } = getState().auth.currentUser
+  const isGranted = await requestPermission()
+  void readToken().then((token) => {
+    if (token && id !== null && same()) void dispatch(storeFCMToken(token, id))
+  })
+  return isGranted
+}
+
+async function requestPermission() {
+  try {
+    const enabled = await PushMessaging.requestPermission()
+    analytics.trackWithProperties('EnableNotifications requestPermission', { enabled })
+    return enabled > 0
+  } catch (failure) {
+    report('EnableNotifications Error requestPermission', failure)
+    return false
+  }
+}
+
+async function readToken() {
+  try {
+    const token = await PushMessaging.getToken()
+    analytics.track('EnableNotifications getToken')
+    return token
+  } catch (failure) {
+    report('EnableNotifications Error getToken', failure)
+  }
+}

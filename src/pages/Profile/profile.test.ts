@@ -1,0 +1,36 @@
+import { expect, test, vi } from 'vitest'
+import { deviceOf } from '../../../server/api/session'
+import { PUSH_TOKEN } from '../../../simulator/device/pushMessaging'
+import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import { deleteAndLogOut } from './accountDeletion'
+import { enableNotifications } from './notifications'
+
+test.each([
+  ['allowed', true],
+  ['refused', false],
+  ['failure', false],
+])('after the answer "%s" notifications count as enabled: %s; the token is sent anyway', async (answer, isEnabled) => {
+  const { dispatch, phone, server } = await startTestApp({ user: 'ann' })
+  phone.next('PushMessaging.requestPermission', answer)
+
+  expect(await dispatch(enableNotifications())).toBe(isEnabled)
+
+  await vi.waitFor(() => expect(deviceOf(server.account('ann'))).toMatchObject({ fcmToken: PUSH_TOKEN }))
+  expect(phone.events('EnableNotifications getToken')).toHaveLength(1)
+  expect(JSON.stringify(phone.events('EnableNotifications getToken'))).not.toContain(PUSH_TOKEN)
+})
+
+test.each([
+  ['works', undefined, undefined],
+  ['is refused', 400, expect.stringContaining('was not deleted')],
+  ['gets no usable answer', 'offline', expect.stringContaining('could not confirm')],
+] as const)('a deletion that %s signs the user out and tells the truth', async (_, mishap, message) => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  if (mishap) server.always('DELETE /user', mishap)
+
+  await dispatch(deleteAndLogOut())
+
+  expect(state().auth.isLoggedIn).toBe(false)
+  expect(await storedTokens()).toEqual([])
+  expect(state().modal.modalProps).toEqual({ errorMessage: message })
+})

@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { FormPage } from '../../../components/FormPage'
+import { Icon } from '../../../components/Icon'
+import { TextField } from '../../../components/TextField'
+import { Touchable } from '../../../components/Touchable'
+import { useCountdown } from '../../../hooks/useCountdown'
+import { useDelayedFocus } from '../../../hooks/useDelayedFocus'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import { theme } from '../../../theme/theme'
+import { NextButton } from '../components/NextButton'
+
+const SHORTEST_CODE = 4
+const RESEND_AFTER_SECONDS = 30
+
+type Props = {
+  progress?: number
+  title?: string
+  subtitle?: string
+  /** Rejects when the code is not accepted. The root dialog tells the user why. */
+  verify: (typed: { phoneNumber: string; code: string }) => Promise<unknown>
+}
+
+/** Asks for the code that was texted last, and has it sent again. */
+export function CodeForm({
+  progress,
+  title = 'Enter verification code',
+  subtitle = 'Enter the code received by text.',
+  verify,
+}: Props) {
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const field = useDelayedFocus()
+  const countdown = useCountdown(RESEND_AFTER_SECONDS)
+  const phoneNumber = useAppSelector((state) => state.phoneVerification.phoneNumber)
+  const [code, setCode] = useState('')
+
+  async function next() {
+    try {
+      await verify({ phoneNumber, code })
+      Keyboard.dismiss()
+    } catch {
+      setCode('')
+      countdown.stop()
+    }
+  }
+
+  function resendVerification() {
+    countdown.start()
+    void dispatch(createPhoneVerification({ phoneNumber, verificationType: 'login', isResend: true }))
+  }
+
+  return (
+    <FormPage
+      progress={progress}
+      title={title}
+      subtitle={subtitle}
+      footer={<NextButton isReady={code.length >= SHORTEST_CODE} onPress={press(next)} />}
+    >
+      <TextField
+        ref={field}
+        label="Code"
+        value={code}
+        onChangeText={setCode}
+        placeholder="000000"
+        placeholderTextColor={theme.MEDIUM_GREY}
+        keyboardType="phone-pad"
+        autoComplete="one-time-code"
+        returnKeyType="next"
+      />
+      {countdown.secondsLeft > 0 ? (
+        <View style={styles.resend}>
+          <CustomText style={[sharedStyles.messageText, styles.seconds]}>
+            Sent! Try again in {countdown.secondsLeft} seconds
+          </CustomText>
+        </View>
+      ) : (
+        <Touchable onPress={press(resendVerification)} style={styles.resend}>
+          <Icon name="refresh" size={18} color={theme.ZUVI_PURPLE} style={styles.faint} />
+          <CustomText style={sharedStyles.link}>Didn't get it? Re-send verification code.</CustomText>
+        </Touchable>
+      )}
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  resend: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, height: 44, marginTop: 10 },
+  seconds: { fontVariant: ['tabular-nums'] },
+  faint: { opacity: 0.6 },
+})

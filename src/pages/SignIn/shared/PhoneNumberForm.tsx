@@ -1,0 +1,62 @@
+import { useState, type ReactNode, type Ref } from 'react'
+import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { FormPage } from '../../../components/FormPage'
+import { Icon } from '../../../components/Icon'
+import { TextField } from '../../../components/TextField'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import { NextButton } from '../components/NextButton'
+
+type Props = {
+  progress?: number
+  title: string
+  subtitle: string
+  label: string
+  mask: string
+  fieldRef?: Ref<TextInput>
+  /** Stands above the button. */
+  smallPrint?: ReactNode
+  /** Is given a valid number in E.164 form, and a way to empty the field. */
+  onNext: (phoneNumber: string, clear: () => void) => Promise<void>
+}
+
+/** Asks for the US number that a code is to be sent to. */
+export function PhoneNumberForm({ label, mask, fieldRef, smallPrint, onNext, ...page }: Props) {
+  const press = useOnePress()
+  const [text, setText] = useState('')
+  const phoneNumber = usePhoneNumber(text)
+
+  async function next() {
+    Keyboard.dismiss()
+    if (phoneNumber) await onNext(phoneNumber.number, () => setText(''))
+  }
+
+  return (
+    <FormPage {...page} footer={<NextButton isReady={!!phoneNumber?.isValid()} onPress={press(next)} />}>
+      <TextField
+        ref={fieldRef}
+        label={label}
+        mask={mask}
+        value={text}
+        onChangeText={setText}
+        placeholder="(000) 000-0000"
+        placeholderTextColor="#A9A9A9"
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        returnKeyType="next"
+      />
+      <View style={[sharedStyles.iconMessageContainer, styles.assurance]}>
+        <Icon name="lock-closed-outline" size={22} color="#969696" />
+        <CustomText style={sharedStyles.messageText}>Two-Factor Verification</CustomText>
+      </View>
+      {smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  assurance: { justifyContent: 'center', gap: 6, minHeight: 24 },
+  smallPrint: { flexGrow: 1, justifyContent: 'flex-end', marginTop: 20, marginBottom: -12 },
+})
