@@ -9,7 +9,7 @@ import { createAppStore } from '../src/store/store'
 import type { OS } from '../src/utils/platform'
 import { endStay } from '../src/utils/sameUser'
 import { setGrants, type Grants } from './device/grants'
-import type { Disk } from './Phone'
+import { diskInMemory } from './diskInMemory'
 import { switchOn } from './switchOn'
 
 type Options = ServerOptions & {
@@ -18,15 +18,6 @@ type Options = ServerOptions & {
   os?: OS
   /** What the system's prompts were answered with so far. All others have not been asked. */
   permissions?: Grants
-}
-
-function diskInMemory(): Disk {
-  const items = new Map<string, string>()
-  return {
-    getItem: (key) => items.get(key) ?? null,
-    setItem: (key, value) => void items.set(key, value),
-    removeItem: (key) => void items.delete(key),
-  }
 }
 
 /** A local server and a simulated phone for one test, with the app not started yet. */

@@ -1,0 +1,76 @@
+import { chromium } from '@playwright/test'
+import { findBrowser } from '../findBrowser.mjs'
+import { APP, buildEmptyApp, EMPTY_APP, scriptAtStart } from './builds'
+import { crowdedFeed, home, launch } from './measure'
+import { LARGE_COPY_KILOBYTES, restore } from './restore'
+
+const RUNS = 9
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
+
+function row(zuvi: number, budget: string, yardstick?: number) {
+  const compared = yardstick && { yardstick: Math.round(yardstick), ratio: Number((zuvi / yardstick).toFixed(2)) }
+  return { Zuvi: Math.round(zuvi), ...compared, budget }
+}
+
+async function bench() {
+  // As in the built app: without the store's checks for developers.
+  Object.assign(process.env, { NODE_ENV: 'production' })
+  console.log('Building the nearly empty app …')
+  buildEmptyApp()
+
+  console.log(`Measuring ${RUNS} times …`)
+  const browser = await chromium.launch({ executablePath: findBrowser() })
+  // In turns, so that a busy moment of the machine hits both alike.
+  const measureAll = async () => ({
+    empty: await launch(browser, EMPTY_APP, 'Second page'),
+    app: await launch(browser, APP, 'phone number'),
+    home: await home(browser),
+    ...(await crowdedFeed(browser)),
+    ...(await restore()),
+  })
+  const runs: Awaited<ReturnType<typeof measureAll>>[] = []
+  while (runs.length < RUNS) runs.push(await measureAll())
+  await browser.close()
+
+  const of = (figure: (run: (typeof runs)[number]) => number) => median(runs.map(figure))
+  const [script, emptyScript] = [scriptAtStart(APP), scriptAtStart(EMPTY_APP)]
+  const emptyShows = of((run) => run.empty.shows)
+  console.table({
+    'Script at start, KB': row(script.raw, '2600', emptyScript.raw),
+    'The same compressed, KB': row(script.compressed, '650', emptyScript.compressed),
+    'Launch screen shows, ms': row(
+      of((run) => run.app.shows),
+      '1.2 ×',
+      emptyShows,
+    ),
+    'It has answered a tap, ms': row(
+      of((run) => run.app.answers),
+      '1.2 ×',
+      of((run) => run.empty.answers),
+    ),
+    'Home shows its claims, ms': row(
+      of((run) => run.home),
+      '1.6 ×',
+      emptyShows,
+    ),
+    "A claim's tap among 500, ms": row(
+      of((run) => run.claimTap),
+      '100',
+    ),
+    'Frames dropped of 120, 4 × slower': row(
+      of((run) => run.droppedFrames),
+      '0',
+    ),
+    [`Restoring ${Math.round(LARGE_COPY_KILOBYTES)} KB, ms`]: row(
+      of((run) => run.restoring),
+      '',
+      of((run) => run.parsing),
+    ),
+  })
+  console.log(
+    'Medians. The yardstick is a nearly empty app on the same libraries; for restoring, parsing the copy alone.',
+  )
+}
+
+void bench()
