@@ -1,5 +1,6 @@
 import type { HealthMetric, HealthSource, HealthSourceMetric } from '../../api/records/health'
 import { addDays, endOfDay, localDay, readDate, startOfDay } from '../../utils/dates'
+import { os } from '../../utils/platform'
 
 type Metrics = readonly HealthSourceMetric[]
 
@@ -42,3 +43,21 @@ export const windowOfPull = (healthMetric: HealthMetric, isHistoricalPull: boole
   startDate: startOfPull(healthMetric, isHistoricalPull).toISOString(),
   endDate: endOfDay().toISOString(),
 })
+
+/** Whether the server holds a link to this phone's own health platform. */
+export const isLinkedOnServer = (sources: HealthSource[]) =>
+  sources.some(({ source, isDeleted }) => !isDeleted && source === (os === 'ios' ? 'AppleHealth' : 'GoogleFit'))
+
+/** A link that the server holds is broken when the phone no longer gives its data. */
+export function getHealthConnectionStatus(sources: HealthSource[], isLocallyLinked: boolean) {
+  if (!isLinkedOnServer(sources)) return 'UNLINKED'
+  return isLocallyLinked ? 'LINKED' : 'ERROR'
+}
+
+export function checkHealthErrors(sources: HealthSource[], isAppleHealthLinked: boolean, isGoogleFitLinked: boolean) {
+  const [name, isLocallyLinked] =
+    os === 'ios' ? ['Apple Health', isAppleHealthLinked] : ['Google Fit', isGoogleFitLinked]
+  return getHealthConnectionStatus(sources, isLocallyLinked) === 'ERROR'
+    ? { hasError: true, errorType: 'not_locally_linked', errorMessage: `${name} not locally linked` }
+    : { hasError: false }
+}

@@ -1,0 +1,20 @@
+import { isValidElement, type ReactElement } from 'react'
+import { Image, View } from 'react-native'
+import { getImageScale, type LinkImage } from './imageScales'
+
+/** An element is drawn as it is. Without an image the place stays empty. */
+export type LinkIconSource = LinkImage | ReactElement | undefined
+
+type Props = { icon: LinkIconSource; size?: number; scale?: number }
+
+/** The icon of a linked source. */
+export function LinkIcon({ icon, size = 40, scale }: Props) {
+  if (isValidElement(icon)) return icon
+  const image = icon as LinkImage | undefined
+  const box = { width: size, height: size }
+  return (
+    <View aria-hidden style={[box, { transform: [{ scale: scale || getImageScale(image) }] }]}>
+      {!!image && <Image source={image} resizeMode="contain" style={box} />}
+    </View>
+  )
+}

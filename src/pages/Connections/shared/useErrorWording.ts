@@ -1,0 +1,9 @@
+import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
+
+/** What the card of a broken link says under its title: for one link, and for several. */
+export function useErrorWording() {
+  const { isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
+  return isBlackReVerify || isRedReVerify
+    ? { one: 'Verify connection', several: 'Verify connections' }
+    : { one: 'Error, please re-link', several: 'Errors, please re-link' }
+}
