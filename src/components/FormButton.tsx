@@ -1,11 +1,14 @@
 import { StyleSheet, type TouchableOpacityProps } from 'react-native'
 import { sharedStyles } from '../theme/sharedStyles'
 import { CustomText } from './CustomText'
+import { Icon, type IconName } from './Icon'
 import { Spinner } from './Spinner'
 import { Touchable } from './Touchable'
 
 type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   title: string
+  /** A sign before the title. */
+  icon?: IconName
   isPrimary?: boolean
   /** Shows a spinner in place of the title, and takes no presses. */
   loading?: boolean
@@ -15,7 +18,7 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
 }
 
 /** The full-width button of forms and flows. */
-export function FormButton({ title, isPrimary, disabled, loading, buttonType = 'solid', onPress, ...rest }: Props) {
+export function FormButton({ title, icon, isPrimary, disabled, loading, buttonType = 'solid', onPress, ...rest }: Props) {
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton
@@ -37,6 +40,7 @@ export function FormButton({ title, isPrimary, disabled, loading, buttonType = '
         isClear && styles.clear,
       ]}
     >
+      {icon && !loading && <Icon name={icon} size={18} color={titleStyle.color} />}
       {loading ? (
         <Spinner color={titleStyle.color} />
       ) : (
@@ -47,7 +51,7 @@ export function FormButton({ title, isPrimary, disabled, loading, buttonType = '
 }
 
 const styles = StyleSheet.create({
-  button: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  button: { alignSelf: 'stretch', flexDirection: 'row', gap: 8, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   clear: { backgroundColor: 'transparent', borderWidth: 0 },
-  title: { textAlign: 'center' },
+  title: { flexShrink: 1, textAlign: 'center' },
 })

@@ -11,18 +11,20 @@ type Props = {
   progress?: number
   title: string
   subtitle?: string
+  /** Centres the heading and its line. */
+  isCentred?: boolean
   children?: ReactNode
   footer?: ReactNode
 }
 
 /** One step of a form, under a navigator's header: a heading, a line below it, the fields, and its buttons. */
-export function FormPage({ progress, title, subtitle, children, footer }: Props) {
+export function FormPage({ progress, title, subtitle, isCentred, children, footer }: Props) {
   return (
     <Page edges={['bottom']} header={progress !== undefined && <ProgressBar progress={progress} />} footer={footer}>
-      <CustomText role="heading" style={[sharedStyles.headerText, styles.title]}>
+      <CustomText role="heading" style={[sharedStyles.headerText, styles.title, isCentred && styles.centred]}>
         {title}
       </CustomText>
-      {!!subtitle && <CustomText style={[sharedStyles.subText, styles.subtitle]}>{subtitle}</CustomText>}
+      {!!subtitle && <CustomText style={[sharedStyles.subText, styles.subtitle, isCentred && styles.centred]}>{subtitle}</CustomText>}
       {children}
     </Page>
   )
@@ -31,4 +33,5 @@ export function FormPage({ progress, title, subtitle, children, footer }: Props)
 const styles = StyleSheet.create({
   title: { color: theme.colors.TEXT_PRIMARY },
   subtitle: { color: theme.DARK_GREY, lineHeight: 20 },
+  centred: { textAlign: 'center' },
 })

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../theme/semanticSpacing'
 import { theme } from '../theme/theme'
@@ -16,6 +16,7 @@ type Props = {
   children?: ReactNode
   header?: ReactNode
   footer?: ReactNode
+  edges?: ComponentProps<typeof Page>['edges']
   celebration?: 'once' | 'loop' | 'none'
 }
 
@@ -27,11 +28,12 @@ export function SuccessPage({
   children,
   header,
   footer,
+  edges,
   celebration = 'once',
 }: Props) {
   return (
     <View style={styles.fill}>
-      <Page background="confetti" header={header} footer={footer} contentStyle={styles.content}>
+      <Page background="confetti" header={header} footer={footer} edges={edges} contentStyle={styles.content}>
         {picture}
         <CustomText role="heading" style={styles.title}>
           {title}

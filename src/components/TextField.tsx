@@ -11,7 +11,7 @@ type Props = Omit<TextInputProps, 'onChange'> & {
   label?: string
   /** Shapes the digits: "99/99/9999". */
   mask?: string
-  /** Its place in a joined pair of fields. */
+  /** Its place in a joined block of fields. */
   position?: keyof typeof ROWS
   right?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
@@ -20,6 +20,7 @@ type Props = Omit<TextInputProps, 'onChange'> & {
 const ROWS = {
   single: sharedStyles.inputContainer,
   first: sharedStyles.firstInputContainer,
+  middle: [sharedStyles.firstInputContainer, { borderTopLeftRadius: 0, borderTopRightRadius: 0 }],
   last: sharedStyles.lastInputContainer,
 }
 

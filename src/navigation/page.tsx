@@ -64,6 +64,9 @@ export function readyPage(Page: ComponentType) {
 /** Stands in for a page that is not built yet. Who builds the page puts it in its stack file. */
 export const placeholder = page(() => import('../pages/PlaceholderPage'), 'PlaceholderPage')
 
+/** Stands in for a step of onboarding that is not built yet. Who builds it takes its line out of `plainSteps.ts`. */
+export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'PlainStep')
+
 // Covered pages stay mounted, so journeys need a mark on the one in front.
 function Frame({ children }: { children: ReactNode }) {
   return (

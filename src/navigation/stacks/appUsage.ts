@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { placeholder, plainStep } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 
 type SetupRoutes = {
@@ -11,9 +11,9 @@ type SetupRoutes = {
 }
 
 export const appUsageSetupRoutes: RouteTable<SetupRoutes> = {
-  OnboardingAndroidDataUsageAccess: { screen: placeholder },
-  OnboardingAndroidDataUsageAccessInstructions: { screen: placeholder },
-  OnboardingAndroidDataUsageAccessSuccessClaim: { screen: placeholder },
+  OnboardingAndroidDataUsageAccess: { screen: plainStep },
+  OnboardingAndroidDataUsageAccessInstructions: { screen: plainStep },
+  OnboardingAndroidDataUsageAccessSuccessClaim: { screen: plainStep },
 }
 
 type OnboardingRoutes = {
@@ -21,7 +21,7 @@ type OnboardingRoutes = {
 }
 
 export const appUsageOnboardingRoutes: RouteTable<OnboardingRoutes> = {
-  OnboardingAndroidDataUsageAccessSuccess: { screen: placeholder },
+  OnboardingAndroidDataUsageAccessSuccess: { screen: plainStep },
 }
 
 const InAppAndroidDataUsageAccessNavigator = makeStack(each(appUsageSetupRoutes, IN_APP))

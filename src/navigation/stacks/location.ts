@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { placeholder, plainStep } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 import { ANIMATION_ON_IOS_ONLY, GESTURES_OFF } from '../transitions'
 
@@ -17,13 +17,13 @@ type SetupRoutes = {
 }
 
 export const locationSetupRoutes: RouteTable<SetupRoutes> = {
-  LocationRewardsStart: { screen: placeholder },
-  LocationRewardsHowItWorks: { screen: placeholder },
-  LocationRewardsStep1: { screen: placeholder },
-  LocationRewardsStep2: { screen: placeholder },
-  LocationRewardsStep3: { screen: placeholder },
-  LocationRewardsStep4: { screen: placeholder },
-  LocationRewardsStep5: { screen: placeholder },
+  LocationRewardsStart: { screen: plainStep },
+  LocationRewardsHowItWorks: { screen: plainStep },
+  LocationRewardsStep1: { screen: plainStep },
+  LocationRewardsStep2: { screen: plainStep },
+  LocationRewardsStep3: { screen: plainStep },
+  LocationRewardsStep4: { screen: plainStep },
+  LocationRewardsStep5: { screen: plainStep },
 }
 
 const LocationRewardsNavigator = makeStack(each(locationSetupRoutes, IN_APP), GESTURES_OFF)

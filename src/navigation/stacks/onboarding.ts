@@ -2,7 +2,7 @@ import { resetOnboarding, startWebToAppOnboarding } from '../../store/onboarding
 import { getDefaultHeader, LOGO_HEADER } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
 import { makeWalk } from '../makeWalk'
-import { placeholder } from '../page'
+import { page, plainStep } from '../page'
 import { each, IN_ONBOARDING, type RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 import { appUsageSetupRoutes, appUsageOnboardingRoutes } from './appUsage'
@@ -22,12 +22,12 @@ type StepRoutes = {
 }
 
 const stepRoutes: RouteTable<StepRoutes> = {
-  OnboardingNameEmail: { screen: placeholder, options: { ...LOGO_HEADER, ...GESTURES_OFF } },
-  OnboardingWelcomePage: { screen: placeholder, options: getDefaultHeader },
-  OnboardingLinkEmail: { screen: placeholder, options: LOGO_HEADER },
-  OnboardingLinkCards: { screen: placeholder, options: getDefaultHeader },
-  OnboardingPushNotification: { screen: placeholder, options: getDefaultHeader },
-  OnboardingSmsMarketing: { screen: placeholder },
+  OnboardingNameEmail: { screen: page(() => import('../../pages/Onboarding/OnboardingNameEmail'), 'OnboardingNameEmail'), options: { ...LOGO_HEADER, ...GESTURES_OFF } },
+  OnboardingWelcomePage: { screen: page(() => import('../../pages/Onboarding/OnboardingWelcomePage'), 'OnboardingWelcomePage'), options: getDefaultHeader },
+  OnboardingLinkEmail: { screen: page(() => import('../../pages/Onboarding/OnboardingLinkEmail'), 'OnboardingLinkEmail'), options: LOGO_HEADER },
+  OnboardingLinkCards: { screen: plainStep, options: getDefaultHeader },
+  OnboardingPushNotification: { screen: page(() => import('../../pages/Onboarding/PushNotification'), 'PushNotification'), options: getDefaultHeader },
+  OnboardingSmsMarketing: { screen: page(() => import('../../pages/Onboarding/OnboardingSmsMarketing'), 'OnboardingSmsMarketing') },
 }
 
 const OnboardingNavigator = makeWalk(

@@ -1,6 +1,6 @@
 import { getDefaultHeader } from '../headers/defaultHeader'
-import { placeholder } from '../page'
-import type { RouteTable } from '../routeTable'
+import { page } from '../page'
+import { each, type RouteTable } from '../routeTable'
 
 type QuestionRoutes = {
   OnboardingZipCode: undefined
@@ -20,23 +20,27 @@ type QuestionRoutes = {
   GamingOnboardingGameTypes: undefined
 }
 
-export const questionRoutes: RouteTable<QuestionRoutes> = {
-  OnboardingZipCode: { screen: placeholder, options: getDefaultHeader },
-  OnboardingDOB: { screen: placeholder, options: getDefaultHeader },
-  OnboardingGender: { screen: placeholder, options: getDefaultHeader },
-  OnboardingEthnicity: { screen: placeholder },
-  OnboardingPeopleHousehold: { screen: placeholder, options: getDefaultHeader },
-  OnboardingChildren: { screen: placeholder, options: getDefaultHeader },
-  OnboardingChildGender: { screen: placeholder, options: getDefaultHeader },
-  OnboardingChildAge: { screen: placeholder, options: getDefaultHeader },
-  OnboardingChildrenHousehold: { screen: placeholder, options: getDefaultHeader },
-  OnboardingCar: { screen: placeholder, options: getDefaultHeader },
-  OnboardingIncome: { screen: placeholder, options: getDefaultHeader },
-  OnboardingCreditScore: { screen: placeholder, options: getDefaultHeader },
-  OnboardingAttribution: { screen: placeholder, options: getDefaultHeader },
-  GamingOnboardingGeneral: { screen: placeholder, options: getDefaultHeader },
-  GamingOnboardingGameTypes: { screen: placeholder, options: getDefaultHeader },
+const choiceQuestion = page(() => import('../../pages/Onboarding/ChoiceQuestion'), 'ChoiceQuestion')
+
+const questions: RouteTable<QuestionRoutes> = {
+  OnboardingZipCode: { screen: page(() => import('../../pages/Onboarding/OnboardingZipCode'), 'OnboardingZipCode') },
+  OnboardingDOB: { screen: page(() => import('../../pages/Onboarding/OnboardingDOB'), 'OnboardingDOB') },
+  OnboardingGender: { screen: choiceQuestion },
+  OnboardingEthnicity: { screen: page(() => import('../../pages/Onboarding/OnboardingEthnicity'), 'OnboardingEthnicity') },
+  OnboardingPeopleHousehold: { screen: choiceQuestion },
+  OnboardingChildren: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildren') },
+  OnboardingChildGender: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildGender') },
+  OnboardingChildAge: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildAge') },
+  OnboardingChildrenHousehold: { screen: choiceQuestion },
+  OnboardingCar: { screen: choiceQuestion },
+  OnboardingIncome: { screen: choiceQuestion },
+  OnboardingCreditScore: { screen: choiceQuestion },
+  OnboardingAttribution: { screen: page(() => import('../../pages/Onboarding/OnboardingAttribution'), 'OnboardingAttribution') },
+  GamingOnboardingGeneral: { screen: page(() => import('../../pages/Onboarding/GamingOnboardingGeneral'), 'GamingOnboardingGeneral') },
+  GamingOnboardingGameTypes: { screen: page(() => import('../../pages/Onboarding/GamingOnboardingGameTypes'), 'GamingOnboardingGameTypes') },
 }
+
+export const questionRoutes = each(questions, { options: getDefaultHeader })
 
 declare global {
   namespace ReactNavigation {

@@ -2,6 +2,15 @@ import type { EmailAccount } from '../../api/records/links'
 
 export const EMAIL_LINKING_INCENTIVE_PTS = 300
 
+/** The points promised for one e-mail receipt. */
+export const ALL_RECEIPTS_MAX = 3
+
+/** The named cohorts of `EMAIL_PURCHASE_V3`. */
+export const EmailPurchaseCohort = {
+  AllReceiptsV3: 'ALL_RECEIPTS_V3',
+  AllReceiptsWithWeekly: 'ALL_RECEIPTS_WITH_WEEKLY',
+} as const
+
 export type Inboxes = { linked: EmailAccount[]; hasDeletedLinks: boolean }
 
 /** The points promised for linking an inbox: only somebody's very first one earns them. */

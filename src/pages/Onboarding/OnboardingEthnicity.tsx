@@ -1,0 +1,85 @@
+import { useLayoutEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { settings } from '../../api/settings'
+import { CustomText } from '../../components/CustomText'
+import { Touchable } from '../../components/Touchable'
+import { useStack } from '../../hooks/navigation'
+import { INDIGO_BAR_TINT, openInApp, openOutside } from '../../native/openInApp'
+import { useAppDispatch } from '../../store/hooks'
+import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { showFlash } from '../../utils/flash'
+import { ChoiceStep } from './components/ChoiceStep'
+import { SmallPrint, SmallPrintLink } from './components/SmallPrint'
+import { asTheyRead } from './questions'
+import { useAnswerStep } from './useAnswerStep'
+
+const ETHNICITIES = asTheyRead('Asian', 'Black or African American', 'Hispanic or Latino', 'White or Caucasian', 'Other')
+
+/** Saved in place of an answer. */
+const SKIP = 'Skip'
+
+/** An answer grants the consent to share it; skipping withdraws that consent. */
+export function OnboardingEthnicity() {
+  const dispatch = useAppDispatch()
+  const stack = useStack()
+  const { press, save, goForward, isWorking } = useAnswerStep()
+
+  const answer = press(async (ethnicity: string) => {
+    if (!(await save({ ethnicity }))) return
+    const authorized = ethnicity !== SKIP
+    if (!(await dispatch(recordConsents([{ policyName: 'sensitive_race_data', authorized }])))) {
+      showFlash({ message: 'There has been an error. Please try again', type: 'danger' })
+    }
+    analytics.track(authorized ? '[Onboarding] Submit Ethnicity' : '[Onboarding] Skip Ethnicity')
+    await goForward()
+  })
+
+  useLayoutEffect(() => {
+    stack.setOptions({ headerRight: () => <SkipButton onPress={() => answer(SKIP)} /> })
+    // Once: `answer` reads nothing that changes while the page is open.
+  }, [stack])
+
+  return (
+    <ChoiceStep
+      progress={0.53}
+      title="What ethnicity best describes you?"
+      choices={ETHNICITIES}
+      smallPrint={<Disclaimer />}
+      isWorking={isWorking}
+      onNext={answer}
+    />
+  )
+}
+
+function SkipButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable onPress={onPress} style={styles.skip}>
+      <CustomText style={styles.skipText}>Skip</CustomText>
+    </Touchable>
+  )
+}
+
+function openPrivacyPolicy() {
+  analytics.track('Open Privacy Policy')
+  void openInApp(settings.privacyUrl, { barTintColor: INDIGO_BAR_TINT })
+}
+
+function Disclaimer() {
+  return (
+    <SmallPrint>
+      {'By identifying your ethnicity, you agree to share your racial/ethnic data with Zuvi to share with '}
+      <SmallPrintLink title="Participating Businesses" onPress={() => openOutside(settings.participatingBusinessesUrl)} />
+      {" for market research and advertising. If you'd like to opt-out of this, please click 'Skip'.\n\n"}
+      {'To learn more on how Zuvi collects/shares your data, see our '}
+      <SmallPrintLink title="Privacy Policy" onPress={openPrivacyPolicy} />
+    </SmallPrint>
+  )
+}
+
+const styles = StyleSheet.create({
+  skip: { paddingHorizontal: semanticSpacing.SPACER_5, paddingVertical: semanticSpacing.SPACER_2 },
+  skipText: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_BRAND },
+})

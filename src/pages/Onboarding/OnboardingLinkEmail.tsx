@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import { IconTile } from '../../components/IconTile'
+import { ProgressBar } from '../../components/ProgressBar'
+import { SuccessPage } from '../../components/SuccessPage'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
+import { firstLinkIncentive } from '../../store/emailAccounts/emailAccountsRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
+import { StatementStep } from './components/StatementStep'
+
+const PROGRESS = 0.9
+const LOOKBACK_DAYS = 730
+
+type Stage = { name: 'introduction' | 'linking' } | { name: 'linked'; bonus: number }
+
+export function OnboardingLinkEmail() {
+  const dispatch = useAppDispatch()
+  const { press, goForward } = useOnboardingStep()
+  const bonus = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const [stage, setStage] = useState<Stage>({ name: 'introduction' })
+
+  const goOn = press(() => goForward())
+  const link = press(async () => {
+    analytics.track('[Onboarding] Email Linking Started')
+    setStage({ name: 'linking' })
+    const outcome = await dispatch(createEmailLink({ email: '' }))
+    if (!createEmailLink.fulfilled.match(outcome)) return setStage({ name: 'introduction' })
+    void dispatch(createEmailJob({ emailAccount: outcome.payload, lookbackDays: LOOKBACK_DAYS }))
+    analytics.track('[Onboarding] Email Linking Success')
+    setStage({ name: 'linked', bonus })
+  })
+
+  const buttons = (linkTitle: string, goOnTitle: string) => (
+    <>
+      <FormButton isPrimary icon="lock-closed" title={linkTitle} onPress={link} />
+      <FormButton title={goOnTitle} onPress={goOn} />
+    </>
+  )
+
+  switch (stage.name) {
+    case 'introduction':
+      return <LinkEmailIntroduction progress={PROGRESS} footer={buttons('Sign In With Gmail', 'Skip')} />
+    case 'linking':
+      return <StatementStep progress={PROGRESS} picture={<IconTile name="spinner" />} title="Securely initiating connection..." />
+    case 'linked':
+      return (
+        <SuccessPage
+          edges={['bottom']}
+          celebration="none"
+          header={<ProgressBar progress={PROGRESS} />}
+          message={stage.bonus > 0 && <BonusText points={stage.bonus} />}
+          footer={buttons('Add Another Email Account', 'Continue')}
+        />
+      )
+  }
+}
+
+function BonusText({ points }: { points: number }) {
+  return (
+    <CustomText>
+      Here's <CustomText style={sharedStyles.link}>{points.toLocaleString('en-US')} point bonus</CustomText> for linking your email account
+    </CustomText>
+  )
+}

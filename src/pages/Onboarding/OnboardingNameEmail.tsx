@@ -1,0 +1,119 @@
+import { useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
+import { CustomText } from '../../components/CustomText'
+import { ErrorMessage } from '../../components/ErrorMessage'
+import { FormPage } from '../../components/FormPage'
+import { TextField } from '../../components/TextField'
+import { useDelayedFocus } from '../../hooks/useDelayedFocus'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { reportNameSubmitted, saveNameAndEmail } from '../../store/onboarding/nameAndEmail'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { profileErrors, profileToSend, wasPasted, type Profile } from './answerRules'
+import { NextButton } from './components/NextButton'
+import { useNoWayBack } from './useNoWayBack'
+import { useReferralCode } from './useReferralCode'
+
+type Field = keyof Profile
+
+const FIELDS: Field[] = ['firstName', 'lastName', 'email']
+const NEXT_FIELD = { firstName: 'lastName', lastName: 'email', email: 'code' } as const
+
+const INPUTS = {
+  firstName: { label: 'First Name', position: 'first', autoComplete: 'given-name', autoCapitalize: 'words' },
+  lastName: { label: 'Last Name', position: 'middle', autoComplete: 'family-name', autoCapitalize: 'words' },
+  email: { label: 'Email', position: 'middle', autoComplete: 'email', autoCapitalize: 'none', inputMode: 'email' },
+} as const
+
+const FOCUS_AFTER_PASTE_MS = 100
+const REFERRAL_GREEN = '#4EA588'
+
+export function OnboardingNameEmail() {
+  useNoWayBack()
+  const dispatch = useAppDispatch()
+  const { press, goForward, isWorking } = useOnboardingStep()
+  const { firstName, lastName, email } = useAppSelector((state) => state.auth.currentUser)
+  const [profile, setProfile] = useState<Profile>({ firstName, lastName, email })
+  const [touched, setTouched] = useState<Field[]>([])
+  const referral = useReferralCode()
+  const errors = profileErrors(profile)
+
+  const firstInput = useDelayedFocus()
+  const inputs = { lastName: useRef<TextInput>(null), email: useRef<TextInput>(null), code: useRef<TextInput>(null) }
+  // Who is typing already keeps the focus where they put it.
+  const [hasBegun, setBegun] = useState(false)
+  const refOf = (field: Field) => (field !== 'firstName' ? inputs[field] : hasBegun ? undefined : firstInput)
+  const focusAfter = (field: Field) => inputs[NEXT_FIELD[field]].current?.focus()
+
+  function change(field: Field, text: string) {
+    setProfile((before) => ({ ...before, [field]: text }))
+    const isNextEmpty = !{ ...profile, code: referral.code }[NEXT_FIELD[field]]
+    if (isNextEmpty && wasPasted(profile[field], text)) setTimeout(focusAfter, FOCUS_AFTER_PASTE_MS, field)
+  }
+
+  const submit = press(async () => {
+    setTouched(FIELDS)
+    if (FIELDS.some((field) => errors[field])) return
+    const fields = profileToSend(profile)
+    if (!(await dispatch(saveNameAndEmail(fields)))) return
+    Keyboard.dismiss()
+    await dispatch(reportNameSubmitted(fields.email))
+    await goForward()
+  })
+
+  return (
+    <FormPage
+      isCentred
+      progress={0.35}
+      title="Complete your profile"
+      subtitle="We want to be on a first-name basis."
+      footer={<NextButton disabled={FIELDS.some((field) => !profile[field])} isWorking={isWorking} onPress={submit} />}
+    >
+      {FIELDS.map((field) => (
+        <TextField
+          key={field}
+          ref={refOf(field)}
+          {...INPUTS[field]}
+          placeholder={INPUTS[field].label}
+          autoCorrect={false}
+          returnKeyType="next"
+          value={profile[field]}
+          onChangeText={(text) => change(field, text)}
+          onFocus={() => setBegun(true)}
+          onBlur={() => setTouched((before) => [...before, field])}
+          onSubmitEditing={() => !errors[field] && focusAfter(field)}
+        />
+      ))}
+      <TextField
+        ref={inputs.code}
+        label="Referral Code"
+        position="last"
+        placeholder="Optional"
+        autoCapitalize="characters"
+        autoComplete="off"
+        autoCorrect={false}
+        returnKeyType="done"
+        value={referral.code}
+        onChangeText={referral.changeCode}
+        onFocus={() => setBegun(true)}
+        onSubmitEditing={() => submit()}
+        style={referral.isKnown && styles.green}
+      />
+      <View style={styles.messages}>
+        {!!referral.referrer && (
+          <CustomText style={[styles.referrer, styles.green]}>Referred by {referral.referrer}</CustomText>
+        )}
+        {FIELDS.filter((field) => touched.includes(field) && errors[field]).map((field) => (
+          <ErrorMessage key={field} errorValue={errors[field]} />
+        ))}
+      </View>
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  messages: { marginTop: semanticSpacing.SPACER_3, gap: semanticSpacing.SPACER_1 },
+  referrer: theme.textStyles.BODY_MD_STRONG,
+  green: { color: REFERRAL_GREEN },
+})

@@ -1,0 +1,38 @@
+import { analytics } from '../../analytics/analytics'
+import { Disc } from '../../components/Disc'
+import { FormButton } from '../../components/FormButton'
+import { IconTile } from '../../components/IconTile'
+import { NotificationScene } from './components/NotificationScene'
+import { SmallPrint } from './components/SmallPrint'
+import { StatementStep } from './components/StatementStep'
+import { useAnswerStep } from './useAnswerStep'
+
+const DISCLAIMER =
+  'By pressing “Agree”, I agree to receive marketing texts from Zuvi. Message frequency varies. Message & data rates may apply. Reply STOP to unsubscribe at any time.'
+
+export function OnboardingSmsMarketing() {
+  const { press, save, goForward } = useAnswerStep()
+
+  const answer = press(async (agrees: boolean) => {
+    if (!(await save({ hasEnabledSmsNotifications: agrees }))) return
+    analytics.track(`[Onboarding] SMS Marketing - ${agrees ? 'Agree & Continue' : 'Skip'} Clicked`)
+    await goForward()
+  })
+
+  return (
+    <StatementStep
+      hasHeader={false}
+      picture={<IconTile name="gift-outline" />}
+      title="Receive unique earnings via SMS"
+      footer={
+        <>
+          <SmallPrint>{DISCLAIMER}</SmallPrint>
+          <FormButton isPrimary title="Agree & Continue" onPress={() => answer(true)} />
+          <FormButton title="Skip" onPress={() => answer(false)} />
+        </>
+      }
+    >
+      <NotificationScene icon={<Disc name="speech" size={44} />} message="A new way to earn, just for you" />
+    </StatementStep>
+  )
+}

@@ -1,0 +1,47 @@
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/FormButton'
+import { IconTile } from '../../components/IconTile'
+import { Picture } from '../../components/Picture'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { storeADID } from '../../store/auth/deviceOperations'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { enablePush } from '../../store/onboarding/enablePush'
+import { NotificationScene } from './components/NotificationScene'
+import { StatementStep } from './components/StatementStep'
+import { useNoWayBack } from './useNoWayBack'
+
+export function PushNotification() {
+  useNoWayBack()
+  const dispatch = useAppDispatch()
+  const isWebToApp = useAppSelector((state) => state.onboarding.isWebToApp)
+  const { press, goForward } = useOnboardingStep()
+
+  async function enable() {
+    analytics.track('Press Enable Notification')
+    await dispatch(enablePush())
+    await goForward()
+  }
+
+  function skip() {
+    analytics.track('Skip Push Notification')
+    void dispatch(storeADID())
+    return goForward()
+  }
+
+  return (
+    <StatementStep
+      hasHeader={!isWebToApp}
+      picture={<IconTile name="gift-outline" />}
+      title="Earn more rewards"
+      message="Get notified when you have rewards to claim."
+      footer={
+        <>
+          <FormButton isPrimary title="Enable Notifications" onPress={press(enable)} />
+          <FormButton title="I'll do this later" onPress={press(skip)} />
+        </>
+      }
+    >
+      <NotificationScene icon={<Picture name="squareLogo" size={44} />} message="You have points to claim!" />
+    </StatementStep>
+  )
+}

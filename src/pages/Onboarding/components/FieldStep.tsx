@@ -1,0 +1,59 @@
+import { useState, type ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import { ErrorMessage } from '../../../components/ErrorMessage'
+import { FormPage } from '../../../components/FormPage'
+import { TextField } from '../../../components/TextField'
+import { useDelayedFocus } from '../../../hooks/useDelayedFocus'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import type { Question } from '../questions'
+import { useQuestion } from '../useQuestion'
+import { NextButton } from './NextButton'
+
+type Props = {
+  question: Question
+  input: ComponentProps<typeof TextField>
+  /** The answer on the user's record, as the field shows it. */
+  saved: string
+  errorOf: (text: string) => string | undefined
+  /** Turns a valid text into what the server takes. */
+  toAnswer?: (text: string) => string
+}
+
+/** A question with one typed answer. */
+export function FieldStep({ question, input, saved, errorOf, toAnswer = (text) => text }: Props) {
+  const { progress, answer, isWorking } = useQuestion(question)
+  const field = useDelayedFocus()
+  const [text, setText] = useState(saved)
+  const [isTouched, setTouched] = useState(false)
+  const error = errorOf(text)
+
+  function submit() {
+    setTouched(true)
+    if (!error) void answer(toAnswer(text))
+  }
+
+  return (
+    <FormPage
+      isCentred
+      progress={progress}
+      title={question.title}
+      footer={<NextButton disabled={!!error} isWorking={isWorking} onPress={submit} />}
+    >
+      <TextField
+        ref={field}
+        keyboardType="number-pad"
+        returnKeyType="next"
+        {...input}
+        value={text}
+        onChangeText={setText}
+        onBlur={() => setTouched(true)}
+        onSubmitEditing={submit}
+        containerStyle={styles.field}
+      />
+      <ErrorMessage errorValue={isTouched && error} containerStyle={sharedStyles.errorTextContainer} />
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({ field: { marginTop: semanticSpacing.SPACER_3 } })

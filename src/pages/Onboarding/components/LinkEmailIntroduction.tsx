@@ -1,0 +1,99 @@
+import type { PropsWithChildren, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { settings } from '../../../api/settings'
+import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
+import { CustomText } from '../../../components/CustomText'
+import { Disc } from '../../../components/Disc'
+import { Picture } from '../../../components/Picture'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { openOutside } from '../../../native/openInApp'
+import {
+  ALL_RECEIPTS_MAX,
+  EMAIL_LINKING_INCENTIVE_PTS,
+  EmailPurchaseCohort,
+} from '../../../store/emailAccounts/emailAccountsRules'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import { theme } from '../../../theme/theme'
+import { SmallPrint, SmallPrintLink } from './SmallPrint'
+import { StatementStep } from './StatementStep'
+
+/** What linking a Gmail inbox earns, and what the user agrees to. */
+export function LinkEmailIntroduction({ progress, footer }: { progress: number; footer: ReactNode }) {
+  const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
+  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
+  const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
+  const incentive = EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')
+
+  return (
+    <StatementStep
+      progress={progress}
+      picture={<Picture source={gmailIcon} size={80} />}
+      title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
+      message={
+        <CustomText>
+          Earn <BrandText>{incentive} pts</BrandText> for setting up and up to <BrandText>{ALL_RECEIPTS_MAX} pts</BrandText>
+          {paysWeekly && <BrandText> + {weeklyPoints} pts/week</BrandText>} per purchase
+        </CustomText>
+      }
+      footer={footer}
+    >
+      <View style={styles.rows}>
+        <View style={[sharedStyles.sectionDivider, styles.divider]} />
+        <RowText emoji="🔗">
+          Connect your Gmail and get <BrandText>{incentive} points</BrandText>
+        </RowText>
+        {paysWeekly ? (
+          <RowText emoji="💰">
+            Earn <BrandText>{weeklyPoints} pts/week</BrandText> for staying connected
+          </RowText>
+        ) : (
+          <RowText emoji="💰">
+            Earn up to <BrandText>{ALL_RECEIPTS_MAX} pts/receipt</BrandText>
+          </RowText>
+        )}
+      </View>
+      <SmallPrint>
+        {'By pressing '}
+        <BrandText>Sign In With Gmail</BrandText>
+        {' you agree to our '}
+        <SmallPrintLink title="Privacy Policy" onPress={() => openOutside(settings.privacyUrl)} />
+        {' and '}
+        <SmallPrintLink title="Terms of Service." onPress={() => openOutside(settings.termsUrl)} />
+      </SmallPrint>
+    </StatementStep>
+  )
+}
+
+function BrandText({ children }: PropsWithChildren) {
+  return <CustomText style={sharedStyles.link}>{children}</CustomText>
+}
+
+function RowText({ emoji, children }: PropsWithChildren<{ emoji: string }>) {
+  return (
+    <View style={styles.row}>
+      <Disc size={38}>
+        <CustomText aria-hidden>{emoji}</CustomText>
+      </Disc>
+      <CustomText style={styles.rowText}>{children}</CustomText>
+    </View>
+  )
+}
+
+const { SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  rows: { alignSelf: 'stretch', gap: SPACER_2, marginVertical: SPACER_4 },
+  divider: { marginBottom: SPACER_2 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACER_3,
+    padding: SPACER_3,
+    backgroundColor: 'white',
+    borderRadius: theme.CONTAINER_BORDER_RADIUS,
+  },
+  rowText: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
+})

@@ -1,0 +1,65 @@
+import type { PictureName } from '../../components/pictures'
+import type { OnboardingUserData } from '../../store/onboarding/onboardingSteps'
+
+/** A button, and what it writes for the step graph. */
+type Way = { title: string; writes?: Partial<OnboardingUserData> }
+
+type PlainStep = {
+  picture: PictureName
+  title: string
+  message: string
+  /** The first is the primary one. */
+  ways: Way[]
+  /** Set where the route has the navigator's header. */
+  progress?: number
+}
+
+const CONTINUE: Way[] = [{ title: 'Continue' }]
+const LATER: Way = { title: "I'll do this later", writes: { locationSkip: true } }
+
+const location = (picture: PictureName, title: string, ways = CONTINUE): PlainStep => ({
+  picture,
+  title,
+  message: 'Location rewards are on their way. Until then your location is neither read nor shared.',
+  ways,
+})
+
+const appUsage = (picture: PictureName, title: string, ways = CONTINUE): PlainStep => ({
+  picture,
+  title,
+  message: 'App usage rewards are on their way. Until then nothing about your apps is read or shared.',
+  ways,
+})
+
+/** The steps whose own pages do not exist yet. They choose the way through the graph, and grant and claim nothing. */
+export const PLAIN_STEPS: Record<string, PlainStep> = {
+  OnboardingLinkCards: {
+    picture: 'card',
+    title: 'Earn Automatic Rewards',
+    message: 'Soon you can link a card here and earn on every purchase.',
+    ways: [{ title: 'Skip For Now' }],
+    progress: 0.9,
+  },
+
+  LocationRewardsStart: location('pin', 'Get location rewards', [
+    { title: 'Start Earning', writes: { locationSkip: false } },
+    LATER,
+  ]),
+  LocationRewardsHowItWorks: location('map', 'How it works'),
+  LocationRewardsStep1: location('compass', 'Location access', [
+    { title: 'Continue', writes: { locationSkip: false } },
+    LATER,
+  ]),
+  LocationRewardsStep2: location('pin', 'Visits in the background'),
+  LocationRewardsStep3: location('bell', 'Offers near you'),
+  LocationRewardsStep4: location('coin', 'Points for your visits'),
+  LocationRewardsStep5: location('hourglass', "That's all for now"),
+
+  OnboardingAndroidDataUsageAccess: appUsage('phone', 'Get app usage rewards', [
+    { title: 'Start Earning', writes: { androidDataOptIn: true } },
+    { title: 'No thanks', writes: { androidDataOptIn: false } },
+  ]),
+  OnboardingAndroidDataUsageAccessInstructions: appUsage('key', 'Usage access'),
+  OnboardingAndroidDataUsageAccessSuccess: appUsage('hourglass', "That's all for now"),
+  OnboardingAndroidDataUsageAccessSuccessClaim: appUsage('hourglass', 'No app rewards to claim yet'),
+}

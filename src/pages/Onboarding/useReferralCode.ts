@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { referralCodeOf } from '../../api/referralLink'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { setReferralData, updateReferralData } from '../../store/referral/referralOperations'
+
+const SHORTEST_CODE = 4
+
+/** The referral field. Until something is typed, it holds the code of the link that the user came by. */
+export function useReferralCode() {
+  const dispatch = useAppDispatch()
+  const { referringLink, referringUserId, referringUserName } = useAppSelector((state) => state.referral)
+  const [typed, setTyped] = useState('')
+
+  function changeCode(text: string) {
+    setTyped(text)
+    if (text.length >= SHORTEST_CODE) void dispatch(updateReferralData(text))
+    else dispatch(setReferralData({ referringUserId: null, referringUserName: null, referringLink: null }))
+  }
+
+  return {
+    code: typed || referralCodeOf(referringLink),
+    changeCode,
+    isKnown: !!referringUserId,
+    referrer: referringUserName,
+  }
+}

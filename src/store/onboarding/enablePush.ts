@@ -1,0 +1,59 @@
+import { analytics } from '../../analytics/analytics'
+import { describeFailure } from '../../api/ApiError'
+import { KeyValueStore } from '../../native/KeyValueStore'
+import { PushMessaging } from '../../native/PushMessaging'
+import { sameUser } from '../../utils/sameUser'
+import { atMost, SECOND } from '../../utils/time'
+import { storeFCMToken } from '../auth/deviceOperations'
+import type { AppThunk } from '../createAppAsyncThunk'
+
+// The step has no way back, so nothing but the user's own answer is awaited for long.
+const PATIENCE = 5 * SECOND
+
+const trackFailure = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })
+
+/** Asks for the permission where it is missing, and starts the upload of the push token. Never rejects. */
+export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const same = sameUser()
+  try {
+    const token = (await checkPermission()) && (await atMost(PATIENCE, getToken()))
+    const userId = getState().auth.currentUser.id
+    if (token && userId !== null && same()) void dispatch(storeFCMToken(token, userId))
+  } catch (failure) {
+    trackFailure('OnboardingPushNotification storeToken Error', failure)
+  }
+}
+
+async function checkPermission() {
+  const enabled = (await atMost(PATIENCE, PushMessaging.permissionStatus())) ?? 0
+  analytics.trackWithProperties('OnboardingPushNotification checkPermissions', { enabled })
+  if (enabled > 0) return true
+  analytics.trackWithProperties('OnboardingPushNotification Failed checkPermissions', { enabled })
+  return requestPermission()
+}
+
+async function requestPermission() {
+  try {
+    const permission = await PushMessaging.requestPermission()
+    if (permission !== 0) analytics.trackWithProperties('Push Notification Permission Granted', { permission })
+    return permission !== 0
+  } catch (failure) {
+    trackFailure('Push Notification Permission Denied', failure)
+    return false
+  }
+}
+
+async function getToken() {
+  try {
+    const stored = await KeyValueStore.get('fcmToken')
+    if (stored) return stored
+    const token = await PushMessaging.getToken()
+    analytics.track('OnboardingPushNotification getToken')
+    if (token) await KeyValueStore.set('fcmToken', token)
+    return token
+  } catch (failure) {
+    trackFailure('OnboardingPushNotification getTokenError', failure)
+    return undefined
+  }
+}

@@ -1,0 +1,48 @@
+import { analytics } from '../../analytics/analytics'
+import { guarded } from '../../analytics/crashLog'
+import { logFirebaseEvent } from '../../analytics/partnerEvents'
+import type { UserUpdate } from '../../api/records/user'
+import { FirebaseAnalytics } from '../../native/FirebaseAnalytics'
+import { Tracking } from '../../native/Tracking'
+import { os } from '../../utils/platform'
+import { sameUser } from '../../utils/sameUser'
+import { atMost, SECOND } from '../../utils/time'
+import { updateUser } from '../auth/authOperations'
+import { storeADID } from '../auth/deviceOperations'
+import type { AppThunk } from '../createAppAsyncThunk'
+import { emailError } from '../modal/modalSection'
+
+const EMAIL_IN_USE = 'This email is already in use. Please contact support for assistance accessing your account.'
+
+/** Tells whether the server has them; if not, the root dialog says so. */
+export const saveNameAndEmail =
+  (fields: UserUpdate): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const outcome = await dispatch(updateUser(fields))
+    if (updateUser.rejected.match(outcome)) {
+      if (outcome.meta.aborted) return false
+      analytics.track('[Onboarding] Duplicate Email Error')
+      dispatch(emailError(EMAIL_IN_USE))
+      return false
+    }
+    if (!getState().referral.referringUserId) analytics.track('Sign Up Without Referral')
+    analytics.track('[Onboarding] Submit Name and Email')
+    return true
+  }
+
+/** Tells the advertising partners of the new user. iOS asks first, for its answer decides the id. Never rejects. */
+export const reportNameSubmitted =
+  (email: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const same = sameUser()
+    await logFirebaseEvent('SubmitName')
+    if (os === 'ios' && same()) {
+      void guarded('measureConversion', () => FirebaseAnalytics.measureConversion(email))
+      try {
+        await Tracking.requestTracking()
+      } catch {
+        analytics.track('Onboarding Requst App Tracking Transparency Failed')
+      }
+    }
+    if (same()) await atMost(3 * SECOND, dispatch(storeADID()))
+  }
