@@ -1,7 +1,9 @@
 import { CommonActions } from '@react-navigation/native'
 import { useState } from 'react'
 import { useAppDispatch } from '../store/hooks'
+import { completeOnboarding } from '../store/onboarding/completeOnboarding'
 import { goToNextStep } from '../store/onboarding/onboardingOperations'
+import { goBack } from '../store/onboarding/onboardingSection'
 import { useStack } from './navigation'
 import { useOnePress } from './useOnePress'
 
@@ -26,11 +28,16 @@ export function useOnboardingStep() {
       }
     })
 
-  /** Opens the step that follows, with these parameters. */
+  /** Opens the step that follows, with these parameters. Where the stack has no such route, onboarding is complete. */
   async function goForward(params?: object) {
     // The user has gone back while the answer was being saved.
     if (!stack.isFocused()) return
-    stack.dispatch(CommonActions.navigate(dispatch(goToNextStep()), params))
+    const step = dispatch(goToNextStep())
+    if (stack.getState().routeNames.includes(step)) return stack.dispatch(CommonActions.navigate(step, params))
+
+    // The user stays on this step, and may press again should the server not answer.
+    dispatch(goBack())
+    await dispatch(completeOnboarding())
   }
 
   return { press, goForward, isWorking }

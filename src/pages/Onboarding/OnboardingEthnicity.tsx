@@ -39,8 +39,7 @@ export function OnboardingEthnicity() {
 
   useLayoutEffect(() => {
     stack.setOptions({ headerRight: () => <SkipButton onPress={() => answer(SKIP)} /> })
-    // Once: `answer` reads nothing that changes while the page is open.
-  }, [stack])
+  }, [stack, answer])
 
   return (
     <ChoiceStep

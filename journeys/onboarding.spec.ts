@@ -1,0 +1,283 @@
+import { referralOf } from '../server/api/referral'
+import { expect, test } from './journey'
+import { walker } from './onboardingWalk'
+
+const UPDATE = 'POST /user/update'
+
+const WELCOME = "Hey Cleo, let's personalize your savings."
+const INTENTS = 'How do you want to earn and save?'
+const GAMES = 'What types of games do you like to play?'
+const GENDER = "What's your gender?"
+const ETHNICITY = 'What ethnicity best describes you?'
+const HOUSEHOLD = 'Who lives in your household?'
+const CHILDREN = 'How many children do you have?'
+const KIDS_AT_HOME = 'How many kids live in your household?'
+const CAR = 'Do you have a car?'
+const INCOME = 'What is your annual household income?'
+const SOURCE = 'How did you first hear about Zuvi?'
+const PUSH = 'Earn more rewards'
+const SMS = 'Receive unique earnings via SMS'
+const LOCATION = 'Get location rewards'
+const APP_USAGE = 'Get app usage rewards'
+const child = (which: string, about: string) => `What is your ${which} child's ${about}?`
+
+test('the name step says what is wrong, and sends what its fields hold', async ({ phone, server }) => {
+  const { field, button, sees, type } = walker(phone)
+  Object.assign(server.account('cleo').user, { firstName: 'Old', lastName: '' })
+  await phone.start({ user: 'cleo', os: 'android' })
+  await expect(field('First Name')).toHaveValue('Old')
+  await expect(button('Next')).toBeDisabled()
+
+  await field('First Name').fill(' Cleo ')
+  await expect(field('Last Name'), 'a paste moves on').toBeFocused()
+  await field('Last Name').pressSequentially('Park')
+  await expect(field('Last Name'), 'typing does not').toBeFocused()
+  await type('Email', 'cleo@')
+  await expect(phone.front.getByRole('alert')).toHaveText('Enter a valid email')
+  expect(server.calls(UPDATE)).toEqual([])
+
+  // A return to the app brings the old record once more.
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect.poll(() => server.calls(UPDATE)).toHaveLength(1)
+  await type('Email', 'cleo@example.com')
+  await sees(WELCOME)
+  expect(server.account('cleo').user).toMatchObject({ name: 'Cleo Park', firstName: 'Cleo', email: 'cleo@example.com' })
+  expect(await phone.events('Sign Up Without Referral')).toHaveLength(1)
+})
+
+test('a late answer for an earlier referral code credits nobody', async ({ phone, server }) => {
+  const { field } = walker(phone)
+  const referrer = phone.front.getByText('Referred by')
+  await phone.start({ user: 'cleo' })
+  const { id, referralURL } = server.account('ben').user
+  await phone.emit('Branch.link', {
+    params: { referringUserId: id, referringUserName: 'Ben', '~referring_link': referralURL },
+  })
+  await expect(field('Referral Code')).toHaveValue('BEN1002')
+  await expect(referrer).toHaveText('Referred by Ben')
+
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await phone.page.route('**/referral/info?code=ANN1001', (route) => released.then(() => route.continue()))
+  await field('Referral Code').fill('ANN1001')
+  await expect(referrer).toBeHidden()
+  await field('Referral Code').fill('DEV1004')
+  await expect(referrer).toHaveText('Referred by Dev Rao')
+
+  const lateAnswer = phone.page.waitForEvent('requestfinished', (request) => request.url().includes('ANN1001'))
+  release()
+  await lateAnswer
+  await field('First Name').click()
+  await expect(referrer).toHaveText('Referred by Dev Rao')
+
+  await field('Referral Code').fill('DEV')
+  await expect(referrer).toBeHidden()
+})
+
+test('a changed answer changes the path, whichever way the user went back', async ({ phone }) => {
+  const { giveName, press, choose, sees, arrowBack, backKey, field, button, choice, type } = walker(phone)
+  await phone.start({ user: 'cleo', os: 'android' })
+  await giveName()
+  await sees(WELCOME)
+  await backKey()
+  await sees('Complete your profile')
+  expect(await backKey(), 'the key does not close the app').toBe(true)
+  await button('Next').click()
+
+  await press(WELCOME, 'Continue')
+  await choose(INTENTS, 'Play games')
+  await sees(GAMES)
+  await arrowBack()
+  await choose(INTENTS, 'Shop as usual')
+
+  await field('ZIP Code').fill('1001')
+  await expect(button('Next')).toBeDisabled()
+  await field('ZIP Code').press('Enter')
+  await expect(phone.front.getByRole('alert')).toHaveText('ZIP Code must be 5 digits')
+  await type('ZIP Code', '10011')
+  await type('Date of Birth', '02292000')
+  await sees(GENDER)
+
+  await phone.page.evaluate(() => history.go(-3))
+  await expect(choice('Play games')).toBeChecked()
+  await choose(INTENTS, 'Shop as usual')
+  await choose(GAMES, 'Word')
+  await expect(field('ZIP Code')).toHaveValue('10011')
+  await button('Next').click()
+  await expect(field('Date of Birth')).toHaveValue('02/29/2000')
+  await button('Next').click()
+  await choose(GENDER, 'Other')
+  await sees(SOURCE)
+})
+
+test("going back among the children's pages does not lose the way", async ({ phone, server }) => {
+  const { jumpTo, choose, sees, arrowBack, press } = walker(phone)
+  await phone.start({ user: 'cleo' })
+  await jumpTo('OnboardingChildren')
+  await choose(CHILDREN, '1')
+  await sees(child('first', 'gender'))
+  await phone.back()
+  await choose(CHILDREN, 'None')
+  await sees(CAR)
+  await arrowBack()
+
+  await choose(CHILDREN, '2')
+  await choose(child('first', 'gender'), 'Female')
+  await choose(child('first', 'age'), '2 - 5 years')
+  await sees(child('second', 'gender'))
+  await arrowBack()
+  await choose(child('first', 'age'), '6 - 10 years')
+  await choose(child('second', 'gender'), 'Male')
+  await choose(child('second', 'age'), '<6 months')
+  await sees(KIDS_AT_HOME)
+  await arrowBack()
+  await press(child('second', 'age'), 'Next')
+  await sees(KIDS_AT_HOME)
+
+  expect(server.account('cleo').user.childrenInfo).toEqual({
+    first: { gender: 'FEMALE', age: '6 - 10 years' },
+    second: { gender: 'MALE', age: '<6 months' },
+  })
+})
+
+test('a step moves on only with its answer saved, and only while it is in front', async ({ phone, server }) => {
+  const { jumpTo, choose, sees, arrowBack, button, choice } = walker(phone)
+  await phone.start({ user: 'cleo' })
+  await jumpTo('OnboardingChildrenHousehold')
+  server.next(UPDATE, 400)
+  await choose(KIDS_AT_HOME, '3')
+  await expect.poll(() => phone.events('Error Updating User Property')).toHaveLength(1)
+  await expect(choice('3')).toBeChecked()
+  await button('Next').click()
+  await sees(CAR)
+
+  const release = server.hold(UPDATE)
+  await choose(CAR, 'Yes')
+  await expect(button('Next')).toHaveAttribute('aria-busy', 'true')
+  await arrowBack()
+  await sees(KIDS_AT_HOME)
+  release()
+  await button('Next').click()
+  await sees(CAR)
+  expect(await phone.events('View OnboardingIncome')).toEqual([])
+})
+
+test('a double tap skips no step, and the push step has no way back', async ({ phone, server }) => {
+  const { jumpTo, press, sees, button, arrowBack, backKey } = walker(phone)
+  await phone.start({ user: 'cleo', os: 'android', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
+  await jumpTo('OnboardingPushNotification')
+  await sees(PUSH)
+  await arrowBack()
+  await backKey()
+  await sees(PUSH)
+
+  await button("I'll do this later").evaluate((later: HTMLElement) => [later.click(), later.click()])
+  await sees(SMS)
+  await backKey()
+  // The page is loaded by now, so its "Skip" lies under the second tap.
+  await sees(PUSH)
+  await button("I'll do this later").dblclick()
+  await sees(SMS)
+
+  const release = server.hold(UPDATE)
+  await press(SMS, 'Agree & Continue')
+  await button('Skip').click()
+  release()
+  await sees(LOCATION)
+  expect(server.calls(UPDATE)).toMatchObject([{ body: { hasEnabledSmsNotifications: true } }])
+})
+
+test('skipping the ethnicity withdraws its consent, and a consent that was not recorded is said', async ({ phone, server }) => {
+  const { jumpTo, choose, sees, arrowBack } = walker(phone)
+  await phone.start({ user: 'cleo' })
+  await jumpTo('OnboardingEthnicity')
+  await choose(ETHNICITY, 'Asian')
+  await sees(HOUSEHOLD)
+  await arrowBack()
+
+  server.next('POST /policyAuthorization', 400)
+  await phone.page.getByRole('button', { name: 'Skip' }).click()
+  await expect(phone.page.getByRole('alert')).toHaveText('There has been an error. Please try again')
+  await sees(HOUSEHOLD)
+  expect(server.account('cleo').user.ethnicity).toBe('Skip')
+  expect(server.calls('POST /policyAuthorization').map(({ body }) => body)).toEqual([
+    { policyName: 'sensitive_race_data', authorized: true },
+    { policyName: 'sensitive_race_data', authorized: false },
+  ])
+})
+
+test('only the first linked inbox is told of a bonus, and each gets its job', async ({ phone, server }) => {
+  const { jumpTo, press, sees, button } = walker(phone)
+  const introduction = 'Get Paid for All Receipts with Weekly'
+  const bonus = phone.front.getByText("Here's 300 point bonus for linking your email account")
+  await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: 'ALL_RECEIPTS_WITH_WEEKLY' } })
+  await jumpTo('OnboardingLinkEmail')
+  await expect(phone.front.getByText(/^Earn \d+ pts\/week for staying connected$/)).toBeVisible()
+
+  await phone.next('Microblink.loginToEmail', 'signedIn', 'one@gmail.example')
+  await press(introduction, 'Sign In With Gmail')
+  await expect(bonus).toBeVisible()
+  await phone.next('Microblink.loginToEmail', 'signedIn', 'two@gmail.example')
+  await button('Add Another Email Account').click()
+  await expect.poll(() => server.calls('POST /email/job').map(({ body }) => body)).toMatchObject([
+    { email: 'one@gmail.example', lookbackDays: 730 },
+    { email: 'two@gmail.example', lookbackDays: 730 },
+  ])
+  await sees('Success!')
+  await expect(bonus).toBeHidden()
+
+  await phone.next('Microblink.loginToEmail', 'cancel')
+  await button('Add Another Email Account').click()
+  await press(introduction, 'Skip')
+  await sees(PUSH)
+})
+
+test('going forward takes back what the same step wrote before', async ({ phone, server }) => {
+  const { jumpTo, press, sees, arrowBack } = walker(phone)
+  await phone.start({ user: 'cleo', os: 'android' })
+  await jumpTo('LocationRewardsStart')
+  await press(LOCATION, "I'll do this later")
+  await press(APP_USAGE, 'Start Earning')
+  await sees('Usage access')
+  await arrowBack()
+  await press(APP_USAGE, 'No thanks')
+  await phone.expectRoute('DataPersonalizedOptIn')
+
+  await phone.page.evaluate(() => history.go(-2))
+  await press(LOCATION, 'Start Earning')
+  await sees('How it works')
+  expect(server.calls('POST /policyAuthorization')).toEqual([])
+})
+
+test('the walk begins anew whenever onboarding appears', async ({ phone, server }) => {
+  const { jumpTo, sees, giveName } = walker(phone)
+  await phone.start({ user: 'cleo', os: 'android' })
+  await jumpTo('OnboardingCar')
+  await sees(CAR)
+
+  for (const hasUserCompletedOnboarding of [true, false]) {
+    Object.assign(server.account('cleo').user, { hasUserCompletedOnboarding })
+    await phone.toBackground()
+    await phone.toForeground()
+    await phone.expectRoute(hasUserCompletedOnboarding ? 'TaskList' : 'OnboardingNameEmail')
+  }
+  await giveName()
+  await sees(WELCOME)
+})
+
+test('who signed up on the web passes push and location, and arrives in the app', async ({ phone, server }) => {
+  const { press, sees, arrowBack, button } = walker(phone)
+  await phone.start({ user: 'dev', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
+  await press(PUSH, "I'll do this later")
+  await press(LOCATION, 'Start Earning')
+  await sees('How it works')
+  await arrowBack()
+
+  server.next(UPDATE, 400)
+  await press(LOCATION, "I'll do this later")
+  await expect.poll(() => phone.events('Error Updating User Property')).toHaveLength(1)
+  await button("I'll do this later").click()
+  await phone.expectRoute('TaskList')
+  expect(server.account('dev').user.hasUserCompletedOnboarding).toBe(true)
+})
