@@ -1,4 +1,3 @@
-import { referralOf } from '../server/api/referral'
 import { expect, test } from './journey'
 import { walker } from './onboardingWalk'
 
@@ -13,7 +12,6 @@ const HOUSEHOLD = 'Who lives in your household?'
 const CHILDREN = 'How many children do you have?'
 const KIDS_AT_HOME = 'How many kids live in your household?'
 const CAR = 'Do you have a car?'
-const INCOME = 'What is your annual household income?'
 const SOURCE = 'How did you first hear about Zuvi?'
 const PUSH = 'Earn more rewards'
 const SMS = 'Receive unique earnings via SMS'
@@ -227,7 +225,7 @@ test('only the first linked inbox is told of a bonus, and each gets its job', as
   await sees('Success!')
   await expect(bonus).toBeHidden()
 
-  await phone.next('Microblink.loginToEmail', 'cancel')
+  await phone.next('Microblink.loginToEmail', 'closed')
   await button('Add Another Email Account').click()
   await press(introduction, 'Skip')
   await sees(PUSH)

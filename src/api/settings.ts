@@ -8,6 +8,17 @@ export const settings = {
   get privacyUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_URL, 'privacy')
   },
+  get participatingBusinessesUrl() {
+    return `${settings.privacyUrl}#participating-businesses`
+  },
+  /** Where a user asks for what was collected to be deleted. */
+  get privacyChoicesUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_CHOICES_URL, 'privacy-choices')
+  },
+  /** The list of the apps that app-usage data covers. */
+  get appUsageListUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_APP_USAGE_LIST_URL, 'app-usage-data')
+  },
   get termsUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_TERMS_URL, 'terms')
   },
