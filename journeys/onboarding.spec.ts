@@ -1,3 +1,4 @@
+import { MINUTE } from '../src/utils/time'
 import { expect, test } from './journey'
 import { walker } from './onboardingWalk'
 
@@ -163,6 +164,7 @@ test('a step moves on only with its answer saved, and only while it is in front'
 
 test('a double tap skips no step, and the push step has no way back', async ({ phone, server }) => {
   const { jumpTo, press, sees, button, arrowBack, backKey } = walker(phone)
+  await phone.page.clock.install()
   await phone.start({ user: 'cleo', os: 'android', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
   await jumpTo('OnboardingPushNotification')
   await sees(PUSH)
@@ -173,9 +175,14 @@ test('a double tap skips no step, and the push step has no way back', async ({ p
   await button("I'll do this later").evaluate((later: HTMLElement) => [later.click(), later.click()])
   await sees(SMS)
   await backKey()
-  // The page is loaded by now, so its "Skip" lies under the second tap.
   await sees(PUSH)
-  await button("I'll do this later").dblclick()
+  // The next page is loaded by now, so its "Skip" lies under the second tap. The clock keeps the two taps close.
+  await button("I'll do this later").hover()
+  await phone.page.clock.pauseAt(Date.now() + MINUTE)
+  await phone.page.mouse.down().then(() => phone.page.mouse.up())
+  await sees(SMS)
+  await phone.page.mouse.down().then(() => phone.page.mouse.up())
+  await phone.page.clock.resume()
   await sees(SMS)
 
   const release = server.hold(UPDATE)
@@ -186,7 +193,10 @@ test('a double tap skips no step, and the push step has no way back', async ({ p
   expect(server.calls(UPDATE)).toMatchObject([{ body: { hasEnabledSmsNotifications: true } }])
 })
 
-test('skipping the ethnicity withdraws its consent, and a consent that was not recorded is said', async ({ phone, server }) => {
+test('skipping the ethnicity withdraws its consent, and a consent that was not recorded is said', async ({
+  phone,
+  server,
+}) => {
   const { jumpTo, choose, sees, arrowBack } = walker(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingEthnicity')
@@ -211,17 +221,19 @@ test('only the first linked inbox is told of a bonus, and each gets its job', as
   const bonus = phone.front.getByText("Here's 300 point bonus for linking your email account")
   await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: 'ALL_RECEIPTS_WITH_WEEKLY' } })
   await jumpTo('OnboardingLinkEmail')
-  await expect(phone.front.getByText(/^Earn \d+ pts\/week for staying connected$/)).toBeVisible()
+  await expect(phone.front.getByText('Earn 10 pts/week for staying connected')).toBeVisible()
 
   await phone.next('Microblink.loginToEmail', 'signedIn', 'one@gmail.example')
   await press(introduction, 'Sign In With Gmail')
   await expect(bonus).toBeVisible()
   await phone.next('Microblink.loginToEmail', 'signedIn', 'two@gmail.example')
   await button('Add Another Email Account').click()
-  await expect.poll(() => server.calls('POST /email/job').map(({ body }) => body)).toMatchObject([
-    { email: 'one@gmail.example', lookbackDays: 730 },
-    { email: 'two@gmail.example', lookbackDays: 730 },
-  ])
+  await expect
+    .poll(() => server.calls('POST /email/job').map(({ body }) => body))
+    .toMatchObject([
+      { email: 'one@gmail.example', lookbackDays: 730 },
+      { email: 'two@gmail.example', lookbackDays: 730 },
+    ])
   await sees('Success!')
   await expect(bonus).toBeHidden()
 

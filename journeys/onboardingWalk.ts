@@ -33,7 +33,10 @@ export function walker(phone: PhoneInHand) {
   /** Opens a later step as if the walk had led there. */
   async function jumpTo(step: string) {
     await sees('Complete your profile')
-    await phone.page.evaluate((payload) => window.app.store.dispatch({ type: 'onboarding/setCurrentStep', payload }), step)
+    await phone.page.evaluate(
+      (payload) => window.app.store.dispatch({ type: 'onboarding/setCurrentStep', payload }),
+      step,
+    )
     await phone.open(step)
   }
 

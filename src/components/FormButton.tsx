@@ -18,7 +18,16 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
 }
 
 /** The full-width button of forms and flows. */
-export function FormButton({ title, icon, isPrimary, disabled, loading, buttonType = 'solid', onPress, ...rest }: Props) {
+export function FormButton({
+  title,
+  icon,
+  isPrimary,
+  disabled,
+  loading,
+  buttonType = 'solid',
+  onPress,
+  ...rest
+}: Props) {
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton
@@ -51,7 +60,14 @@ export function FormButton({ title, icon, isPrimary, disabled, loading, buttonTy
 }
 
 const styles = StyleSheet.create({
-  button: { alignSelf: 'stretch', flexDirection: 'row', gap: 8, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  button: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
   clear: { backgroundColor: 'transparent', borderWidth: 0 },
   title: { flexShrink: 1, textAlign: 'center' },
 })

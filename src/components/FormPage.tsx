@@ -24,7 +24,9 @@ export function FormPage({ progress, title, subtitle, isCentred, children, foote
       <CustomText role="heading" style={[sharedStyles.headerText, styles.title, isCentred && styles.centred]}>
         {title}
       </CustomText>
-      {!!subtitle && <CustomText style={[sharedStyles.subText, styles.subtitle, isCentred && styles.centred]}>{subtitle}</CustomText>}
+      {!!subtitle && (
+        <CustomText style={[sharedStyles.subText, styles.subtitle, isCentred && styles.centred]}>{subtitle}</CustomText>
+      )}
       {children}
     </Page>
   )
@@ -33,5 +35,5 @@ export function FormPage({ progress, title, subtitle, isCentred, children, foote
 const styles = StyleSheet.create({
   title: { color: theme.colors.TEXT_PRIMARY },
   subtitle: { color: theme.DARK_GREY, lineHeight: 20 },
-  centred: { textAlign: 'center' },
+  centred: { alignSelf: 'center', maxWidth: 320, textAlign: 'center' },
 })

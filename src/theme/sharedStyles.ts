@@ -40,7 +40,7 @@ export const sharedStyles = StyleSheet.create({
     borderColor: theme.ZUVI_BLACK,
   },
   outlineTitle: { ...medium, fontSize: 16, color: theme.ZUVI_BLACK },
-  disabledButton: { ...fullWidthButton, backgroundColor: theme.ZUVI_VIOLET, marginVertical: 5 },
+  disabledButton: { ...fullWidthButton, backgroundColor: theme.ZUVI_VIOLET },
   textButton: { ...medium, fontSize: 16, color: theme.MEDIUM_GREY },
   link: { ...medium, color: theme.ZUVI_PURPLE },
 

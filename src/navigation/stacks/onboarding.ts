@@ -22,12 +22,26 @@ type StepRoutes = {
 }
 
 const stepRoutes: RouteTable<StepRoutes> = {
-  OnboardingNameEmail: { screen: page(() => import('../../pages/Onboarding/OnboardingNameEmail'), 'OnboardingNameEmail'), options: { ...LOGO_HEADER, ...GESTURES_OFF } },
-  OnboardingWelcomePage: { screen: page(() => import('../../pages/Onboarding/OnboardingWelcomePage'), 'OnboardingWelcomePage'), options: getDefaultHeader },
-  OnboardingLinkEmail: { screen: page(() => import('../../pages/Onboarding/OnboardingLinkEmail'), 'OnboardingLinkEmail'), options: LOGO_HEADER },
+  OnboardingNameEmail: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingNameEmail'), 'OnboardingNameEmail'),
+    options: { ...LOGO_HEADER, ...GESTURES_OFF },
+  },
+  OnboardingWelcomePage: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingWelcomePage'), 'OnboardingWelcomePage'),
+    options: getDefaultHeader,
+  },
+  OnboardingLinkEmail: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingLinkEmail'), 'OnboardingLinkEmail'),
+    options: LOGO_HEADER,
+  },
   OnboardingLinkCards: { screen: plainStep, options: getDefaultHeader },
-  OnboardingPushNotification: { screen: page(() => import('../../pages/Onboarding/PushNotification'), 'PushNotification'), options: getDefaultHeader },
-  OnboardingSmsMarketing: { screen: page(() => import('../../pages/Onboarding/OnboardingSmsMarketing'), 'OnboardingSmsMarketing') },
+  OnboardingPushNotification: {
+    screen: page(() => import('../../pages/Onboarding/PushNotification'), 'PushNotification'),
+    options: getDefaultHeader,
+  },
+  OnboardingSmsMarketing: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingSmsMarketing'), 'OnboardingSmsMarketing'),
+  },
 }
 
 const OnboardingNavigator = makeWalk(

@@ -26,18 +26,28 @@ const questions: RouteTable<QuestionRoutes> = {
   OnboardingZipCode: { screen: page(() => import('../../pages/Onboarding/OnboardingZipCode'), 'OnboardingZipCode') },
   OnboardingDOB: { screen: page(() => import('../../pages/Onboarding/OnboardingDOB'), 'OnboardingDOB') },
   OnboardingGender: { screen: choiceQuestion },
-  OnboardingEthnicity: { screen: page(() => import('../../pages/Onboarding/OnboardingEthnicity'), 'OnboardingEthnicity') },
+  OnboardingEthnicity: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingEthnicity'), 'OnboardingEthnicity'),
+  },
   OnboardingPeopleHousehold: { screen: choiceQuestion },
   OnboardingChildren: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildren') },
-  OnboardingChildGender: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildGender') },
+  OnboardingChildGender: {
+    screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildGender'),
+  },
   OnboardingChildAge: { screen: page(() => import('../../pages/Onboarding/ChildrenSteps'), 'OnboardingChildAge') },
   OnboardingChildrenHousehold: { screen: choiceQuestion },
   OnboardingCar: { screen: choiceQuestion },
   OnboardingIncome: { screen: choiceQuestion },
   OnboardingCreditScore: { screen: choiceQuestion },
-  OnboardingAttribution: { screen: page(() => import('../../pages/Onboarding/OnboardingAttribution'), 'OnboardingAttribution') },
-  GamingOnboardingGeneral: { screen: page(() => import('../../pages/Onboarding/GamingOnboardingGeneral'), 'GamingOnboardingGeneral') },
-  GamingOnboardingGameTypes: { screen: page(() => import('../../pages/Onboarding/GamingOnboardingGameTypes'), 'GamingOnboardingGameTypes') },
+  OnboardingAttribution: {
+    screen: page(() => import('../../pages/Onboarding/OnboardingAttribution'), 'OnboardingAttribution'),
+  },
+  GamingOnboardingGeneral: {
+    screen: page(() => import('../../pages/Onboarding/GamingOnboardingGeneral'), 'GamingOnboardingGeneral'),
+  },
+  GamingOnboardingGameTypes: {
+    screen: page(() => import('../../pages/Onboarding/GamingOnboardingGameTypes'), 'GamingOnboardingGameTypes'),
+  },
 }
 
 export const questionRoutes = each(questions, { options: getDefaultHeader })

@@ -47,7 +47,13 @@ export function OnboardingChildren() {
 export function OnboardingChildGender() {
   const stack = useStack()
   const { childNumber = 1 } = useParams<'OnboardingChildGender'>()
-  return <ChildQuestion about="gender" childNumber={childNumber} onSaved={() => stack.push('OnboardingChildAge', { childNumber })} />
+  return (
+    <ChildQuestion
+      about="gender"
+      childNumber={childNumber}
+      onSaved={() => stack.push('OnboardingChildAge', { childNumber })}
+    />
+  )
 }
 
 export function OnboardingChildAge() {

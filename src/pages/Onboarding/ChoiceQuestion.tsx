@@ -8,6 +8,12 @@ export function ChoiceQuestion() {
   const question = CHOICE_QUESTIONS[useRoute().name]
   const { progress, answer, isWorking } = useQuestion(question)
   return (
-    <ChoiceStep progress={progress} title={question.title} choices={question.choices} isWorking={isWorking} onNext={answer} />
+    <ChoiceStep
+      progress={progress}
+      title={question.title}
+      choices={question.choices}
+      isWorking={isWorking}
+      onNext={answer}
+    />
   )
 }

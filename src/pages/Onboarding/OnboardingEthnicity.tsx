@@ -16,7 +16,13 @@ import { SmallPrint, SmallPrintLink } from './components/SmallPrint'
 import { asTheyRead } from './questions'
 import { useAnswerStep } from './useAnswerStep'
 
-const ETHNICITIES = asTheyRead('Asian', 'Black or African American', 'Hispanic or Latino', 'White or Caucasian', 'Other')
+const ETHNICITIES = asTheyRead(
+  'Asian',
+  'Black or African American',
+  'Hispanic or Latino',
+  'White or Caucasian',
+  'Other',
+)
 
 /** Saved in place of an answer. */
 const SKIP = 'Skip'
@@ -70,7 +76,10 @@ function Disclaimer() {
   return (
     <SmallPrint>
       {'By identifying your ethnicity, you agree to share your racial/ethnic data with Zuvi to share with '}
-      <SmallPrintLink title="Participating Businesses" onPress={() => openOutside(settings.participatingBusinessesUrl)} />
+      <SmallPrintLink
+        title="Participating Businesses"
+        onPress={() => openOutside(settings.participatingBusinessesUrl)}
+      />
       {" for market research and advertising. If you'd like to opt-out of this, please click 'Skip'.\n\n"}
       {'To learn more on how Zuvi collects/shares your data, see our '}
       <SmallPrintLink title="Privacy Policy" onPress={openPrivacyPolicy} />

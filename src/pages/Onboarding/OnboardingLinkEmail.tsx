@@ -44,9 +44,15 @@ export function OnboardingLinkEmail() {
 
   switch (stage.name) {
     case 'introduction':
-      return <LinkEmailIntroduction progress={PROGRESS} footer={buttons('Sign In With Gmail', 'Skip')} />
+      return <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
     case 'linking':
-      return <StatementStep progress={PROGRESS} picture={<IconTile name="spinner" />} title="Securely initiating connection..." />
+      return (
+        <StatementStep
+          progress={PROGRESS}
+          picture={<IconTile name="spinner" />}
+          title="Securely initiating connection..."
+        />
+      )
     case 'linked':
       return (
         <SuccessPage
@@ -63,7 +69,8 @@ export function OnboardingLinkEmail() {
 function BonusText({ points }: { points: number }) {
   return (
     <CustomText>
-      Here's <CustomText style={sharedStyles.link}>{points.toLocaleString('en-US')} point bonus</CustomText> for linking your email account
+      Here's <CustomText style={sharedStyles.link}>{points.toLocaleString('en-US')} point bonus</CustomText> for linking
+      your email account
     </CustomText>
   )
 }

@@ -35,7 +35,7 @@ export function OnboardingNameEmail() {
   const { press, goForward, isWorking } = useOnboardingStep()
   const { firstName, lastName, email } = useAppSelector((state) => state.auth.currentUser)
   const [profile, setProfile] = useState<Profile>({ firstName, lastName, email })
-  const [touched, setTouched] = useState<Field[]>([])
+  const [touched, setTouched] = useState({ firstName: false, lastName: false, email: false })
   const referral = useReferralCode()
   const errors = profileErrors(profile)
 
@@ -43,17 +43,26 @@ export function OnboardingNameEmail() {
   const inputs = { lastName: useRef<TextInput>(null), email: useRef<TextInput>(null), code: useRef<TextInput>(null) }
   // Who is typing already keeps the focus where they put it.
   const [hasBegun, setBegun] = useState(false)
+  const afterPaste = useRef<ReturnType<typeof setTimeout>>(undefined)
   const refOf = (field: Field) => (field !== 'firstName' ? inputs[field] : hasBegun ? undefined : firstInput)
   const focusAfter = (field: Field) => inputs[NEXT_FIELD[field]].current?.focus()
 
   function change(field: Field, text: string) {
     setProfile((before) => ({ ...before, [field]: text }))
     const isNextEmpty = !{ ...profile, code: referral.code }[NEXT_FIELD[field]]
-    if (isNextEmpty && wasPasted(profile[field], text)) setTimeout(focusAfter, FOCUS_AFTER_PASTE_MS, field)
+    if (isNextEmpty && wasPasted(profile[field], text)) {
+      clearTimeout(afterPaste.current)
+      afterPaste.current = setTimeout(focusAfter, FOCUS_AFTER_PASTE_MS, field)
+    }
+  }
+
+  function leave(field: Field) {
+    clearTimeout(afterPaste.current)
+    setTouched((before) => ({ ...before, [field]: true }))
   }
 
   const submit = press(async () => {
-    setTouched(FIELDS)
+    setTouched({ firstName: true, lastName: true, email: true })
     if (FIELDS.some((field) => errors[field])) return
     const fields = profileToSend(profile)
     if (!(await dispatch(saveNameAndEmail(fields)))) return
@@ -81,7 +90,7 @@ export function OnboardingNameEmail() {
           value={profile[field]}
           onChangeText={(text) => change(field, text)}
           onFocus={() => setBegun(true)}
-          onBlur={() => setTouched((before) => [...before, field])}
+          onBlur={() => leave(field)}
           onSubmitEditing={() => !errors[field] && focusAfter(field)}
         />
       ))}
@@ -104,7 +113,7 @@ export function OnboardingNameEmail() {
         {!!referral.referrer && (
           <CustomText style={[styles.referrer, styles.green]}>Referred by {referral.referrer}</CustomText>
         )}
-        {FIELDS.filter((field) => touched.includes(field) && errors[field]).map((field) => (
+        {FIELDS.filter((field) => touched[field] && errors[field]).map((field) => (
           <ErrorMessage key={field} errorValue={errors[field]} />
         ))}
       </View>

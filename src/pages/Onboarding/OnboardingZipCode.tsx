@@ -16,7 +16,13 @@ export function OnboardingZipCode() {
   return (
     <FieldStep
       question={QUESTION}
-      input={{ label: 'ZIP Code', placeholder: 'ZIP Code', autoComplete: 'postal-code', autoCapitalize: 'none', autoFocus: true }}
+      input={{
+        label: 'ZIP Code',
+        placeholder: 'ZIP Code',
+        autoComplete: 'postal-code',
+        autoCapitalize: 'none',
+        autoFocus: true,
+      }}
       saved={String(zipCode ?? '')}
       errorOf={zipCodeError}
     />

@@ -29,7 +29,9 @@ export function PlainStep() {
   const hasHeader = progress !== undefined
 
   const pass = press((writes?: Partial<OnboardingUserData>) => {
-    dispatch(updateOnboardingData({ isAndroidDataUsageAccessExperimentEnabled, isPlaytimeDailyExperimentEnabled, ...writes }))
+    dispatch(
+      updateOnboardingData({ isAndroidDataUsageAccessExperimentEnabled, isPlaytimeDailyExperimentEnabled, ...writes }),
+    )
     return goForward()
   })
 

@@ -1,4 +1,4 @@
-import type { PropsWithChildren, ReactNode } from 'react'
+import { useEffect, type PropsWithChildren, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { settings } from '../../../api/settings'
 import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
@@ -12,7 +12,8 @@ import {
   EMAIL_LINKING_INCENTIVE_PTS,
   EmailPurchaseCohort,
 } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
@@ -20,12 +21,18 @@ import { SmallPrint, SmallPrintLink } from './SmallPrint'
 import { StatementStep } from './StatementStep'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
-export function LinkEmailIntroduction({ progress, footer }: { progress: number; footer: ReactNode }) {
+export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
+  const dispatch = useAppDispatch()
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
   const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   const incentive = EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')
+
+  // Until the points table has been fetched, the weekly amount is 0.
+  useEffect(() => {
+    if (paysWeekly) void dispatch(getPointsSystemMap())
+  }, [dispatch, paysWeekly])
 
   return (
     <StatementStep
@@ -34,11 +41,17 @@ export function LinkEmailIntroduction({ progress, footer }: { progress: number; 
       title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
       message={
         <CustomText>
-          Earn <BrandText>{incentive} pts</BrandText> for setting up and up to <BrandText>{ALL_RECEIPTS_MAX} pts</BrandText>
+          Earn <BrandText>{incentive} pts</BrandText> for setting up and up to{' '}
+          <BrandText>{ALL_RECEIPTS_MAX} pts</BrandText>
           {paysWeekly && <BrandText> + {weeklyPoints} pts/week</BrandText>} per purchase
         </CustomText>
       }
-      footer={footer}
+      footer={
+        <>
+          <Agreement />
+          {buttons}
+        </>
+      }
     >
       <View style={styles.rows}>
         <View style={[sharedStyles.sectionDivider, styles.divider]} />
@@ -55,15 +68,20 @@ export function LinkEmailIntroduction({ progress, footer }: { progress: number; 
           </RowText>
         )}
       </View>
-      <SmallPrint>
-        {'By pressing '}
-        <BrandText>Sign In With Gmail</BrandText>
-        {' you agree to our '}
-        <SmallPrintLink title="Privacy Policy" onPress={() => openOutside(settings.privacyUrl)} />
-        {' and '}
-        <SmallPrintLink title="Terms of Service." onPress={() => openOutside(settings.termsUrl)} />
-      </SmallPrint>
     </StatementStep>
+  )
+}
+
+function Agreement() {
+  return (
+    <SmallPrint>
+      {'By pressing '}
+      <BrandText>Sign In With Gmail</BrandText>
+      {' you agree to our '}
+      <SmallPrintLink title="Privacy Policy" onPress={() => openOutside(settings.privacyUrl)} />
+      {' and '}
+      <SmallPrintLink title="Terms of Service." onPress={() => openOutside(settings.termsUrl)} />
+    </SmallPrint>
   )
 }
 
@@ -85,7 +103,7 @@ function RowText({ emoji, children }: PropsWithChildren<{ emoji: string }>) {
 const { SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  rows: { alignSelf: 'stretch', gap: SPACER_2, marginVertical: SPACER_4 },
+  rows: { alignSelf: 'stretch', gap: SPACER_2, marginTop: SPACER_4 },
   divider: { marginBottom: SPACER_2 },
   row: {
     flexDirection: 'row',

@@ -21,7 +21,16 @@ type Props = {
 }
 
 /** A step that has something to say rather than to ask: a picture and a few words, in its middle. */
-export function StatementStep({ progress, hasHeader = true, titleBar, picture, title, message, children, footer }: Props) {
+export function StatementStep({
+  progress,
+  hasHeader = true,
+  titleBar,
+  picture,
+  title,
+  message,
+  children,
+  footer,
+}: Props) {
   return (
     <Page
       edges={hasHeader ? ['bottom'] : undefined}
@@ -41,6 +50,6 @@ export function StatementStep({ progress, hasHeader = true, titleBar, picture, t
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center' },
-  title: { marginTop: semanticSpacing.SPACER_5, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  title: { maxWidth: 320, marginTop: semanticSpacing.SPACER_5, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   message: { ...theme.textStyles.BODY_MD, maxWidth: 310, color: theme.DARK_GREY, textAlign: 'center' },
 })
