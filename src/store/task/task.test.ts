@@ -69,7 +69,7 @@ test.each<Mishap>([400, 500, 'offline', 'html'])(
     const { dispatch, server, phone, first, points, isOffered, atRest } = await withClaims()
     server.next(CLAIM, mishap)
 
-    await expect(dispatch(claimTask(first)).unwrap()).rejects.toEqual({ id: first.id, amount: 15 })
+    await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ id: first.id, amount: 15 })
     expect([points(), isOffered(first)]).toEqual([4200, true])
     expect(server.calls(CLAIM)).toHaveLength(1)
     expect(phone.events('Claim Task Error')).toHaveLength(1)

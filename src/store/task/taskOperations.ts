@@ -15,6 +15,7 @@ type IncompleteAnswer = { tasks?: TaskRecord[]; gamingTasks?: Record<number, boo
 type HistoryPage = { tasks: TaskRecord[]; points: number; allTimePoints: number }
 type PendingAnswer = { pendingTasks: TaskRecord[]; pendingPoints: number }
 type Claim = { id: number; amount: number }
+type FailedClaim = Claim & { isRefused: boolean }
 type ScreenOut = Claim & { originalAmount: number }
 
 export const getTasks = createCancellableAsyncThunk(
@@ -66,16 +67,17 @@ export const getPendingTasks = createCancellableAsyncThunk(
 const isUnclaimed = ({ id }: TaskRecord, { task }: RootState) => !task.claimedIds.includes(id)
 
 /** Skipped for a task that is being claimed or has been, from whichever list it comes. */
-export const claimTask = createAppAsyncThunk<Claim, TaskRecord, Claim>(
+export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
   'claimTask',
   async ({ id, type, amount }, { dispatch, rejectWithValue }) => {
     try {
       await apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false })
     } catch (failure) {
       analytics.track('Claim Task Error')
+      const isRefused = wasRefused(failure)
       // It may have been paid all the same; then the list no longer holds it.
-      if (!wasRefused(failure)) void dispatch(getTasks())
-      return rejectWithValue({ id, amount })
+      if (!isRefused) void dispatch(getTasks())
+      return rejectWithValue({ id, amount, isRefused })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }

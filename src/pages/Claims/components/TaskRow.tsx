@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Emoji } from '../../../components/Emoji'
+import { Picture } from '../../../components/Picture'
+import { RetailerLogo } from '../../../components/RetailerLogo'
+import { Touchable } from '../../../components/Touchable'
+import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { theme } from '../../../theme/theme'
+import { groupedPoints } from '../../../utils/points'
+import type { TaskDetail, TaskSign } from '../taskRowRules'
+
+/** Another look and label for the "Claim" button. */
+export type CallToAction = { style?: StyleProp<ViewStyle>; content: ReactNode }
+
+type Props = {
+  points: number
+  title: string
+  detail?: TaskDetail
+  moreDetail?: string
+  callToAction?: CallToAction
+  onClaim: () => void
+}
+
+const SIGN_SIZE = 16
+
+export function TaskRow({ points, title, detail, moreDetail, callToAction, onClaim }: Props) {
+  return (
+    <View role="group" aria-label={title} style={[taskItemStyles.row, styles.row]}>
+      <View style={taskItemStyles.pointsContainer}>
+        <CustomText style={points > 99 ? taskItemStyles.claimPointsSmall : taskItemStyles.claimPoints}>
+          {groupedPoints(points)}
+        </CustomText>
+        <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
+      </View>
+      <View style={styles.words}>
+        <CustomText numberOfLines={1} style={[taskItemStyles.claimDescription, styles.title]}>
+          {title}
+        </CustomText>
+        {detail && (
+          <View style={[taskItemStyles.claimDetailsImageWrapper, styles.detail]}>
+            {detail.sign && <Sign sign={detail.sign} />}
+            <CustomText numberOfLines={1} style={[taskItemStyles.claimDetails, styles.detailText]}>
+              {detail.text}
+            </CustomText>
+          </View>
+        )}
+        {!!moreDetail && (
+          <CustomText numberOfLines={1} style={taskItemStyles.moreTaskDetails}>
+            {moreDetail}
+          </CustomText>
+        )}
+      </View>
+      <Touchable onPress={() => onClaim()} style={callToAction?.style ?? taskItemStyles.claimBtn}>
+        <CustomText style={taskItemStyles.claimText}>{callToAction?.content ?? 'Claim'}</CustomText>
+      </Touchable>
+    </View>
+  )
+}
+
+function Sign({ sign }: { sign: TaskSign }) {
+  if ('emoji' in sign) return <Emoji aria-hidden name={sign.emoji} size={12} />
+  if ('retailer' in sign) return <RetailerLogo retailer={sign.retailer} size={SIGN_SIZE} />
+  return <Picture name={sign.picture} size={SIGN_SIZE} />
+}
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 0, backgroundColor: theme.colors.BG_ELEVATED, borderRadius: theme.BUTTON_BORDER_RADIUS },
+  words: { flex: 1, marginRight: 8 },
+  title: { width: 'auto', marginTop: 0 },
+  detail: { alignItems: 'center', gap: 4 },
+  detailText: { flexShrink: 1, marginTop: 0 },
+})

@@ -1,0 +1,16 @@
+import type { TaskRecord } from '../../api/records/task'
+import type { AppThunk } from '../../store/createAppAsyncThunk'
+import { claimTask } from '../../store/task/taskOperations'
+import { showFlash } from '../../utils/flash'
+
+const REFUSED = 'Your claim failed. Please try again.'
+const UNCONFIRMED = "We couldn't confirm your claim. If it went through, your points will show shortly."
+
+/** Claims the task. The points show before the server answers, so the user is told when they go again. */
+export const sendClaim =
+  (task: TaskRecord): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(claimTask(task))
+    if (!claimTask.rejected.match(outcome) || !outcome.payload) return
+    showFlash(outcome.payload.isRefused ? { message: REFUSED, type: 'danger' } : { message: UNCONFIRMED })
+  }
