@@ -11,12 +11,13 @@ export function keep(action: () => void): string {
   return id
 }
 
-/** Runs the action once. An unknown or used id does nothing. */
-export function run(id: string | undefined) {
-  if (id === undefined) return
+/** Runs the action once, and tells whether one was waiting. An unknown or used id does nothing. */
+export function run(id: string | undefined): boolean {
+  if (id === undefined) return false
   const action = actions.get(id)
   actions.delete(id)
   action?.()
+  return action !== undefined
 }
 
 const forgetAll = () => actions.clear()

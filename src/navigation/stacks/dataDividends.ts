@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 import { learnMoreRoutes } from './dataControl'
@@ -8,13 +8,14 @@ import { learnMoreRoutes } from './dataControl'
 type OptInRoutes = {
   DataPersonalizedOptIn: SharedWithOnboarding | undefined
   DataAnonymizedOptIn: (SharedWithOnboarding & { optedIn?: boolean }) | undefined
+  /** Without `optedIn` the user's last answer could not be recorded. */
   DataOptInFinish: (SharedWithOnboarding & { optedIn?: boolean }) | undefined
 }
 
 export const dataOptInRoutes: RouteTable<OptInRoutes> = {
-  DataPersonalizedOptIn: { screen: placeholder },
-  DataAnonymizedOptIn: { screen: placeholder },
-  DataOptInFinish: { screen: placeholder },
+  DataPersonalizedOptIn: { screen: page(() => import('../../pages/DataDividends/DataPersonalizedOptIn'), 'DataPersonalizedOptIn') },
+  DataAnonymizedOptIn: { screen: page(() => import('../../pages/DataDividends/DataAnonymizedOptIn'), 'DataAnonymizedOptIn') },
+  DataOptInFinish: { screen: page(() => import('../../pages/DataDividends/DataOptInFinish'), 'DataOptInFinish') },
 }
 
 const DataDividendNavigator = makeStack({
@@ -34,9 +35,9 @@ export type GateRoutes = {
 
 /** The pages of the consent gate. They stand in the receipt-scan stack. */
 export const gateRoutes: RouteTable<GateRoutes> = {
-  ReceiptsDataDividendsOptInPageOne: { screen: placeholder },
-  ReceiptsDataDividendsOptInPageTwo: { screen: placeholder },
-  ReceiptsDataDividendsOptInSuccess: { screen: placeholder },
+  ReceiptsDataDividendsOptInPageOne: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageOne'), 'ReceiptsDataDividendsOptInPageOne') },
+  ReceiptsDataDividendsOptInPageTwo: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageTwo'), 'ReceiptsDataDividendsOptInPageTwo') },
+  ReceiptsDataDividendsOptInSuccess: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInSuccess'), 'ReceiptsDataDividendsOptInSuccess') },
   ReceiptsDataDividendsLearnMore: learnMoreRoutes.DataControlLearnMore,
 }
 

@@ -23,13 +23,7 @@ export const completeOnboarding =
     const { referral, auth } = getState()
     if (referral.referringUserId) {
       const { firstName, lastName } = auth.currentUser
-      void dispatch(
-        addReferralCode({
-          referringUserID: referral.referringUserId,
-          firstName: firstName ?? '',
-          lastName: lastName ?? '',
-        }),
-      )
+      void dispatch(addReferralCode({ referringUserID: referral.referringUserId, firstName, lastName }))
     }
     await dispatch(updateUser({ hasUserCompletedOnboarding: true }))
   }

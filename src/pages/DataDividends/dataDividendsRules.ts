@@ -1,0 +1,24 @@
+import type { Consents } from '../../api/records/consents'
+import { isGranted } from '../../store/policyAuthorization/policyAuthorizationRules'
+
+const RECEIPTS = { subject: 'receipts', activity: 'scanning receipts', button: 'Scan Receipts' }
+const VIDEOS = { subject: 'videos', activity: 'watching videos', button: 'Watch Videos' }
+
+export const gateWording = (reason: string | undefined) => (reason === 'videos' ? VIDEOS : RECEIPTS)
+
+export type Outcome = 'sharing' | 'private' | 'unsure'
+
+/** What the finish page may say of the user's data. `optedIn` is absent when their last answer was not recorded. */
+export function outcomeOf(optedIn: boolean | undefined, consents: Consents): Outcome {
+  const sharesData = isGranted(consents, 'personalized_ads') || isGranted(consents, 'anonymous_research')
+  if (optedIn !== sharesData) return 'unsure'
+  return sharesData ? 'sharing' : 'private'
+}
+
+export function finishWording(outcome: Outcome, isOnboarding: boolean): { title: string; line?: string } {
+  if (outcome === 'unsure') return { title: 'Got it!' }
+  if (outcome === 'private') return { title: 'Got it!', line: 'Your data will never leave the Zuvi app.' }
+  return isOnboarding
+    ? { title: 'Success!', line: 'Thanks for setting your data preferences.' }
+    : { title: 'Got it!', line: 'You just earned 10 points for setting your data preferences.' }
+}

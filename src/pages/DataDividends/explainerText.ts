@@ -1,0 +1,22 @@
+type Address = 'privacyUrl' | 'participatingBusinessesUrl' | 'privacyChoicesUrl' | 'appUsageListUrl'
+
+export type Link = { label: string; to: Address }
+
+/** Words with links among them. */
+export type Prose = string | (string | Link)[]
+
+export type DataUse = 'research' | 'ads'
+
+export type Block = Prose | { bullets: string[] } | { use: DataUse; text: Prose; example?: string }
+
+export type Question = { question: string; answer: Block[] }
+
+export const BUSINESSES: Link = { label: 'Participating Businesses', to: 'participatingBusinessesUrl' }
+export const PRIVACY_POLICY: Link = { label: 'Privacy Policy', to: 'privacyUrl' }
+export const PRIVACY_CHOICES: Link = { label: 'Your Privacy Choices', to: 'privacyChoicesUrl' }
+
+export const HOW_TO_DELETE: Prose = [
+  'To ask us to delete it, send a request through ',
+  PRIVACY_CHOICES,
+  '. What you can ask for depends on the state you live in.',
+]
