@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -17,12 +17,12 @@ type PremiumRoutes = {
 }
 
 export const premiumRoutes: RouteTable<PremiumRoutes> = {
-  PremiumIntro: { screen: placeholder },
-  PremiumHowItWorks: { screen: placeholder },
-  PremiumBundleSelection: { screen: placeholder },
-  PremiumSocialSecurity: { screen: placeholder },
-  PremiumPayment: { screen: placeholder },
-  PremiumFinish: { screen: placeholder },
+  PremiumIntro: { screen: page(() => import('../../pages/Premium/PremiumIntro'), 'PremiumIntro') },
+  PremiumHowItWorks: { screen: page(() => import('../../pages/Premium/PremiumHowItWorks'), 'PremiumHowItWorks') },
+  PremiumBundleSelection: { screen: page(() => import('../../pages/Premium/PremiumBundleSelection'), 'PremiumBundleSelection') },
+  PremiumSocialSecurity: { screen: page(() => import('../../pages/Premium/PremiumSocialSecurity'), 'PremiumSocialSecurity') },
+  PremiumPayment: { screen: page(() => import('../../pages/Premium/PremiumPayment'), 'PremiumPayment') },
+  PremiumFinish: { screen: page(() => import('../../pages/Premium/PremiumFinish'), 'PremiumFinish') },
 }
 
 type OnboardingRoutes = {
@@ -30,7 +30,7 @@ type OnboardingRoutes = {
 }
 
 export const premiumOnboardingRoutes: RouteTable<OnboardingRoutes> = {
-  PremiumPriceSlider: { screen: placeholder },
+  PremiumPriceSlider: { screen: page(() => import('../../pages/Premium/PremiumPriceSlider'), 'PremiumPriceSlider') },
 }
 
 const PremiumFakeDoorNavigator = makeStack(each(premiumRoutes, IN_APP))

@@ -1,0 +1,28 @@
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/FormButton'
+import { SuccessPage } from '../../components/SuccessPage'
+import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { run } from '../../utils/waiting'
+import { gateWording } from './dataDividendsRules'
+
+export function ReceiptsDataDividendsOptInSuccess() {
+  const stack = useStack()
+  const press = useOnePress()
+  const { callback, reason } = useParams<'ReceiptsDataDividendsOptInSuccess'>()
+  const { activity, button } = gateWording(reason)
+
+  function finish() {
+    analytics.track('[ReceiptsDataDividends] Finish Opt In')
+    // The action runs once. For whoever is back here afterwards, the button is the way out.
+    if (callback && !run(callback)) closeFlow(stack)
+  }
+
+  return (
+    <SuccessPage
+      title="Data Dividends activated!"
+      message={`You are now eligible to get paid for your data, and can start ${activity}. View and update your data settings anytime in the sidebar.`}
+      footer={<FormButton isPrimary title={button} onPress={press(finish)} />}
+    />
+  )
+}

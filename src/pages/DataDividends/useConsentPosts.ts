@@ -1,0 +1,28 @@
+import { useState } from 'react'
+import type { PolicyAuth } from '../../api/records/consents'
+import { useAppDispatch } from '../../store/hooks'
+import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
+import { showFlash } from '../../utils/flash'
+import { sameUser } from '../../utils/sameUser'
+
+/** Posts the decisions of one press. `post` tells whether all were recorded, and tells the user when not. */
+export function useConsentPosts() {
+  const dispatch = useAppDispatch()
+  const [underWay, setUnderWay] = useState<PolicyAuth>()
+
+  async function post(decisions: PolicyAuth[], beforeEach?: (decision: PolicyAuth) => void) {
+    const same = sameUser()
+    let areAllRecorded = true
+    for (const decision of decisions) {
+      setUnderWay(decision)
+      beforeEach?.(decision)
+      if (!(await dispatch(recordConsents([decision])))) areAllRecorded = false
+      if (!same()) return false
+    }
+    setUnderWay(undefined)
+    if (!areAllRecorded) showFlash({ message: 'There has been an error. Please try again', type: 'danger' })
+    return areAllRecorded
+  }
+
+  return { post, isGranting: underWay?.authorized === true, isDeclining: underWay?.authorized === false }
+}

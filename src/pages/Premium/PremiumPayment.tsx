@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../components/CustomText'
+import { ErrorMessage } from '../../components/ErrorMessage'
+import { Page } from '../../components/Page'
+import { TitleBar } from '../../components/TitleBar'
+import { useParams } from '../../hooks/navigation'
+import { useAppDispatch } from '../../store/hooks'
+import { setCurrentStep } from '../../store/onboarding/onboardingOperations'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { theme } from '../../theme/theme'
+import { checkCard } from './cardRules'
+import { PremiumBadge } from './components/Badge'
+import { CardFields } from './components/CardFields'
+import { EmojiDisc } from './components/EmojiDisc'
+import { EncryptionNote } from './components/EncryptionNote'
+import { PremiumButton } from './components/PremiumButton'
+import { premiumStyles } from './premiumStyles'
+import { usePremium } from './usePremium'
+
+// Premium is not on sale, so the form stays empty. Touching it counts as the wish to buy.
+const FORM = { number: '', name: '', expiry: '', cvc: '' }
+
+export function PremiumPayment() {
+  const dispatch = useAppDispatch()
+  const { press, isOnboarding, offer, monthlyPrice, track, backWith, goOn } = usePremium()
+  const { price = offer.pricePoint, period, savings } = useParams<'PremiumPayment'>()
+  const isCredit = offer.paymentType === 'credit'
+  const card = checkCard(FORM)
+
+  const startTrial = press(() => {
+    track('PremiumPayment Page CTA Clicked', { isOnboarding, price: monthlyPrice })
+    // The plan and identity pages open this one without recording a step.
+    if (isOnboarding) dispatch(setCurrentStep('PremiumPayment'))
+    goOn('PremiumFinish')
+  })
+
+  return (
+    <Page
+      header={<TitleBar title={<PremiumBadge />} onBack={backWith('PremiumPayment Page Back clicked')} />}
+      contentStyle={premiumStyles.content}
+      footer={
+        <>
+          <EncryptionNote />
+          <PremiumButton
+            title="Start Trial for $0.00"
+            isPlain={offer.introPageBGWhiteOverride}
+            disabled={card !== 'valid'}
+            onPress={startTrial}
+          />
+        </>
+      }
+    >
+      <CustomText role="heading" style={premiumStyles.title}>
+        {isCredit ? 'Start Your Subscription' : 'Add Your Debit Card'}
+      </CustomText>
+      <Term emoji="🌟">
+        {offer.freeTrial ? (
+          <CustomText>
+            <CustomText style={sharedStyles.link}>2 weeks free</CustomText> and then ${monthlyPrice}/mo
+          </CustomText>
+        ) : (
+          `${savings ?? ''} in savings over ${period ?? ''}`
+        )}
+      </Term>
+      <Term emoji="✅">{offer.freeTrial ? 'Cancel anytime. No contract, no extra charges' : `${price}, no hidden fees`}</Term>
+      <CardFields form={FORM} isCredit={isCredit} onTouch={startTrial} />
+      {card === 'wrong' && <ErrorMessage errorValue="Invalid card. Please check card details" />}
+    </Page>
+  )
+}
+
+function Term({ emoji, children }: { emoji: string; children: ReactNode }) {
+  return (
+    <View style={premiumStyles.row}>
+      <EmojiDisc emoji={emoji} size={38} />
+      <CustomText style={styles.term}>{children}</CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ term: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY } })

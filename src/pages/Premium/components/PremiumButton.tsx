@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { FormButton } from '../../../components/FormButton'
+import { Gradient } from '../../../components/Gradient'
+import { Touchable } from '../../../components/Touchable'
+import { sharedStyles } from '../../../theme/sharedStyles'
+import { PREMIUM_GRADIENT } from '../premiumStyles'
+
+type Props = {
+  title: string
+  /** Leaves out the gradient, for the offer's light look. */
+  isPlain?: boolean
+  disabled?: boolean
+  onPress: () => void
+}
+
+export function PremiumButton({ title, isPlain, disabled, onPress }: Props) {
+  if (isPlain || disabled) return <FormButton isPrimary title={title} disabled={disabled} onPress={onPress} />
+  return (
+    <Touchable aria-label={title} activeOpacity={0.7} onPress={() => onPress()}>
+      <Gradient {...PREMIUM_GRADIENT} style={[sharedStyles.primaryButton, styles.button]}>
+        <CustomText style={sharedStyles.primaryTitle}>{title}</CustomText>
+      </Gradient>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' } })
