@@ -14,6 +14,8 @@ type Props = {
   /** Stays at the bottom, above the keyboard: the page's buttons. */
   footer?: ReactNode
   background?: 'surface' | 'white' | 'gradient' | 'confetti'
+  /** A ground of the page's own, drawn from edge to edge behind everything. */
+  backdrop?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
@@ -28,6 +30,7 @@ export function Page({
   header,
   footer,
   background = 'surface',
+  backdrop,
   scroll = true,
   edges = ['top', 'bottom'],
   contentStyle,
@@ -48,6 +51,7 @@ export function Page({
           style={StyleSheet.absoluteFill}
         />
       )}
+      {backdrop}
       <View style={[styles.fill, safeArea]}>
         {header}
         <KeyboardAvoider style={styles.fill}>

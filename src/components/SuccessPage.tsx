@@ -17,6 +17,7 @@ type Props = {
   header?: ReactNode
   footer?: ReactNode
   edges?: ComponentProps<typeof Page>['edges']
+  background?: 'confetti' | 'surface'
   celebration?: 'once' | 'loop' | 'none'
 }
 
@@ -29,11 +30,12 @@ export function SuccessPage({
   header,
   footer,
   edges,
+  background = 'confetti',
   celebration = 'once',
 }: Props) {
   return (
     <View style={styles.fill}>
-      <Page background="confetti" header={header} footer={footer} edges={edges} contentStyle={styles.content}>
+      <Page background={background} header={header} footer={footer} edges={edges} contentStyle={styles.content}>
         {picture}
         <CustomText role="heading" style={styles.title}>
           {title}

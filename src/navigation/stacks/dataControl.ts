@@ -12,9 +12,18 @@ type LearnMoreRoutes = {
 
 /** The explainers, which other stacks show too. */
 export const learnMoreRoutes: RouteTable<LearnMoreRoutes> = {
-  DataControlLearnMore: { screen: page(() => import('../../pages/DataDividends/DataControlLearnMore'), 'DataControlLearnMore') },
-  HealthDataControlCenterLearnMore: { screen: page(() => import('../../pages/DataDividends/HealthDataControlCenterLearnMore'), 'HealthDataControlCenterLearnMore') },
-  AppUsageDataLearnMore: { screen: page(() => import('../../pages/DataDividends/AppUsageDataLearnMore'), 'AppUsageDataLearnMore') },
+  DataControlLearnMore: {
+    screen: page(() => import('../../pages/DataDividends/DataControlLearnMore'), 'DataControlLearnMore'),
+  },
+  HealthDataControlCenterLearnMore: {
+    screen: page(
+      () => import('../../pages/DataDividends/HealthDataControlCenterLearnMore'),
+      'HealthDataControlCenterLearnMore',
+    ),
+  },
+  AppUsageDataLearnMore: {
+    screen: page(() => import('../../pages/DataDividends/AppUsageDataLearnMore'), 'AppUsageDataLearnMore'),
+  },
 }
 
 type CenterRoutes = {

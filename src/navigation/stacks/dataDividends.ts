@@ -13,8 +13,12 @@ type OptInRoutes = {
 }
 
 export const dataOptInRoutes: RouteTable<OptInRoutes> = {
-  DataPersonalizedOptIn: { screen: page(() => import('../../pages/DataDividends/DataPersonalizedOptIn'), 'DataPersonalizedOptIn') },
-  DataAnonymizedOptIn: { screen: page(() => import('../../pages/DataDividends/DataAnonymizedOptIn'), 'DataAnonymizedOptIn') },
+  DataPersonalizedOptIn: {
+    screen: page(() => import('../../pages/DataDividends/DataPersonalizedOptIn'), 'DataPersonalizedOptIn'),
+  },
+  DataAnonymizedOptIn: {
+    screen: page(() => import('../../pages/DataDividends/DataAnonymizedOptIn'), 'DataAnonymizedOptIn'),
+  },
   DataOptInFinish: { screen: page(() => import('../../pages/DataDividends/DataOptInFinish'), 'DataOptInFinish') },
 }
 
@@ -35,9 +39,24 @@ export type GateRoutes = {
 
 /** The pages of the consent gate. They stand in the receipt-scan stack. */
 export const gateRoutes: RouteTable<GateRoutes> = {
-  ReceiptsDataDividendsOptInPageOne: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageOne'), 'ReceiptsDataDividendsOptInPageOne') },
-  ReceiptsDataDividendsOptInPageTwo: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageTwo'), 'ReceiptsDataDividendsOptInPageTwo') },
-  ReceiptsDataDividendsOptInSuccess: { screen: page(() => import('../../pages/DataDividends/ReceiptsDataDividendsOptInSuccess'), 'ReceiptsDataDividendsOptInSuccess') },
+  ReceiptsDataDividendsOptInPageOne: {
+    screen: page(
+      () => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageOne'),
+      'ReceiptsDataDividendsOptInPageOne',
+    ),
+  },
+  ReceiptsDataDividendsOptInPageTwo: {
+    screen: page(
+      () => import('../../pages/DataDividends/ReceiptsDataDividendsOptInPageTwo'),
+      'ReceiptsDataDividendsOptInPageTwo',
+    ),
+  },
+  ReceiptsDataDividendsOptInSuccess: {
+    screen: page(
+      () => import('../../pages/DataDividends/ReceiptsDataDividendsOptInSuccess'),
+      'ReceiptsDataDividendsOptInSuccess',
+    ),
+  },
   ReceiptsDataDividendsLearnMore: learnMoreRoutes.DataControlLearnMore,
 }
 

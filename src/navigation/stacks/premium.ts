@@ -19,8 +19,12 @@ type PremiumRoutes = {
 export const premiumRoutes: RouteTable<PremiumRoutes> = {
   PremiumIntro: { screen: page(() => import('../../pages/Premium/PremiumIntro'), 'PremiumIntro') },
   PremiumHowItWorks: { screen: page(() => import('../../pages/Premium/PremiumHowItWorks'), 'PremiumHowItWorks') },
-  PremiumBundleSelection: { screen: page(() => import('../../pages/Premium/PremiumBundleSelection'), 'PremiumBundleSelection') },
-  PremiumSocialSecurity: { screen: page(() => import('../../pages/Premium/PremiumSocialSecurity'), 'PremiumSocialSecurity') },
+  PremiumBundleSelection: {
+    screen: page(() => import('../../pages/Premium/PremiumBundleSelection'), 'PremiumBundleSelection'),
+  },
+  PremiumSocialSecurity: {
+    screen: page(() => import('../../pages/Premium/PremiumSocialSecurity'), 'PremiumSocialSecurity'),
+  },
   PremiumPayment: { screen: page(() => import('../../pages/Premium/PremiumPayment'), 'PremiumPayment') },
   PremiumFinish: { screen: page(() => import('../../pages/Premium/PremiumFinish'), 'PremiumFinish') },
 }

@@ -37,11 +37,11 @@ export function PremiumHowItWorks() {
 
   return (
     <Page
-      background={<Backdrop isLight />}
+      backdrop={<Backdrop isLight />}
       header={<TitleBar title={<PremiumBadge />} onBack={backWith('HowItWorks Back clicked', { featurePage })} />}
       scroll={false}
       contentStyle={styles.content}
-      footer={<PremiumButton title="Next" isPlain={offer.introPageBGWhiteOverride} onPress={press(next)} />}
+      footer={<PremiumButton title="Next" isPlain={offer.introPageBGWhiteOverride} onPress={() => press(next)()} />}
     >
       {/* A covered page measures zero in a browser. */}
       <View style={styles.slides} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}>

@@ -52,7 +52,7 @@ export function PremiumIntro() {
 
   return (
     <Page
-      background={<Backdrop isLight={isLight} />}
+      backdrop={<Backdrop isLight={isLight} />}
       header={isOnboarding ? <TitleBar right={skipButton} /> : <TitleBar color={strong} onClose={press(close)} />}
       contentStyle={styles.content}
       footer={
@@ -64,7 +64,11 @@ export function PremiumIntro() {
             </CustomText>
             {!!offer.footer && <CustomText style={[premiumStyles.note, { color: faint }]}>{offer.footer}</CustomText>}
           </View>
-          <PremiumButton title={offer.freeTrial ? 'Try For Free' : 'Get Started'} isPlain={isLight} onPress={press(start)} />
+          <PremiumButton
+            title={offer.freeTrial ? 'Try For Free' : 'Get Started'}
+            isPlain={isLight}
+            onPress={press(start)}
+          />
         </>
       }
     >

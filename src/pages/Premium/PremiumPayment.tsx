@@ -63,7 +63,9 @@ export function PremiumPayment() {
           `${savings ?? ''} in savings over ${period ?? ''}`
         )}
       </Term>
-      <Term emoji="✅">{offer.freeTrial ? 'Cancel anytime. No contract, no extra charges' : `${price}, no hidden fees`}</Term>
+      <Term emoji="✅">
+        {offer.freeTrial ? 'Cancel anytime. No contract, no extra charges' : `${price}, no hidden fees`}
+      </Term>
       <CardFields form={FORM} isCredit={isCredit} onTouch={startTrial} />
       {card === 'wrong' && <ErrorMessage errorValue="Invalid card. Please check card details" />}
     </Page>

@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { CustomText } from '../../components/CustomText'
 import { Page } from '../../components/Page'
 import { TitleBar } from '../../components/TitleBar'
+import { useAppDispatch } from '../../store/hooks'
+import { updateOnboardingData } from '../../store/onboarding/onboardingSection'
 import { PremiumBadge } from './components/Badge'
 import { PremiumButton } from './components/PremiumButton'
 import { PricePicker } from './components/PricePicker'
@@ -10,12 +12,14 @@ import { premiumStyles } from './premiumStyles'
 import { usePremium } from './usePremium'
 
 export function PremiumPriceSlider() {
-  const { press, isOnboarding, offer, track, backWith } = usePremium()
+  const dispatch = useAppDispatch()
+  const { press, isOnboarding, offer, track, goForward, backWith } = usePremium()
   const [price, setPrice] = useState(USUAL_PRICE)
 
   function confirm() {
+    dispatch(updateOnboardingData({ premiumPrice: price }))
     track('PremiumPriceSlider Page CTA Clicked', { isOnboarding, price })
-    goForward({ premiumPrice: price })
+    return goForward()
   }
 
   return (
@@ -28,7 +32,8 @@ export function PremiumPriceSlider() {
         We're In This Together.
       </CustomText>
       <CustomText style={premiumStyles.subtitle}>
-        We trust that if we bring you value, you'll support us fairly. It might sound crazy, but we think you should pay what you think is fair.
+        We trust that if we bring you value, you'll support us fairly. It might sound crazy, but we think you should pay
+        what you think is fair.
       </CustomText>
       <PricePicker price={price} onChange={setPrice} />
       <CustomText style={premiumStyles.note}>*No commitment, cancel anytime.</CustomText>

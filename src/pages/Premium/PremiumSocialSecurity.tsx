@@ -42,7 +42,13 @@ export function PremiumSocialSecurity() {
       <CustomText style={premiumStyles.subtitle}>
         This is not a credit check, we are required to check your identity to boost your credit.
       </CustomText>
-      <PrivateField label="Social Security Number" mask={MASK} placeholder="000-00-0000" value={number} onChangeText={setNumber} />
+      <PrivateField
+        label="Social Security Number"
+        mask={MASK}
+        placeholder="000-00-0000"
+        value={number}
+        onChangeText={setNumber}
+      />
     </Page>
   )
 }

@@ -1,16 +1,20 @@
 import { analytics, type Properties } from '../../analytics/analytics'
 import { useParams, useStack } from '../../hooks/navigation'
-import { useOnePress } from '../../hooks/useOnePress'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { useAppSelector } from '../../store/hooks'
 import { USUAL_PRICE } from './premiumRules'
 
 /** What every premium page needs. Its `track` puts the flow's prefix before the name. */
 export function usePremium() {
   const stack = useStack()
-  const press = useOnePress()
+  const { press, goForward } = useOnboardingStep()
   const { isOnboarding = false } = useParams<'PremiumIntro'>()
   const offer = useAppSelector((state) => state.bundleFakeDoor)
   const monthlyPrice = useAppSelector((state) => state.onboarding.userData.premiumPrice ?? USUAL_PRICE)
+
+  /** In onboarding the step graph says what follows. */
+  const goOn = (inApp: 'PremiumHowItWorks' | 'PremiumPayment' | 'PremiumFinish') =>
+    isOnboarding ? void goForward() : stack.navigate(inApp)
 
   /** For the back arrow. In onboarding the navigator takes the step back. */
   const backWith = (event: string, properties?: Properties) =>
@@ -19,7 +23,7 @@ export function usePremium() {
       stack.goBack()
     })
 
-  return { stack, press, isOnboarding, offer, monthlyPrice, track, backWith }
+  return { stack, press, isOnboarding, offer, monthlyPrice, track, goForward, goOn, backWith }
 }
 
 function track(event: string, properties?: Properties) {

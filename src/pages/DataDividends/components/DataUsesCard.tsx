@@ -40,7 +40,12 @@ export function DataUsesCard({ wording, isAnonymizedOnly }: DataUsesProps) {
 function Row({ use, title, details, isOff }: { use: DataUse; title: string; details: string; isOff?: boolean }) {
   return (
     // A screen reader does not tell that words are struck through.
-    <View accessible role="group" aria-label={`${isOff ? 'Not included: ' : ''}${title}. ${details}`} style={styles.row}>
+    <View
+      accessible
+      role="group"
+      aria-label={`${isOff ? 'Not included: ' : ''}${title}. ${details}`}
+      style={styles.row}
+    >
       <DataUseIcon use={use} isOff={isOff} />
       <View style={styles.words}>
         <CustomText style={[styles.title, isOff && styles.off]}>{title}</CustomText>

@@ -28,7 +28,12 @@ export function Explainer({ title, questions, fadeHeight = 200 }: Props) {
   }
 
   return (
-    <Page header={<TitleBar title={title} onBack={press(stack.goBack)} />} scroll={false} edges={['top']} contentStyle={styles.page}>
+    <Page
+      header={<TitleBar title={title} onBack={press(stack.goBack)} />}
+      scroll={false}
+      edges={['top']}
+      contentStyle={styles.page}
+    >
       <ScrollView
         contentContainerStyle={styles.list}
         onContentSizeChange={(_, height) => height > window.height - ROOM_FOR_BARS && setTall(true)}

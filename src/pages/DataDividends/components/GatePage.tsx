@@ -3,8 +3,8 @@ import type { PolicyType } from '../../../api/records/consents'
 import { FormButton } from '../../../components/FormButton'
 import { TitleBar } from '../../../components/TitleBar'
 import { useStack } from '../../../hooks/navigation'
+import { useConsentPosts } from '../../../hooks/useConsentPosts'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useConsentPosts } from '../useConsentPosts'
 import { OptInPage } from './OptInPage'
 
 type Props = {

@@ -59,7 +59,13 @@ const { SPACER_1, SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { padding: 0 },
-  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: SPACER_5, paddingVertical: SPACER_3, gap: SPACER_4 },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    paddingHorizontal: SPACER_5,
+    paddingVertical: SPACER_3,
+    gap: SPACER_4,
+  },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   link: { flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: SPACER_1, height: 40 },
   linkText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_BRAND },

@@ -8,7 +8,11 @@ import { premiumStyles } from '../premiumStyles'
 
 const { colors } = theme
 
-const ON_LIGHT = { fill: [colors.BG_ELEVATED, colors.BG_ELEVATED], text: colors.TEXT_PRIMARY, check: colors.ICON_BRAND } as const
+const ON_LIGHT = {
+  fill: [colors.BG_ELEVATED, colors.BG_ELEVATED],
+  text: colors.TEXT_PRIMARY,
+  check: colors.ICON_BRAND,
+} as const
 const ON_DARK = {
   fill: ['rgba(255, 255, 255, 0.16)', 'rgba(255, 255, 255, 0)'],
   text: colors.TEXT_INVERSE,

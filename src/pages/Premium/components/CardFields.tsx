@@ -41,7 +41,14 @@ export function CardFields({ form, isCredit, onTouch }: Props) {
           onFocus={onFocus}
           containerStyle={styles.expiry}
         />
-        <PrivateField label="CVC" mask="9999" placeholder="000" value={form.cvc} onFocus={onFocus} containerStyle={styles.cvc} />
+        <PrivateField
+          label="CVC"
+          mask="9999"
+          placeholder="000"
+          value={form.cvc}
+          onFocus={onFocus}
+          containerStyle={styles.cvc}
+        />
       </View>
     </View>
   )

@@ -4,7 +4,9 @@ import { getImageUrlForDevice } from '../../../components/imageForDevice'
 import { RemoteImage } from '../../../components/RemoteImage'
 
 export function OfferIcon({ icon }: { icon: IconSet }) {
-  return <RemoteImage uri={getImageUrlForDevice(icon)} width={139} height={139} contentFit="contain" style={styles.icon} />
+  return (
+    <RemoteImage uri={getImageUrlForDevice(icon)} width={139} height={139} contentFit="contain" style={styles.icon} />
+  )
 }
 
 const styles = StyleSheet.create({ icon: { alignSelf: 'center', backgroundColor: 'transparent' } })

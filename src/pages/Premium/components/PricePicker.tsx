@@ -63,7 +63,12 @@ export function PricePicker({ price, onChange }: Props) {
 
 function Tile({ price, isSelected, onPress }: { price: number; isSelected: boolean; onPress: () => void }) {
   return (
-    <Touchable role="radio" aria-checked={isSelected} onPress={onPress} style={[styles.tile, isSelected && styles.selected]}>
+    <Touchable
+      role="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={[styles.tile, isSelected && styles.selected]}
+    >
       <CustomText style={[styles.tilePrice, isSelected && styles.inverse]}>${price}</CustomText>
       <CustomText style={[premiumStyles.note, isSelected && styles.inverse]}>/month</CustomText>
     </Touchable>

@@ -1,16 +1,16 @@
 import { useState } from 'react'
-import type { PolicyAuth } from '../../api/records/consents'
-import { useAppDispatch } from '../../store/hooks'
-import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
-import { showFlash } from '../../utils/flash'
-import { sameUser } from '../../utils/sameUser'
+import type { PolicyAuth } from '../api/records/consents'
+import { useAppDispatch } from '../store/hooks'
+import { recordConsents } from '../store/policyAuthorization/policyAuthorizationOperations'
+import { showFlash } from '../utils/flash'
+import { sameUser } from '../utils/sameUser'
 
 /** Posts the decisions of one press. `post` tells whether all were recorded, and tells the user when not. */
 export function useConsentPosts() {
   const dispatch = useAppDispatch()
   const [underWay, setUnderWay] = useState<PolicyAuth>()
 
-  async function post(decisions: PolicyAuth[], beforeEach?: (decision: PolicyAuth) => void) {
+  async function post<Decision extends PolicyAuth>(decisions: Decision[], beforeEach?: (decision: Decision) => void) {
     const same = sameUser()
     let areAllRecorded = true
     for (const decision of decisions) {

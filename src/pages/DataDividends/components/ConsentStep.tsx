@@ -1,0 +1,59 @@
+import { analytics } from '../../../analytics/analytics'
+import type { PolicyAuth, PolicyType } from '../../../api/records/consents'
+import { FormButton } from '../../../components/FormButton'
+import { useParams, useStack } from '../../../hooks/navigation'
+import { useConsentPosts } from '../../../hooks/useConsentPosts'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { OptInPage } from './OptInPage'
+
+const EVENTS = {
+  personalized_ads: 'Data Personalized Ads',
+  anonymous_research: 'Data Anonymous Research',
+} satisfies Partial<Record<PolicyType, string>>
+
+type Consent = keyof typeof EVENTS
+type Decision = PolicyAuth & { policyName: Consent }
+
+/** `optedIn` is the answer as the server has recorded it: absent when a post failed. */
+export type Answer = { isYes: boolean; optedIn?: boolean }
+
+type Props = {
+  title: string
+  button: string
+  grants: Consent[]
+  declines: Consent[]
+  /** Also after a failed post: these pages have no other way out. */
+  onAnswered: (answer: Answer) => unknown
+}
+
+/** A question of the opt-in that onboarding shares with the app. */
+export function ConsentStep({ title, button, grants, declines, onAnswered }: Props) {
+  const stack = useStack()
+  const press = useOnePress()
+  const { isOnboarding } = useParams<'DataPersonalizedOptIn'>()
+  const { post, isGranting, isDeclining } = useConsentPosts()
+
+  const track = ({ policyName, authorized }: Decision) =>
+    analytics.trackWithProperties(EVENTS[policyName], {
+      source: isOnboarding ? 'Onboarding' : 'Claim Feed',
+      action: authorized ? 'optIn' : 'optOut',
+    })
+
+  async function answer(isYes: boolean) {
+    const decisions = (isYes ? grants : declines).map((policyName) => ({ policyName, authorized: isYes }))
+    const isRecorded = await post(decisions, track)
+    if (stack.isFocused()) await onAnswered({ isYes, optedIn: isRecorded ? isYes : undefined })
+  }
+
+  return (
+    <OptInPage
+      title={title}
+      wording="optIn"
+      isAnonymizedOnly={!grants.includes('personalized_ads')}
+      link={{ label: 'Learn More', onPress: press(() => stack.navigate('DataControlLearnMore')) }}
+    >
+      <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
+      <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
+    </OptInPage>
+  )
+}
