@@ -66,11 +66,18 @@ export const readCashoutInformation = (information: CashoutInformation): Cashout
   hasExistingCashoutReview: information.hasExistingCashoutReview === true,
 })
 
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+
+const readEntry = ({ id, amount, createdAt }: CashoutReviewRecord) => ({
+  id,
+  amount: wholePoints(amount),
+  createdAt: textOf(createdAt),
+})
+
 export const readPastCashouts = ({ cashouts, cashoutReviews }: PastCashouts): PastCashouts => ({
-  cashouts: cashouts.map((cashout) => ({ ...cashout, amount: wholePoints(cashout.amount) })),
-  cashoutReviews: cashoutReviews?.map((review) => ({ ...review, amount: wholePoints(review.amount) })),
+  cashouts: cashouts.map((one) => ({ ...readEntry(one), method: textOf(one.method), receiver: textOf(one.receiver) })),
+  cashoutReviews: cashoutReviews?.map(readEntry),
 })
 
 /** A cash-out that is held opens no link, whatever the answer carries. */
-export const releasedLink = (link: unknown, isInReview: boolean) =>
-  typeof link === 'string' && !isInReview ? link : ''
+export const releasedLink = (link: unknown, isInReview: boolean) => (isInReview ? '' : textOf(link))

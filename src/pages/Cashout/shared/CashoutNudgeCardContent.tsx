@@ -1,0 +1,90 @@
+import { Image, StyleSheet, View } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { CloseButton } from '../../../components/CloseButton'
+import { CustomText } from '../../../components/CustomText'
+import { PICTURES } from '../../../components/pictures'
+import { Touchable } from '../../../components/Touchable'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { groupedPoints } from '../../../utils/points'
+import { NativeOffersTaskItem, type OfferClick } from '../../Offers/shared/NativeOffersTaskItem'
+import { useNudgeOffers, useQuickWalls, type QuickWall } from './useQuickEarnings'
+
+type Props = { closeBottomSheet: () => void; isEarningsPageExperimentEnabled: boolean }
+
+const WALLS = [
+  { type: 'adjoe', name: 'Zuvi DedudIred', tile: PICTURES.ZuviDedudIred },
+  { type: 'besitos', name: 'Zuvi RarozUrud', tile: PICTURES.ZuviRarozUrud },
+] as const
+
+/** What a cash-out needs, and the quickest ways there. */
+export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperimentEnabled: onEarningsPage }: Props) {
+  const limit = useAppSelector((state) => state.cashout.cashoutLimit)
+  const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
+  const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
+  const openWall = useQuickWalls()
+  useNudgeOffers('[CashoutMargin] Native Offers Loaded in Cashout Nudge Card Bottom Sheet', hasGames)
+
+  function onPress(type: QuickWall) {
+    closeBottomSheet()
+    void openWall(type)
+  }
+
+  function onClickOffer(click: OfferClick) {
+    analytics.trackWithProperties('[CashoutMargin] Native Offer Click', click)
+    closeBottomSheet()
+  }
+
+  return (
+    <View style={styles.content}>
+      {onEarningsPage && (
+        <View style={styles.header}>
+          <CustomText role="heading" style={styles.headerTitle}>
+            Cash Out Limit
+          </CustomText>
+          <CloseButton size={20} hitSlop={6} onPress={closeBottomSheet} style={styles.close} />
+        </View>
+      )}
+      <CustomText role="heading" style={styles.title}>
+        You need at least{' '}
+        <CustomText style={onEarningsPage && styles.brand}>
+          {groupedPoints(limit)} {onEarningsPage ? 'PTS' : 'pts'}
+        </CustomText>{' '}
+        (${limit / 1000}) to cash out
+      </CustomText>
+      <CustomText style={styles.subtitle}>
+        Don't want to wait? Earn points quickly with rewarded games and cash out faster.
+      </CustomText>
+      {!isOfferWallsRemovalExperimentEnabled && (
+        <View style={styles.walls}>
+          {WALLS.map(({ type, name, tile }) => (
+            <Touchable key={type} aria-label={name} onPress={() => onPress(type)} style={styles.wall}>
+              <Image aria-hidden source={tile} style={styles.tile} />
+            </Touchable>
+          ))}
+        </View>
+      )}
+      {hasGames && (
+        <NativeOffersTaskItem type="games" maxItemCap={onEarningsPage ? 2 : 4} onClickOffer={onClickOffer} />
+      )}
+    </View>
+  )
+}
+
+const { SPACER_2, SPACER_3, SPACER_5 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  content: { padding: SPACER_5, gap: SPACER_3 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: SPACER_2 },
+  headerTitle: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY },
+  close: { width: 32, height: 32, borderRadius: 16, backgroundColor: theme.colors.BG_SUBTLE_ALT },
+  title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY },
+  brand: { color: theme.colors.TEXT_BRAND },
+  subtitle: { ...theme.textStyles.BODY_LG, color: theme.colors.TEXT_SECONDARY },
+  walls: { flexDirection: 'row', gap: SPACER_3, marginVertical: SPACER_2 },
+  wall: { flex: 1, aspectRatio: 519 / 480, borderRadius: theme.BUTTON_BORDER_RADIUS, overflow: 'hidden' },
+  tile: { width: '100%', height: '100%' },
+})

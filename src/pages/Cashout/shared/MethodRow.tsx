@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+import type { CashoutMethod } from '../../../api/records/cashout'
+import { CustomText } from '../../../components/CustomText'
+import { Picture } from '../../../components/Picture'
+import { Touchable } from '../../../components/Touchable'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { theme } from '../../../theme/theme'
+import { PAYOUT_METHODS } from './payoutMethods'
+
+type Props = { method: CashoutMethod; details?: string; buttonText: string; onPress: (method: CashoutMethod) => void }
+
+/** A payout method with its button: a `group` named after the method. */
+export function MethodRow({ method, details, buttonText, onPress }: Props) {
+  const { name, picture } = PAYOUT_METHODS[method]
+  return (
+    <View role="group" aria-label={name} style={styles.row}>
+      <Picture name={picture} size={48} />
+      <View style={styles.words}>
+        <CustomText style={styles.name}>{name}</CustomText>
+        {!!details && <CustomText style={styles.details}>{details}</CustomText>}
+      </View>
+      <Touchable onPress={() => onPress(method)} style={taskItemStyles.claimBtn}>
+        <CustomText style={taskItemStyles.taskBtnText}>{buttonText}</CustomText>
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: semanticSpacing.SPACER_3 },
+  words: { flex: 1 },
+  name: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY },
+  details: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_SECONDARY },
+})

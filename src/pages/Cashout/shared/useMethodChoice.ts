@@ -1,0 +1,23 @@
+import { useRef } from 'react'
+import { analytics } from '../../../analytics/analytics'
+import type { CashoutMethod } from '../../../api/records/cashout'
+import type { SheetHandle } from '../../../components/Sheet'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { Haptics } from '../../../native/Haptics'
+import { reachesMinimum } from '../../../store/cashout/cashoutRules'
+import { useAppSelector } from '../../../store/hooks'
+
+/** The press on a payout method: `begin` with enough points, else the `BelowMinimumSheet` that takes `sheet` as its ref. */
+export function useMethodChoice(event: string, begin: (method: CashoutMethod) => void) {
+  const sheet = useRef<SheetHandle>(null)
+  const hasEnough = useAppSelector(reachesMinimum)
+  const press = useOnePress()
+
+  const handleCashout = press((method: CashoutMethod) => {
+    Haptics.medium()
+    analytics.trackWithProperties(event, { method })
+    if (hasEnough) begin(method)
+    else sheet.current?.open()
+  })
+  return { sheet, handleCashout }
+}
