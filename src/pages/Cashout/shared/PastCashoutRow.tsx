@@ -39,7 +39,7 @@ export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
         description={points}
         details={createdAt}
         buttonText={isLoading ? 'Loading' : 'View'}
-        onPress={press(hasLink ? openLink : () => sheet.current?.open())}
+        onPress={hasLink ? press(openLink) : () => sheet.current?.open()}
       />
       {!hasLink && (
         <Sheet ref={sheet} label="Cash Out Details">

@@ -1,8 +1,8 @@
+import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import type { CashoutMethod } from '../../../api/records/cashout'
 import type { SheetHandle } from '../../../components/Sheet'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { Haptics } from '../../../native/Haptics'
 import { reachesMinimum } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
@@ -11,13 +11,14 @@ import { useAppSelector } from '../../../store/hooks'
 export function useMethodChoice(event: string, begin: (method: CashoutMethod) => void) {
   const sheet = useRef<SheetHandle>(null)
   const hasEnough = useAppSelector(reachesMinimum)
-  const press = useOnePress()
+  const navigation = useNavigation()
 
-  const handleCashout = press((method: CashoutMethod) => {
+  function handleCashout(method: CashoutMethod) {
+    if (!navigation.isFocused()) return
     Haptics.medium()
     analytics.trackWithProperties(event, { method })
     if (hasEnough) begin(method)
     else sheet.current?.open()
-  })
+  }
   return { sheet, handleCashout }
 }
