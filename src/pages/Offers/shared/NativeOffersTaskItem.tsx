@@ -4,6 +4,6 @@ export type OfferClick = { offerId?: number; offerName?: string; offerPosition?:
 type Props = { type: 'games' | 'actions'; maxItemCap?: number; onClickOffer?: (click: OfferClick) => void }
 
 /** The place of the list of native games or offers. It draws nothing yet. */
-export function NativeOffersTaskItem(_: Props) {
+export function NativeOffersTaskItem(_props: Props) {
   return null
 }
