@@ -48,6 +48,19 @@ export const EXAMPLES = {
       signupCompleteSource: 'webToApp',
     },
   },
+  eve: {
+    about: 'has an expired card and an inbox to link again',
+    days: 90,
+    user: {
+      firstName: 'Eve',
+      lastName: 'Novak',
+      email: 'eve@example.com',
+      phoneNumber: '+16175550163',
+      points: 2100,
+      allTimePoints: 2100,
+      hasUserCompletedOnboarding: true,
+    },
+  },
 } satisfies Record<string, { about: string; days: number; user: Partial<User> & { phoneNumber: string } }>
 
 export type ExampleName = keyof typeof EXAMPLES

@@ -12,20 +12,33 @@ let lastId = 100
 const newId = () => ++lastId
 
 /** `cards` has the newest first. */
-export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => ({
-  cards:
-    example === 'ann' ? [{ id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: false }] : [],
-  hasEverLinked: example === 'ann',
-}))
+export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => {
+  const hasEverLinked = example === 'ann' || example === 'eve'
+  const card = { id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: example === 'eve' }
+  return { cards: hasEverLinked ? [card] : [], hasEverLinked }
+})
+
+const newInbox = (email: string): EmailLink => ({
+  id: newId(),
+  email,
+  shouldRelink: false,
+  createJob: false,
+  isPendingSync: false,
+  lookbackDays: 14,
+  historicalPullComplete: false,
+})
 
 /** `jobs` has the newest first. */
-export const inboxesOf = dataOf(() => ({
-  links: [] as EmailLink[],
+export const inboxesOf = dataOf(({ example, user }) => ({
+  links: example === 'eve' ? [{ ...newInbox(user.email), shouldRelink: true }] : [],
   jobs: [] as (EmailJob & { linkId: LinkId })[],
   hasDeletedLinks: false,
 }))
 
-export const chatAccountsOf = dataOf(() => ({ links: [] as ChatGPTAccount[], hasEverLinked: false }))
+export const chatAccountsOf = dataOf(({ example, user }): { links: ChatGPTAccount[]; hasEverLinked: boolean } => ({
+  links: example === 'eve' ? [{ id: newId(), email: user.email, chatgptUserId: 'user-eve', requiresRelink: true }] : [],
+  hasEverLinked: example === 'eve',
+}))
 
 function byId<Link extends { id: LinkId }>(links: Link[], id: string): Link {
   const link = links.find((held) => String(held.id) === id)
@@ -82,15 +95,7 @@ export const linkingRoutes: Routes = {
       const { links } = inboxesOf(account)
       const known = links.find((link) => link.email === email)
       if (known) return Object.assign(known, { shouldRelink: false })
-      links.push({
-        id: newId(),
-        email,
-        shouldRelink: false,
-        createJob: false,
-        isPendingSync: false,
-        lookbackDays: 14,
-        historicalPullComplete: false,
-      })
+      links.push(newInbox(email))
       return links.at(-1)
     },
     'POST /email/job': ({ account, body: { jobId, email, lookbackDays } }) => {

@@ -28,6 +28,8 @@ type Props = {
   backgroundColor?: string
   /** Where it can be dragged down. */
   drag?: 'all' | 'top' | 'none'
+  /** Off, its top can still be dragged, but shows no bar. */
+  showsGrip?: boolean
   /** Whether a tap outside it closes it. The back key always does. */
   closeOnBackdrop?: boolean
   /** Off for a sheet of fixed height whose content brings its own list. */
@@ -47,6 +49,7 @@ export function Sheet({
   radius = theme.CONTAINER_BORDER_RADIUS,
   backgroundColor = 'white',
   drag = 'top',
+  showsGrip = true,
   closeOnBackdrop = true,
   scroll = true,
   onClosed,
@@ -107,7 +110,7 @@ export function Sheet({
       backdropComponent={backdrop}
       backgroundComponent={Background}
       backgroundStyle={{ backgroundColor, borderTopLeftRadius: radius, borderTopRightRadius: radius }}
-      handleComponent={drag === 'none' ? null : Grip}
+      handleComponent={drag === 'none' ? null : showsGrip ? Grip : UnseenGrip}
       accessible={false}
       accessibilityRole={null}
       accessibilityLabel={null}
@@ -132,10 +135,15 @@ function Grip() {
   return <View style={styles.grip} />
 }
 
+function UnseenGrip() {
+  return <View style={[styles.grip, styles.unseen]} />
+}
+
 const styles = StyleSheet.create({
   grows: { flexGrow: 1 },
   fills: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
+  unseen: { opacity: 0 },
   grip: {
     alignSelf: 'center',
     width: 36,

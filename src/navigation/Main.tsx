@@ -1,6 +1,7 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { createElement, useRef } from 'react'
 import type { ScrollView } from 'react-native'
+import { PendingConnectionsDrawer } from '../pages/Connections/shared/PendingConnectionsDrawer'
 import { PendingConnectionsDrawerProvider } from '../pages/Connections/shared/PendingConnectionsDrawerProvider'
 import { ScrollRefContext } from '../pages/Home/shared/ScrollRefContext'
 import { RoverProvider } from '../pages/Retailers/shared/RoverProvider'
@@ -20,7 +21,10 @@ export function Main() {
           <RewardedVideoProvider>
             <PendingConnectionsDrawerProvider>
               {/* Sheets are drawn here, so their content can read the providers above. */}
-              <BottomSheetModalProvider>{createElement(rootStack)}</BottomSheetModalProvider>
+              <BottomSheetModalProvider>
+                {createElement(rootStack)}
+                <PendingConnectionsDrawer />
+              </BottomSheetModalProvider>
             </PendingConnectionsDrawerProvider>
           </RewardedVideoProvider>
         </ScrollRefContext>

@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { PlaidLink } from '../../api/records/links'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page, placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type FirstLinkRoutes = {
@@ -19,7 +19,7 @@ type CardsMain = {
 
 export const cardsMain: RouteTable<CardsMain> = {
   InAppFirstBankLink: { screen: makeStack(routes) },
-  LinkBank: { screen: placeholder },
+  LinkBank: { screen: page(() => import('../../pages/Cards/LinkBankInterstitial'), 'LinkBankInterstitial') },
 }
 
 declare global {

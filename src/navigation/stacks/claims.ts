@@ -1,5 +1,5 @@
 import type { TaskRecord } from '../../api/records/task'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type ClaimsMain = {
@@ -11,11 +11,32 @@ type ClaimsMain = {
 }
 
 export const claimsMain: RouteTable<ClaimsMain> = {
-  ClaimFeedGameSuccess: { screen: placeholder, needsParams: true },
-  ClaimFeedGameStreakSuccess: { screen: placeholder, needsParams: true },
-  ClaimFeedPlaytimeDailySuccess: { screen: placeholder, needsParams: true },
-  ClaimFeedGamesOffersSuccess: { screen: placeholder, needsParams: true },
-  ClaimFeedLocationRewardSuccess: { screen: placeholder, needsParams: true },
+  ClaimFeedGameSuccess: {
+    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGameSuccess'), 'ClaimFeedGameSuccess'),
+    needsParams: true,
+  },
+  ClaimFeedGameStreakSuccess: {
+    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGameStreakSuccess'), 'ClaimFeedGameStreakSuccess'),
+    needsParams: true,
+  },
+  ClaimFeedPlaytimeDailySuccess: {
+    screen: page(
+      () => import('../../pages/ClaimSuccess/ClaimFeedPlaytimeDailySuccess'),
+      'ClaimFeedPlaytimeDailySuccess',
+    ),
+    needsParams: true,
+  },
+  ClaimFeedGamesOffersSuccess: {
+    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGamesOffersSuccess'), 'ClaimFeedGamesOffersSuccess'),
+    needsParams: true,
+  },
+  ClaimFeedLocationRewardSuccess: {
+    screen: page(
+      () => import('../../pages/ClaimSuccess/ClaimFeedLocationRewardSuccess'),
+      'ClaimFeedLocationRewardSuccess',
+    ),
+    needsParams: true,
+  },
 }
 
 declare global {

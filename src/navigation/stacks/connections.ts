@@ -1,3 +1,4 @@
+import type { LinkImage } from '../../pages/Connections/shared/imageScales'
 import { placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 
@@ -7,7 +8,8 @@ type Actions = { unlinkCallback: string; relinkCallback: string }
 type DataLinkManagementParams = Actions & {
   title: string
   subtitle: string
-  image: number | { uri: string }
+  /** Absent for a bank without a logo. */
+  image?: LinkImage
   imageBackground: boolean
   accountType: 'plaid' | 'retailer' | 'apple_health' | 'google_fit'
   retailer?: string

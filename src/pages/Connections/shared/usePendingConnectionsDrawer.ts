@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react'
 import type { DrawerState } from '../drawerRules'
 import type { ConnectionError } from './connectionErrors'
 
-type PendingConnectionsDrawer = DrawerState & {
+type Drawer = DrawerState & {
   /** Starts a session. */
   openDrawer: (errors: ConnectionError[]) => void
   /** The session goes on. */
@@ -12,7 +12,7 @@ type PendingConnectionsDrawer = DrawerState & {
   checkAndRestoreSession: (errors: ConnectionError[]) => void
 }
 
-export const PendingConnectionsDrawerContext = createContext<PendingConnectionsDrawer | null>(null)
+export const PendingConnectionsDrawerContext = createContext<Drawer | null>(null)
 
 export function usePendingConnectionsDrawer() {
   const drawer = useContext(PendingConnectionsDrawerContext)

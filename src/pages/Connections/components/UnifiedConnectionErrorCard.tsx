@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Touchable } from '../../../components/Touchable'
+import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { theme } from '../../../theme/theme'
+import type { LinkIconSource } from '../shared/LinkIcon'
+import { useErrorWording } from '../shared/useErrorWording'
+import { usePendingConnectionsDrawer } from '../shared/usePendingConnectionsDrawer'
+import { AccountsPageConnectionItem } from './AccountsPageConnectionItem'
+
+type Props = {
+  title: string
+  icon: LinkIconSource
+  /** What the button says where the design experiment has no word of its own. */
+  controlLabel?: 'Fix Error' | 'Re-link'
+  onFix: () => void
+}
+
+/** A broken link with the button that starts its repair. A repair hides the drawer, whose session goes on. */
+export function UnifiedConnectionErrorCard({ title, icon, controlLabel = 'Fix Error', onFix }: Props) {
+  const press = useOnePress()
+  const { closeDrawer } = usePendingConnectionsDrawer()
+  const { isBlackFixError, isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
+  const label = isBlackReVerify || isRedReVerify ? 'Re-verify' : isBlackFixError ? 'Fix Error' : controlLabel
+
+  function fix() {
+    onFix()
+    closeDrawer()
+  }
+
+  return (
+    <AccountsPageConnectionItem
+      status="ERROR"
+      icon={icon}
+      title={title}
+      subtitle={useErrorWording().one}
+      rightContent={
+        <Touchable onPress={press(fix)} style={[styles.button, (isBlackFixError || isBlackReVerify) && styles.black]}>
+          <CustomText style={styles.label}>{label}</CustomText>
+        </Touchable>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 42,
+    minWidth: 80,
+    paddingHorizontal: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.SMALL_BUTTON_RADIUS,
+    backgroundColor: theme.colors.BG_DANGER,
+  },
+  black: { backgroundColor: theme.colors.TEXT_PRIMARY },
+  label: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_INVERSE },
+})
