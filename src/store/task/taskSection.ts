@@ -29,6 +29,8 @@ export type TaskState = {
   lastSpecialOfferDate: string | null
   lastGamingOfferDate: string | null
   isFetchingTasks: boolean
+  /** Until the list has arrived once, an empty one does not mean that all is claimed. */
+  firstFetch: 'awaited' | 'failed' | 'arrived'
 }
 
 const initialState: TaskState = {
@@ -44,6 +46,7 @@ const initialState: TaskState = {
   lastSpecialOfferDate: null,
   lastGamingOfferDate: null,
   isFetchingTasks: false,
+  firstFetch: 'awaited',
 }
 
 function setClaimed(state: TaskState, id: number, isClaimed: boolean) {
@@ -71,12 +74,16 @@ const section = createSlice({
   },
   extraReducers(builder) {
     builder.addCase(getTasks.pending, (state) => ({ ...state, isFetchingTasks: true }))
-    builder.addCase(getTasks.rejected, (state) => ({ ...state, isFetchingTasks: false }))
+    builder.addCase(getTasks.rejected, (state) => {
+      state.isFetchingTasks = false
+      if (state.firstFetch === 'awaited') state.firstFetch = 'failed'
+    })
     builder.addCase(getTasks.fulfilled, (state, { payload: { tasks, noRecentTasks } }) => {
       const claimed = new Set(state.claimedIds)
       state.currentTasks = tasks.map((task) => (claimed.has(task.id) ? { ...task, isCompleted: true } : task))
       state.noRecentTasks = noRecentTasks
       state.isFetchingTasks = false
+      state.firstFetch = 'arrived'
     })
 
     builder.addCase(getAllTasks.pending, ({ history }, { meta }) => {

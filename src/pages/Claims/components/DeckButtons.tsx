@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Touchable } from '../../../components/Touchable'
+import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
+import { theme } from '../../../theme/theme'
+import { actionLabel, looksLikeError } from '../deckRules'
+import type { StackedClaim } from '../stackedClaim'
+import { deckStyles } from './deckStyles'
+
+type Props = { claim: StackedClaim; isBlocked: boolean; onSkip: () => void; onAction: () => void }
+
+export function DeckButtons({ claim, isBlocked, onSkip, onAction }: Props) {
+  const { isBlackFixError, isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
+  const isRed = looksLikeError(claim) && !isBlackFixError && !isBlackReVerify
+  return (
+    <View style={styles.row}>
+      <Touchable activeOpacity={0.6} onPress={onSkip} style={[deckStyles.button, styles.skip]}>
+        <CustomText style={[deckStyles.buttonText, styles.skipText]}>Skip</CustomText>
+      </Touchable>
+      <Touchable
+        activeOpacity={0.8}
+        disabled={isBlocked}
+        onPress={onAction}
+        style={[deckStyles.button, styles.action, isRed && styles.red, isBlocked && styles.blocked]}
+      >
+        <CustomText style={deckStyles.buttonText}>{actionLabel(claim, isBlackReVerify || isRedReVerify)}</CustomText>
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  skip: { flex: 1, backgroundColor: theme.colors.BG_SURFACE },
+  skipText: { color: theme.colors.TEXT_PRIMARY },
+  action: { flex: 4 },
+  red: { backgroundColor: theme.colors.BG_DANGER },
+  blocked: { opacity: 0.5 },
+})

@@ -1,0 +1,104 @@
+import { useContext, type ReactNode } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Picture } from '../../../components/Picture'
+import { Shimmer } from '../../../components/Shimmer'
+import { Touchable } from '../../../components/Touchable'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { getTasks } from '../../../store/task/taskOperations'
+import { theme } from '../../../theme/theme'
+import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
+import { EMPTY_FADE_MS } from '../useDeck'
+import { BUTTON_HEIGHT, CARD_HEIGHT, deckStyles, PANEL_COLOR } from './deckStyles'
+import { useGlide } from './useGlide'
+
+const DOLLARS = [
+  { opacity: 0.6, tilt: -24 },
+  { opacity: 0.8, tilt: -8 },
+  { opacity: 1, tilt: 10 },
+]
+
+/** Covers the panel when it has no card. While the last one is leaving, it fades in. */
+export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
+  const opacity = useGlide({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
+  const isKnown = useAppSelector((state) => state.task.firstFetch === 'arrived')
+  return (
+    <Animated.View style={[deckStyles.table, styles.cover, { opacity }]}>
+      {isKnown ? <AllClaimed isDisabled={isLastLeaving} /> : <NotLoaded />}
+    </Animated.View>
+  )
+}
+
+// "Link More" appears under the finger that claimed the last card, so it takes no press before the fade has ended.
+function AllClaimed({ isDisabled }: { isDisabled: boolean }) {
+  const openLinkMoreOptions = useContext(LinkMoreOptionsContext)
+  return (
+    <>
+      <Words emoji="😌" title="All PTS claimed" detail="Keep up the great work." />
+      <Footer label="Link More" isDisabled={isDisabled} onPress={openLinkMoreOptions}>
+        {DOLLARS.map(({ opacity, tilt }) => (
+          <Picture key={tilt} name="dollar" size={56} tilt={tilt} style={[styles.dollar, { opacity }]} />
+        ))}
+      </Footer>
+    </>
+  )
+}
+
+function NotLoaded() {
+  const dispatch = useAppDispatch()
+  const isAwaited = useAppSelector(({ task }) => task.isFetchingTasks || task.firstFetch === 'awaited')
+  if (isAwaited) {
+    const color = theme.colors.PURPLE_100
+    return (
+      <>
+        <Shimmer height={CARD_HEIGHT} radius={theme.CONTAINER_BORDER_RADIUS} color={color} />
+        <Shimmer height={BUTTON_HEIGHT} radius={theme.SMALL_BUTTON_RADIUS} color={color} />
+      </>
+    )
+  }
+  return (
+    <>
+      <Words emoji="📡" title="Your claims didn't load" detail="Check your connection." />
+      <Footer label="Try Again" onPress={() => dispatch(getTasks())} />
+    </>
+  )
+}
+
+function Words({ emoji, title, detail }: { emoji: string; title: string; detail: string }) {
+  return (
+    <View style={deckStyles.card}>
+      <View aria-hidden style={deckStyles.badge}>
+        <CustomText style={deckStyles.emoji}>{emoji}</CustomText>
+      </View>
+      <View style={deckStyles.words}>
+        <CustomText style={deckStyles.title}>{title}</CustomText>
+        <CustomText style={deckStyles.detail}>{detail}</CustomText>
+      </View>
+    </View>
+  )
+}
+
+type FooterProps = { label: string; isDisabled?: boolean; onPress: () => void; children?: ReactNode }
+
+function Footer({ label, isDisabled, onPress, children }: FooterProps) {
+  return (
+    <View style={styles.footer}>
+      {children}
+      <Touchable
+        activeOpacity={0.8}
+        disabled={isDisabled}
+        onPress={() => onPress()}
+        style={[deckStyles.button, styles.button]}
+      >
+        <CustomText style={deckStyles.buttonText}>{label}</CustomText>
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cover: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: PANEL_COLOR },
+  footer: { height: BUTTON_HEIGHT, flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 8 },
+  dollar: { marginRight: -26 },
+  button: { width: 132, marginLeft: 'auto' },
+})

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native'
+import { IconButton } from '../../../components/IconButton'
+import { Section } from '../../../components/Section'
+import { theme } from '../../../theme/theme'
+import type { StackedClaim } from '../stackedClaim'
+import { useDeck } from '../useDeck'
+import { CardStack } from './CardStack'
+import { DeckButtons } from './DeckButtons'
+import { deckStyles, PANEL_COLOR } from './deckStyles'
+import { EmptyDeck } from './EmptyDeck'
+
+type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
+
+/** The deck. Its panel keeps one height whatever it holds, so the buttons stay under the thumb. */
+export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
+  const { visible, leaving, skip, takeAction, isBlocked } = useDeck(claims)
+  const isEmpty = visible.length === 0
+  const top = visible.at(0) ?? leaving?.claim
+
+  return (
+    <Section
+      title={isEmpty ? 'Claims' : `Claims (${visible.length})`}
+      headerRight={
+        <IconButton
+          name="information-circle-outline"
+          label="How PTS work"
+          size={20}
+          color={theme.colors.ICON_SECONDARY}
+          onPress={onCashoutInfoClick}
+          style={styles.info}
+        />
+      }
+    >
+      <View role="region" aria-label="Claims" style={[deckStyles.table, styles.panel]}>
+        {top && <CardStack claims={visible} leaving={leaving} />}
+        {top && <DeckButtons claim={top} isBlocked={isBlocked} onSkip={skip} onAction={takeAction} />}
+        {isEmpty && <EmptyDeck isLastLeaving={!!leaving} />}
+      </View>
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The touch area is larger than the room that the sign takes.
+  info: { marginVertical: -12, marginHorizontal: -14 },
+  panel: { borderRadius: 24, backgroundColor: PANEL_COLOR, overflow: 'hidden' },
+})

@@ -1,0 +1,15 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import { inBrowser } from '../../../utils/platform'
+
+/** A value that starts at `from` and glides to `to`, also to a new one in mid-flight. */
+export function useGlide({ from, to, duration }: { from: number; to: number; duration: number }) {
+  const [value] = useState(() => new Animated.Value(from))
+  useEffect(() => {
+    const easing = Easing.out(Easing.quad)
+    const glide = Animated.timing(value, { toValue: to, duration, easing, useNativeDriver: !inBrowser })
+    glide.start()
+    return () => glide.stop()
+  }, [value, to, duration])
+  return value
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { useOnePress } from '../../hooks/useOnePress'
+import { Haptics } from '../../native/Haptics'
+import { pause } from '../../utils/time'
+import { errorProperties, isHiddenByAction, isRepair } from './deckRules'
+import type { StackedClaim } from './stackedClaim'
+import { useClaimAction } from './useClaimAction'
+import { useHiddenClaims } from './useHiddenClaims'
+
+export const CARD_MOVE_MS = 200
+export const EMPTY_FADE_MS = 500
+
+/** A card that is no longer in the deck, but still on the screen. */
+export type Leaving = { claim: StackedClaim; way: 'claimed' | 'skipped' }
+
+function trackSkip(claim: StackedClaim) {
+  const { title: name, points } = claim.displayData
+  if (isRepair(claim)) analytics.trackWithProperties('[Error flows] skipped', { ...errorProperties(claim), points })
+  else analytics.trackWithProperties('User skipped claim', { type: claim.type, name, points })
+}
+
+/**
+ * The deck's cards and its two buttons. A press takes effect at once and the animation only shows it, so nothing
+ * depends on an animation's end. Until the card has left, further presses do nothing.
+ */
+export function useDeck(claims: StackedClaim[]) {
+  const press = useOnePress()
+  const [leaving, setLeaving] = useState<Leaving>()
+  const { hiddenClaims, addHiddenClaim } = useHiddenClaims()
+  const visible = claims.filter(({ id }) => !hiddenClaims.has(id) && id !== leaving?.claim.id)
+  const top = visible.at(0)
+  const { act, isBlocked } = useClaimAction(top)
+
+  async function seeOff(card: Leaving) {
+    setLeaving(card)
+    await pause(visible.length > 1 ? CARD_MOVE_MS : EMPTY_FADE_MS)
+    setLeaving(undefined)
+  }
+
+  const skip = press(async () => {
+    if (!top) return
+    Haptics.light()
+    trackSkip(top)
+    addHiddenClaim(top.id)
+    await seeOff({ claim: top, way: 'skipped' })
+  })
+
+  const takeAction = press(async () => {
+    if (!top) return
+    act()
+    const isHidden = isHiddenByAction(top)
+    if (isHidden) addHiddenClaim(top.id)
+    await (isHidden || top.type === 'STANDARD' ? seeOff({ claim: top, way: 'claimed' }) : pause(CARD_MOVE_MS))
+  })
+
+  return { visible, leaving, skip, takeAction, isBlocked }
+}
