@@ -1,5 +1,7 @@
+import { referralOf } from '../server/api/referral'
 import { MINUTE } from '../src/utils/time'
-import { expect, test } from './journey'
+import { pressTwice, sendCode, sendNumber } from './accountSteps'
+import { expect, test, type PhoneInHand } from './journey'
 import { walker } from './onboardingWalk'
 
 const UPDATE = 'POST /user/update'
@@ -13,12 +15,116 @@ const HOUSEHOLD = 'Who lives in your household?'
 const CHILDREN = 'How many children do you have?'
 const KIDS_AT_HOME = 'How many kids live in your household?'
 const CAR = 'Do you have a car?'
+const INCOME = 'What is your annual household income?'
 const SOURCE = 'How did you first hear about Zuvi?'
 const PUSH = 'Earn more rewards'
 const SMS = 'Receive unique earnings via SMS'
 const LOCATION = 'Get location rewards'
 const APP_USAGE = 'Get app usage rewards'
 const child = (which: string, about: string) => `What is your ${which} child's ${about}?`
+
+async function signUp(phone: PhoneInHand) {
+  await phone.open('PhoneSignin')
+  await sendNumber(phone, '2133734000')
+  await sendCode(phone)
+  await phone.expectRoute('OnboardingNameEmail')
+}
+
+test('a newcomer on iOS answers every question and arrives in the app', async ({ phone, server }) => {
+  test.slow()
+  const { field, giveName, press, choose, type, button, sees } = walker(phone)
+  const allow = () => phone.page.getByRole('button', { name: 'Allow', exact: true }).click()
+  await phone.start({ os: 'ios' })
+  await signUp(phone)
+  await field('Referral Code').fill('ANN1001')
+  await expect(phone.front.getByText('Referred by Ann Lee')).toBeVisible()
+  await giveName()
+  await allow()
+
+  await press(WELCOME, 'Continue')
+  await choose(INTENTS, 'Play games', 'Shop as usual')
+  const attributionEvents = await phone.callsTo('AppsFlyer.logEvent')
+  expect(attributionEvents).toContainEqual(['SignUp', {}])
+  await type('ZIP Code', '02134')
+  await type('Date of Birth', '05041990')
+  await choose(GENDER, 'Female')
+  await choose(ETHNICITY, 'Asian')
+  await choose(HOUSEHOLD, 'My kid(s) and I')
+  await choose(CHILDREN, '1')
+  await choose(child('first', 'gender'), 'Other')
+  await choose(child('first', 'age'), '18+ years')
+  await choose(KIDS_AT_HOME, 'None')
+  await choose(CAR, 'No, but planning to buy soon')
+  await choose(INCOME, '$200,000 or more')
+  await choose("How's your credit score?", 'Poor (<510)')
+  await choose(SOURCE, 'Reddit')
+  expect(await phone.callsTo('AppsFlyer.logEvent'), 'an answer is no new sign-up').toEqual(attributionEvents)
+
+  await press('Earn Automatic Rewards', 'Skip For Now')
+  await press(PUSH, 'Enable Notifications')
+  await allow()
+  await press(LOCATION, 'Start Earning')
+  for (const step of ['HowItWorks', 'Step1', 'Step2', 'Step3', 'Step4', 'Step5']) {
+    await phone.expectRoute(`LocationRewards${step}`)
+    await button('Continue').click()
+  }
+  await button('Get Data Dividends').click()
+  await sees('Success!')
+  await button('Finish').click()
+  await phone.expectRoute('TaskList')
+
+  const account = server.accounts.byPhoneNumber('+12133734000')!
+  expect(account.user).toMatchObject({
+    name: 'Cleo Park',
+    zipCode: '02134',
+    birthday: '1990-05-04',
+    gender: 'FEMALE',
+    ethnicity: 'Asian',
+    household: 'My kid(s) and I',
+    children: '1',
+    childrenInfo: { first: { gender: 'OTHER', age: '18+ years' } },
+    childrenHousehold: '0',
+    hasCar: 'planning',
+    householdIncome: '$200,000 or more',
+    creditScore: '300 - 509',
+    hasUserCompletedOnboarding: true,
+  })
+  await expect.poll(() => referralOf(account).referredBy).toBe(server.account('ann').user.id)
+  expect(server.calls('POST /notification/storeFCMToken')).not.toEqual([])
+})
+
+test('a gamer on Android takes the short path and arrives in the app', async ({ phone, server }) => {
+  const { giveName, press, choose, type, button, choice, sees } = walker(phone)
+  await phone.start({ os: 'android' })
+  await signUp(phone)
+  await giveName()
+  await press(WELCOME, 'Continue')
+  await choose(INTENTS, 'Play games', 'Take surveys')
+  await choose(GAMES, 'Word', 'Role Playing')
+  await type('ZIP Code', '02134')
+  await type('Date of Birth', '05041990')
+  await expect(phone.front.getByRole('progressbar', { name: 'Progress' })).toHaveAttribute('aria-valuenow', '70')
+  await choose(GENDER, 'Male')
+
+  await sees(SOURCE)
+  await choice('Other').click()
+  await choice('Reddit').click()
+  await expect(button('Next')).toBeDisabled()
+  await type('Other', 'a poster')
+
+  await press(PUSH, "I'll do this later")
+  await press(LOCATION, "I'll do this later")
+  await press(APP_USAGE, 'No thanks')
+  await button('Get Data Dividends').click()
+  await button('Finish').click()
+  await phone.expectRoute('TaskList')
+
+  expect(server.accounts.byPhoneNumber('+12133734000')!.user.onboardingType).toBe('GAMING')
+  expect(server.calls('PUT /offers/gaming-preferences')).toMatchObject([{ body: { gameCategories: ['word', 'role_playing'] } }])
+  expect(await phone.events('[Onboarding] Submit Attribution')).toMatchObject([{ attribution: ['Reddit', 'Other - a poster'] }])
+  expect(await phone.events('[Onboarding] Submit Gender')).toEqual([])
+  expect(await phone.events('Complete Onboarding')).toMatchObject([{ fromGaming: true }])
+})
 
 test('the name step says what is wrong, and sends what its fields hold', async ({ phone, server }) => {
   const { field, button, sees, type } = walker(phone)
@@ -172,7 +278,7 @@ test('a double tap skips no step, and the push step has no way back', async ({ p
   await backKey()
   await sees(PUSH)
 
-  await button("I'll do this later").evaluate((later: HTMLElement) => [later.click(), later.click()])
+  await pressTwice(button("I'll do this later"))
   await sees(SMS)
   await backKey()
   await sees(PUSH)

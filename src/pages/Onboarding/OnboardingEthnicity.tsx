@@ -5,12 +5,10 @@ import { settings } from '../../api/settings'
 import { CustomText } from '../../components/CustomText'
 import { Touchable } from '../../components/Touchable'
 import { useStack } from '../../hooks/navigation'
+import { useConsentPosts } from '../../hooks/useConsentPosts'
 import { INDIGO_BAR_TINT, openInApp, openOutside } from '../../native/openInApp'
-import { useAppDispatch } from '../../store/hooks'
-import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { showFlash } from '../../utils/flash'
 import { ChoiceStep } from './components/ChoiceStep'
 import { SmallPrint, SmallPrintLink } from './components/SmallPrint'
 import { asTheyRead } from './questions'
@@ -29,16 +27,14 @@ const SKIP = 'Skip'
 
 /** An answer grants the consent to share it; skipping withdraws that consent. */
 export function OnboardingEthnicity() {
-  const dispatch = useAppDispatch()
+  const consents = useConsentPosts()
   const stack = useStack()
   const { press, save, goForward, isWorking } = useAnswerStep()
 
   const answer = press(async (ethnicity: string) => {
     if (!(await save({ ethnicity }))) return
     const authorized = ethnicity !== SKIP
-    if (!(await dispatch(recordConsents([{ policyName: 'sensitive_race_data', authorized }])))) {
-      showFlash({ message: 'There has been an error. Please try again', type: 'danger' })
-    }
+    await consents.post([{ policyName: 'sensitive_race_data', authorized }])
     analytics.track(authorized ? '[Onboarding] Submit Ethnicity' : '[Onboarding] Skip Ethnicity')
     await goForward()
   })

@@ -10,11 +10,10 @@ import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { useAppDispatch } from '../../store/hooks'
 import { updateOnboardingData } from '../../store/onboarding/onboardingSection'
 import type { OnboardingUserData } from '../../store/onboarding/onboardingSteps'
-import { PlaceholderPage } from '../PlaceholderPage'
 import { StatementStep } from './components/StatementStep'
 import { PLAIN_STEPS } from './plainSteps'
 
-/** Stands in for a step that is not built yet, and lets the walk pass. Inside the app it is a placeholder. */
+/** Stands in for a step that is not built yet, and lets the walk pass. Inside the app it only leads back. */
 export function PlainStep() {
   const dispatch = useAppDispatch()
   const stack = useStack()
@@ -23,7 +22,6 @@ export function PlainStep() {
   const { press, goForward, isWorking } = useOnboardingStep()
   const { isAndroidDataUsageAccessExperimentEnabled } = useAndroidDataUsageAccessExperiment()
   const { isPlaytimeDailyExperimentEnabled } = usePlaytimeDailyExperiment()
-  if (!isOnboarding) return <PlaceholderPage />
 
   const { picture, title, message, ways, progress } = PLAIN_STEPS[name]
   const hasHeader = progress !== undefined
@@ -43,7 +41,7 @@ export function PlainStep() {
       picture={<Disc name={picture} size={132} />}
       title={title}
       message={message}
-      footer={ways.map((way, index) => (
+      footer={isOnboarding && ways.map((way, index) => (
         <FormButton
           key={way.title}
           isPrimary={index === 0}
