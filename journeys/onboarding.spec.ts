@@ -120,8 +120,12 @@ test('a gamer on Android takes the short path and arrives in the app', async ({ 
   await phone.expectRoute('TaskList')
 
   expect(server.accounts.byPhoneNumber('+12133734000')!.user.onboardingType).toBe('GAMING')
-  expect(server.calls('PUT /offers/gaming-preferences')).toMatchObject([{ body: { gameCategories: ['word', 'role_playing'] } }])
-  expect(await phone.events('[Onboarding] Submit Attribution')).toMatchObject([{ attribution: ['Reddit', 'Other - a poster'] }])
+  expect(server.calls('PUT /offers/gaming-preferences')).toMatchObject([
+    { body: { gameCategories: ['word', 'role_playing'] } },
+  ])
+  expect(await phone.events('[Onboarding] Submit Attribution')).toMatchObject([
+    { attribution: ['Reddit', 'Other - a poster'] },
+  ])
   expect(await phone.events('[Onboarding] Submit Gender')).toEqual([])
   expect(await phone.events('Complete Onboarding')).toMatchObject([{ fromGaming: true }])
 })

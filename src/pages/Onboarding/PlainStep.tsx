@@ -41,15 +41,18 @@ export function PlainStep() {
       picture={<Disc name={picture} size={132} />}
       title={title}
       message={message}
-      footer={isOnboarding && ways.map((way, index) => (
-        <FormButton
-          key={way.title}
-          isPrimary={index === 0}
-          title={way.title}
-          loading={isWorking && index === ways.length - 1}
-          onPress={() => pass(way.writes)}
-        />
-      ))}
+      footer={
+        isOnboarding &&
+        ways.map((way, index) => (
+          <FormButton
+            key={way.title}
+            isPrimary={index === 0}
+            title={way.title}
+            loading={isWorking && index === ways.length - 1}
+            onPress={() => pass(way.writes)}
+          />
+        ))
+      }
     />
   )
 }
