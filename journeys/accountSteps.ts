@@ -32,3 +32,8 @@ export async function sendCode(phone: PhoneInHand, code?: string) {
   await phone.front.getByRole('textbox', { name: 'Code' }).fill(code ?? /\d+/.exec(await text.innerText())![0])
   await pressTwice(nextButton(phone))
 }
+
+/** From here on, time passes only when the journey says so. */
+export async function stopClock({ page }: PhoneInHand) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
+}

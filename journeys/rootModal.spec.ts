@@ -1,4 +1,4 @@
-import { errorDialog } from './accountSteps'
+import { errorDialog, stopClock } from './accountSteps'
 import { expect, test } from './journey'
 
 test('a progress dialog runs its course, and its timer spares an error that takes its place', async ({ phone }) => {
@@ -12,7 +12,7 @@ test('a progress dialog runs its course, and its timer spares an error that take
   await page.waitForFunction(() =>
     window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
   )
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
+  await stopClock(phone)
 
   await dispatch('unlinkReceipt', 'Amazon')
   await expect(progress).toContainText('Unlinking receipts from your Amazon account...')

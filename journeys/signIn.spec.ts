@@ -1,5 +1,5 @@
 import { REFUSED_NUMBERS } from '../server/api/session'
-import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber } from './accountSteps'
+import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber, stopClock } from './accountSteps'
 import { expect, test, type PhoneInHand } from './journey'
 
 const SEND = 'POST /user/sendVerificationCode'
@@ -7,11 +7,6 @@ const VERIFY = 'POST /user/verifyAndLogin'
 const ANN = '2133734253'
 
 const heading = (phone: PhoneInHand) => phone.front.getByRole('heading')
-
-/** From here on, time passes only when the journey says so. */
-async function stopClock({ page }: PhoneInHand) {
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
-}
 
 async function startAtNumber(phone: PhoneInHand) {
   await phone.start()

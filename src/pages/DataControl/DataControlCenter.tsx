@@ -1,18 +1,24 @@
 import { useNavigation } from '@react-navigation/native'
 import { FormButton } from '../../components/FormButton'
+import { GoBackButton } from '../../components/GoBackButton'
+import { Notice } from '../../components/Notice'
 import { useOnePress } from '../../hooks/useOnePress'
-import { PlaceholderPage } from '../PlaceholderPage'
 
+/** Until the data controls are built, this page only leads to the deletion of the account. */
 export function DataControlCenter() {
   const navigation = useNavigation()
-  const press = useOnePress()
+  const openDeletion = useOnePress()(() => navigation.navigate('DeleteAccount'))
   return (
-    <PlaceholderPage>
-      <FormButton
-        buttonType="clear"
-        title="Delete My Account"
-        onPress={press(() => navigation.navigate('DeleteAccount'))}
-      />
-    </PlaceholderPage>
+    <Notice
+      picture="hourglass"
+      title="Data Control Center"
+      message="This page is on its way."
+      footer={
+        <>
+          <GoBackButton isPrimary />
+          <FormButton buttonType="clear" title="Delete My Account" onPress={openDeletion} />
+        </>
+      }
+    />
   )
 }

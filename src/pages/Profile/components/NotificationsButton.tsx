@@ -1,7 +1,11 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
 import { FormButton } from '../../../components/FormButton'
+import { Touchable } from '../../../components/Touchable'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppDispatch } from '../../../store/hooks'
+import { sharedStyles } from '../../../theme/sharedStyles'
 import { showFlash } from '../../../utils/flash'
 import { areNotificationsAllowed, enableNotifications } from '../notifications'
 
@@ -21,8 +25,13 @@ export function NotificationsButton() {
   }
 
   return isEnabled ? (
-    <FormButton disabled title="Notifications Enabled" />
+    // It is news to be read, and the white title of a disabled `FormButton` hardly can be.
+    <Touchable disabled style={[sharedStyles.disabledButton, styles.enabled]}>
+      <CustomText style={[sharedStyles.primaryTitle, sharedStyles.link]}>Notifications Enabled</CustomText>
+    </Touchable>
   ) : (
     <FormButton isPrimary title="Enable Notifications" onPress={press(enable)} />
   )
 }
+
+const styles = StyleSheet.create({ enabled: { alignItems: 'center', justifyContent: 'center' } })
