@@ -12,6 +12,8 @@ type Props<Item> = {
   renderItem: (item: Item, index: number) => ReactNode
   width: number
   height: number
+  /** Less than `width` lets the neighbours look in from both sides. Each keeps a touch area of its own. */
+  slideWidth?: number
   loop?: boolean
   /** Moves on by itself every so many milliseconds. */
   autoplayEvery?: number
@@ -34,6 +36,7 @@ export function Carousel<Item>({
   renderItem,
   width,
   height,
+  slideWidth = width,
   loop = false,
   autoplayEvery,
   duration = 300,
@@ -86,7 +89,9 @@ export function Carousel<Item>({
       data={data}
       renderItem={drawSlide}
       style={{ width, height }}
-      itemSize={width}
+      contentContainerStyle={slideWidth < width && [styles.peeking, { width: slideWidth }]}
+      itemSize={slideWidth}
+      renderWindowSize={3}
       loop={loop}
       animation={animation}
       layout={parallax && { type: 'parallax', scale: 1, ...parallax }}
@@ -106,4 +111,4 @@ function leaveScrollingToThePage(gesture: CarouselPanGesture) {
   gesture.config.touchAction = 'pan-y'
 }
 
-const styles = StyleSheet.create({ slide: { flex: 1 } })
+const styles = StyleSheet.create({ slide: { flex: 1 }, peeking: { marginHorizontal: 'auto', overflow: 'visible' } })

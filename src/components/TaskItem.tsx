@@ -18,6 +18,8 @@ type Props = {
   description?: ReactNode
   details?: ReactNode
   buttonText?: ReactNode
+  /** Stands before the words of an `activated` button. */
+  buttonIcon?: ReactNode
   onPress?: () => void
   hasCTA?: boolean
   activated?: boolean
@@ -106,10 +108,11 @@ function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: strin
   )
 }
 
-function TaskButton({ themeType, activated, buttonText, onPress }: Props) {
+function TaskButton({ themeType, activated, buttonText, buttonIcon, onPress }: Props) {
   const filled = [taskItemStyles.claimBtn, themeType === 'Error' && styles.errorButton]
   return (
     <Touchable onPress={() => onPress?.()} style={[activated ? taskItemStyles.activatedBtn : filled, styles.button]}>
+      {buttonIcon}
       <CustomText numberOfLines={1} style={activated ? taskItemStyles.activatedBtnText : taskItemStyles.taskBtnText}>
         {buttonText}
       </CustomText>

@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   StackActions,
   useNavigation,
@@ -49,4 +50,13 @@ export const OPEN_NAMED_ROUTE = 'OPEN_NAMED_ROUTE'
  */
 export function openNamedRoute(name: unknown, screen?: unknown) {
   if (nav.isReady()) nav.dispatch({ type: OPEN_NAMED_ROUTE, payload: { name, screen } })
+}
+
+/** A route with its parameters as a plain value, for a table of where things lead. */
+export type Destination = {
+  [Name in RouteName]: undefined extends Routes[Name] ? [Name, Routes[Name]?] : [Name, Routes[Name]]
+}[RouteName]
+
+export function goTo(navigation: Pick<Stack, 'dispatch'>, [name, params]: Destination) {
+  navigation.dispatch(CommonActions.navigate(name, params))
 }

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -10,8 +10,10 @@ type ExtensionRoutes = {
 }
 
 const routes: RouteTable<ExtensionRoutes> = {
-  BrowserExtension: { screen: placeholder },
-  BrowserExtensionSimpleStep2: { screen: placeholder },
+  BrowserExtension: { screen: page(() => import('../../pages/BrowserExtension/BrowserExtension'), 'BrowserExtension') },
+  BrowserExtensionSimpleStep2: {
+    screen: page(() => import('../../pages/BrowserExtension/BrowserExtensionSimple'), 'BrowserExtensionSimple'),
+  },
 }
 
 type BrowserExtensionMain = {

@@ -1,5 +1,5 @@
 import type { DataLinkLevel } from '../../api/records/checklist'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 /** Either a level is completed, or the user is not eligible for the checklist. */
@@ -16,7 +16,10 @@ type ChecklistMain = {
 }
 
 export const checklistMain: RouteTable<ChecklistMain> = {
-  DataLinkChecklistSuccessPage: { screen: placeholder, needsParams: true },
+  DataLinkChecklistSuccessPage: {
+    screen: page(() => import('../../pages/Challenges/DataLinkChecklistSuccessPage'), 'DataLinkChecklistSuccessPage'),
+    needsParams: true,
+  },
 }
 
 declare global {

@@ -1,5 +1,5 @@
 import type { SpotlightFeature } from '../../api/records/spotlight'
-import { page, placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type HomeTab = {
@@ -17,9 +17,12 @@ type HomeMain = {
 }
 
 export const homeMain: RouteTable<HomeMain> = {
-  SpotlightBrowserView: { screen: placeholder, needsParams: true },
-  ChallengesHome: { screen: placeholder },
-  MoreEarnings: { screen: placeholder },
+  SpotlightBrowserView: {
+    screen: page(() => import('../../pages/Feed/SpotlightBrowserView'), 'SpotlightBrowserView'),
+    needsParams: true,
+  },
+  ChallengesHome: { screen: page(() => import('../../pages/Challenges/ChallengesHome'), 'ChallengesHome') },
+  MoreEarnings: { screen: page(() => import('../../pages/Feed/MoreEarningsPage'), 'MoreEarningsPage') },
 }
 
 declare global {

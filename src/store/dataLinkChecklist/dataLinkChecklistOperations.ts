@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { answerOf, wasRefused, type Refusal } from '../../api/ApiError'
+import { answerOf, type Refusal } from '../../api/ApiError'
 import {
   readLevel,
   readLevelIfAny,
@@ -99,9 +99,9 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
         needs: ['completedLevel.UserDataLinkLevelTasks[].taskType'],
       })
       return { completedLevel: readLevel(data.completedLevel), newLevel: readLevelIfAny(data.newLevel) }
-    } catch (failure) {
-      // It may have been paid all the same; then the next level has begun.
-      if (!wasRefused(failure)) void dispatch(getActiveChecklist())
+    } catch {
+      // It may have been paid all the same, now or before; then the next level has begun.
+      void dispatch(getActiveChecklist())
       return rejectWithValue('unknown')
     }
   },

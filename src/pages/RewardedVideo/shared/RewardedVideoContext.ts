@@ -32,8 +32,8 @@ export type RewardedVideoContextValue = {
 
 const cannot = (what: string) => analytics.track(`[RewardedVideo] No provider initialized, cannot ${what}`)
 
-/** The default holds where no video service runs, as for a user who is barred from videos. */
-export const RewardedVideoContext = createContext<RewardedVideoContextValue>({
+/** What holds where no video service runs, as for a user who is barred from videos. */
+export const NO_VIDEO_SERVICE: RewardedVideoContextValue = {
   isRewardedVideoAvailable: false,
   isRewardedVideoVisible: false,
   isLoading: true,
@@ -48,4 +48,6 @@ export const RewardedVideoContext = createContext<RewardedVideoContextValue>({
   checkLocationPlacement: async () => false,
   checkMainPlacement: async () => false,
   checkGamePlacement: async () => false,
-})
+}
+
+export const RewardedVideoContext = createContext(NO_VIDEO_SERVICE)

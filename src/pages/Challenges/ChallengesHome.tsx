@@ -1,0 +1,37 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { Disc } from '../../components/Disc'
+import { Page } from '../../components/Page'
+import { PageIntro } from '../../components/PageIntro'
+import { TitleBar } from '../../components/TitleBar'
+import { useOnePress } from '../../hooks/useOnePress'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { ReceiptChallengeSection } from '../Receipts/shared/ReceiptChallengeSection'
+import { DataLinkChecklistTaskItem } from './shared/DataLinkChecklistTaskItem'
+import { useFreshChecklist } from './shared/useDataLinkChecklist'
+
+export function ChallengesHome() {
+  useFreshChecklist()
+  const navigation = useNavigation()
+  const press = useOnePress()
+
+  function close() {
+    analytics.track('Close ChallengesHome page')
+    navigation.goBack()
+  }
+
+  return (
+    <Page header={<TitleBar onClose={press(close)} />} contentStyle={styles.content}>
+      <PageIntro
+        picture={<Disc name="bolt" size={104} />}
+        title="Challenges"
+        text="Complete challenges before they expire to earn bonuses"
+      />
+      <ReceiptChallengeSection />
+      <DataLinkChecklistTaskItem />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ content: { paddingTop: 0, paddingHorizontal: semanticSpacing.SPACER_4 } })

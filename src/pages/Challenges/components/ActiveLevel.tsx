@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native'
+import type { DataLinkLevel } from '../../../api/records/checklist'
+import { CustomText } from '../../../components/CustomText'
+import { PurpleText } from '../../../components/PurpleText'
+import { Icon } from '../../../components/Icon'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticRadius } from '../../../theme/semanticRadius'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { deadlineText, isKnownTask, timeLeftText } from '../checklistRules'
+import { taskSubtitles } from '../checklistTasks'
+import { useStartTask } from '../useStartTask'
+import { LevelCard } from './LevelCard'
+import { DoneTask, OpenTask } from './TaskRow'
+
+export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: number }) {
+  const startTask = useOnePress()(useStartTask())
+  const subtitles = taskSubtitles(useAppSelector((state) => state.pointsSystem.pointsSystemMap))
+  const tasks = level.UserDataLinkLevelTasks
+
+  function drawTask({ taskType, isCompleted }: (typeof tasks)[number]) {
+    if (!isKnownTask(taskType)) return null
+    if (isCompleted) return <DoneTask key={taskType} type={taskType} />
+    const [plain, highlighted] = subtitles[taskType]
+    const subtitle = (
+      <>
+        {plain}
+        <PurpleText>{highlighted}</PurpleText>
+      </>
+    )
+    return <OpenTask key={taskType} type={taskType} subtitle={subtitle} onStart={() => startTask(taskType)} />
+  }
+
+  return (
+    <LevelCard level={level.level || 1} bonus={bonus} details={<Deadline expiresAt={level.expiresAt} />}>
+      <Progress done={tasks.filter(({ isCompleted }) => isCompleted).length} of={tasks.length} />
+      <View style={styles.stack}>{tasks.map(drawTask)}</View>
+    </LevelCard>
+  )
+}
+
+function Deadline({ expiresAt }: { expiresAt: string }) {
+  return (
+    <View style={styles.deadline}>
+      <View style={styles.badge}>
+        <Icon name="time-outline" size={12} color={theme.ZUVI_PURPLE} />
+        <CustomText style={styles.timeLeft}>{timeLeftText(expiresAt)}</CustomText>
+      </View>
+      <CustomText style={styles.date}>{deadlineText(expiresAt)}</CustomText>
+    </View>
+  )
+}
+
+function Progress({ done, of }: { done: number; of: number }) {
+  return (
+    <View style={styles.stack}>
+      <View aria-hidden style={styles.segments}>
+        {Array.from({ length: of }, (_, index) => (
+          <View key={index} style={[styles.segment, index < done && styles.filled]} />
+        ))}
+      </View>
+      <CustomText style={styles.count}>{done}/3 Tasks</CustomText>
+    </View>
+  )
+}
+
+const { SPACER_1, SPACER_2 } = semanticSpacing
+const { RADIUS_SMALL, RADIUS_FULL } = semanticRadius
+
+const styles = StyleSheet.create({
+  stack: { gap: SPACER_2 },
+  deadline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: SPACER_1 },
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: RADIUS_SMALL,
+    backgroundColor: theme.ZUVI_VIOLET,
+  },
+  timeLeft: { ...theme.textStyles.BODY_SM_STRONG, fontSize: 11, color: theme.ZUVI_PURPLE },
+  date: { ...theme.textStyles.BODY_SM, fontSize: 11, color: theme.colors.TEXT_SECONDARY },
+  segments: { flexDirection: 'row', gap: SPACER_1 },
+  segment: { flex: 1, height: 6, borderRadius: RADIUS_FULL, backgroundColor: theme.LIGHT_GREY },
+  filled: { backgroundColor: theme.ZUVI_PURPLE },
+  count: { ...theme.textStyles.BODY_SM_STRONG, color: theme.ZUVI_PURPLE },
+})

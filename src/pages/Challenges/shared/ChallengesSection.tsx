@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native'
+import { Section } from '../../../components/Section'
+import { useReceiptScanExperiment } from '../../../hooks/experiments/useReceiptScanExperiment'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { GamingWeeklyCard } from '../../Offers/shared/GamingWeeklyCard'
+import { ReceiptChallengeSection } from '../../Receipts/shared/ReceiptChallengeSection'
+import { DataLinkChecklistTaskItem } from './DataLinkChecklistTaskItem'
+import { useDataLinkChecklist, useFreshChecklist } from './useDataLinkChecklist'
+
+type Props = { hideTitle?: boolean; hideDataLinkChecklist?: boolean }
+
+export function ChallengesSection({ hideTitle, hideDataLinkChecklist }: Props) {
+  useFreshChecklist()
+  const { showChallenges } = useReceiptScanExperiment()
+  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
+
+  if (!showChallenges && !showDataLinkChecklistExperience) return null
+  return (
+    <Section title="Challenges" hideTitle={hideTitle} childrenStyle={styles.cards}>
+      <ReceiptChallengeSection hideTitle />
+      <GamingWeeklyCard />
+      {!hideDataLinkChecklist && <DataLinkChecklistTaskItem />}
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({ cards: { gap: semanticSpacing.SPACER_3 } })

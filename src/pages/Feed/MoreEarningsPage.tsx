@@ -1,0 +1,114 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CloseButton } from '../../components/CloseButton'
+import { CustomText } from '../../components/CustomText'
+import { Page } from '../../components/Page'
+import { Picture } from '../../components/Picture'
+import { Refresh } from '../../components/Refresh'
+import { Section } from '../../components/Section'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { SECOND } from '../../utils/time'
+import { BankFeeSection } from '../BankFees/shared/BankFeeSection'
+import { ChallengesSection } from '../Challenges/shared/ChallengesSection'
+import { DataLinkChecklistTaskItem } from '../Challenges/shared/DataLinkChecklistTaskItem'
+import { useDataLinkChecklist } from '../Challenges/shared/useDataLinkChecklist'
+import { OffersSection } from '../Offers/shared/OffersSection'
+import { ReceiptSection } from '../Receipts/shared/ReceiptSection'
+import { PersonalizationSection } from '../Savings/shared/PersonalizationSection'
+import { SurveysSection } from '../Surveys/shared/SurveysSection'
+import { OldMoreEarningsList } from './components/OldMoreEarningsList'
+
+/** One group of Home's sections on a page of its own. */
+export function MoreEarningsPage() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const isChallenges = useParams<'MoreEarnings'>().challengesOrMoreEarnings === 'challenges'
+
+  // The sections keep themselves fresh; a pull is only acknowledged.
+  const [isRefreshing, setIsRefreshing] = useState(false)
+  useEffect(() => {
+    if (!isRefreshing) return
+    const timer = setTimeout(setIsRefreshing, SECOND, false)
+    return () => clearTimeout(timer)
+  }, [isRefreshing])
+
+  const header = (
+    <View style={styles.header}>
+      <Picture name="dollar" size={30} />
+      <CustomText role="heading" style={styles.title}>
+        {isChallenges ? 'Challenges' : 'More Earnings'}
+      </CustomText>
+      <CloseButton onPress={press(() => navigation.goBack())} />
+    </View>
+  )
+  return (
+    <Page scroll={false} header={header} contentStyle={styles.page}>
+      <ScrollView
+        refreshControl={<Refresh refreshing={isRefreshing} onRefresh={() => setIsRefreshing(true)} />}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        {isChallenges ? <Challenges /> : <MoreEarnings />}
+      </ScrollView>
+    </Page>
+  )
+}
+
+function Challenges() {
+  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
+  return (
+    <>
+      <Section title="Recommended">
+        <ChallengesSection hideTitle hideDataLinkChecklist />
+      </Section>
+      <Section title="Accounts">
+        <ReceiptSection hideTitle showAllLinkedRetailers />
+      </Section>
+      {showDataLinkChecklistExperience && (
+        <Section title="Levels">
+          <DataLinkChecklistTaskItem />
+        </Section>
+      )}
+    </>
+  )
+}
+
+function MoreEarnings() {
+  return (
+    <>
+      <Section title="Paid Offers">
+        <OffersSection />
+      </Section>
+      <Section title="Surveys">
+        <SurveysSection />
+      </Section>
+      <Section title="Bank Fees">
+        <BankFeeSection />
+      </Section>
+      <Section title="Personalization">
+        <PersonalizationSection />
+      </Section>
+      <OldMoreEarningsList />
+    </>
+  )
+}
+
+const { SPACER_2, SPACER_4, SPACER_5 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  header: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACER_2,
+    paddingLeft: SPACER_5,
+    paddingRight: 10,
+  },
+  title: { ...theme.textStyles.HEADING_SM, flex: 1, color: theme.ZUVI_BLACK },
+  page: { padding: 0 },
+  content: { padding: SPACER_4 },
+})

@@ -1,0 +1,56 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { analytics } from '../../../analytics/analytics'
+import { guarded } from '../../../analytics/crashLog'
+import { onReturnToApp } from '../../../hooks/appStateEffects'
+import { Inmarket } from '../../../native/Inmarket'
+import { checkLocationRewardsStatus } from '../../../native/permissionChecks'
+import { hasActivatedLocationRewards } from '../../../store/location/locationStatus'
+import { sameUser } from '../../../utils/sameUser'
+import { ActivatedCard, EarningCard } from './EarningCard'
+
+const TITLE = 'Location Rewards'
+
+export function LocationRewardsListItem({ userId }: { userId: number }) {
+  const navigation = useNavigation()
+  const { isUsable, isActivated } = useLocationStatus(userId)
+
+  if (isActivated) {
+    return <ActivatedCard title={TITLE} works={isUsable} onPress={() => navigation.navigate('LocationRewardsStatus')} />
+  }
+  return (
+    <EarningCard
+      earnings="1K"
+      earningsType="PTS"
+      description={TITLE}
+      details="Up to 1,000 pts/month"
+      buttonText="Activate"
+      onPress={() => navigation.navigate('LocationRewards')}
+    />
+  )
+}
+
+/** Checks at each visit and each return to the app, and starts the location service whenever it may run. */
+function useLocationStatus(userId: number) {
+  const [status, setStatus] = useState({ isUsable: false, isActivated: false })
+  const wasUsable = useRef(false)
+
+  const check = useCallback(() => {
+    void guarded('checkLocationRewards', async () => {
+      const same = sameUser()
+      const isUsable = await checkLocationRewardsStatus()
+      const isActivated = await hasActivatedLocationRewards()
+      if (!same()) return
+      if (isUsable !== wasUsable.current) analytics.track(`Location Rewards ${isUsable ? 'Enabled' : 'Disabled'}`)
+      wasUsable.current = isUsable
+      setStatus({ isUsable, isActivated })
+      if (!isUsable) return
+      analytics.track('Start Location Rewards')
+      Inmarket.startService(String(userId))
+    })
+  }, [userId])
+
+  useFocusEffect(check)
+  useEffect(() => onReturnToApp(check), [check])
+  return status
+}

@@ -1,0 +1,87 @@
+import { analytics } from '../../analytics/analytics'
+import { guarded } from '../../analytics/crashLog'
+import type { Unsubscribe } from '../../native/door'
+import { Haptics } from '../../native/Haptics'
+import { getCurrentUser } from '../../store/auth/authOperations'
+import { getCashbackOffers } from '../../store/cashback/cashbackOperations'
+import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
+import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
+import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import { getHealthSources } from '../../store/health/healthOperations'
+import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
+import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
+import { hasEarnedActivationBonus } from '../../store/location/locationOperations'
+import { getOffers } from '../../store/offers/offersOperations'
+import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
+import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
+import { getReceiptScanInfo } from '../../store/receipts/receiptsOperations'
+import { getReferralBonus } from '../../store/referral/referralOperations'
+import { getIneligibleRetailers } from '../../store/retailerErrorExperiment/retailerErrorExperimentOperations'
+import { fetchSpotlightFeatures } from '../../store/spotlight/spotlightOperations'
+import { getPendingTasks, getShouldShowAppReview, getTasks } from '../../store/task/taskOperations'
+import { getUserAttributes } from '../../store/userAttributes/userAttributesOperations'
+import { getDailyStreak } from '../../store/video/videoOperations'
+import { SECOND } from '../../utils/time'
+
+type Fetch = () => AppThunk<unknown>
+
+export const ASK_AGAIN_AFTER = 5 * SECOND
+
+const ON_FOCUS: Fetch[] = [
+  getLinkedAccounts,
+  getReferralBonus,
+  getCashoutInformation,
+  getReceiptScanInfo,
+  fetchSpotlightFeatures,
+  getPendingTasks,
+  getExtensionActivity,
+  getUserAttributes,
+  hasEarnedActivationBonus,
+  getPointsSystemMap,
+  getDailyStreak,
+  getIneligibleRetailers,
+]
+
+const ON_PULL: Fetch[] = [
+  getTasks,
+  getShouldShowAppReview,
+  getCashbackOffers,
+  getOffers,
+  fetchSpotlightFeatures,
+  getHealthSources,
+]
+
+const AFTER_AN_OUTAGE = [...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist]
+
+function start(dispatch: AppDispatch, fetches: Fetch[]) {
+  for (const fetch of fetches) dispatch(fetch())
+}
+
+/**
+ * Fetches what the sections read, when Home comes into view. While the server is away it keeps asking for the user
+ * alone, which fails without a dialog, and fetches everything anew at the first answer. Returns what stops that.
+ */
+export const fetchOnFocus = (): AppThunk<Unsubscribe> => (dispatch) => {
+  let isStopped = false
+  let again: ReturnType<typeof setTimeout> | undefined
+
+  async function fetchUser(afterwards: Fetch[]) {
+    const outcome = await dispatch(getCurrentUser())
+    if (isStopped) return
+    if (getCurrentUser.fulfilled.match(outcome)) start(dispatch, afterwards)
+    else again = setTimeout(() => fetchUser(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
+  }
+
+  void fetchUser([])
+  start(dispatch, ON_FOCUS)
+  return () => {
+    isStopped = true
+    clearTimeout(again)
+  }
+}
+
+export const onRefresh = (): AppThunk => (dispatch) => {
+  analytics.track('Refresh Task List')
+  guarded('onRefresh', () => Haptics.medium())
+  start(dispatch, ON_PULL)
+}

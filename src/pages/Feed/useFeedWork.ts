@@ -1,0 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { logToCrashLog } from '../../analytics/crashLog'
+import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
+import { describeFailure } from '../../api/ApiError'
+import { goTo, useStack } from '../../hooks/navigation'
+import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
+import { Branch } from '../../native/Branch'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { os } from '../../utils/platform'
+import { offerWallConfig } from '../Offers/shared/offerWallConfig'
+import { routeDeepLink } from './deepLinkRouter'
+import { fetchOnFocus } from './feedFetches'
+import { adjoeOptions } from './feedRules'
+
+/** What the home list does beside drawing: it fetches, follows deep links and tells the partners who is here. */
+export function useFeedWork() {
+  const dispatch = useAppDispatch()
+  useFocusEffect(useCallback(() => dispatch(fetchOnFocus()), [dispatch]))
+  useDeepLinks()
+  usePartners()
+}
+
+function useDeepLinks() {
+  const navigation = useStack()
+  useEffect(() => {
+    try {
+      return Branch.subscribe(({ params }) => {
+        const { events, destination } = routeDeepLink(params)
+        for (const event of events) analytics.trackWithProperties(...event)
+        if (destination) goTo(navigation, destination)
+      })
+    } catch (failure) {
+      logToCrashLog(failure, 'useDeepLinks')
+    }
+  }, [navigation])
+}
+
+function usePartners() {
+  const id = useAppSelector(({ auth }) => auth.currentUser.id)
+  const birthday = useAppSelector(({ auth }) => auth.currentUser.birthday)
+  const gender = useAppSelector(({ auth }) => auth.currentUser.gender)
+  const hasPersonalizedAds = useAppSelector(({ policyAuthorization }) => policyAuthorization.personalized_ads === true)
+
+  useEffect(() => {
+    if (os === 'android' && id !== null) void startAdjoe(adjoeOptions({ id, birthday, gender }, hasPersonalizedAds))
+    void logAppsFlyerEvent('ViewTaskList').then(() => logFirebaseEvent('ViewTaskList'))
+  }, [id, birthday, gender, hasPersonalizedAds])
+}
+
+async function startAdjoe(options: AdjoeOptions) {
+  const { adjoe_android_enabled: isEnabled, adjoe_android_hash: appHash } = offerWallConfig()
+  if (!isEnabled || !appHash) return
+  try {
+    await Adjoe.init(appHash, options)
+    analytics.track('Initialized adjoe SDK')
+  } catch (failure) {
+    analytics.trackWithProperties('Failed to initialize adjoe SDK', { error: describeFailure(failure) })
+  }
+}

@@ -1,0 +1,36 @@
+import { useContext, useEffect, useState } from 'react'
+import { useAppSelector } from '../../store/hooks'
+import type { RootState } from '../../store/rootReducer'
+import { SECOND } from '../../utils/time'
+import { NO_VIDEO_SERVICE, RewardedVideoContext } from '../RewardedVideo/shared/RewardedVideoContext'
+
+const SETTLES_IN = 200
+const AT_THE_LATEST = 4 * SECOND
+
+const isFetching = ({ auth, task, offers, spotlight, video, cashout, dataLinkChecklist }: RootState) =>
+  auth.currentUser.id === null ||
+  auth.isFetchingUser ||
+  task.isFetchingTasks ||
+  offers.isFetchingOffers ||
+  spotlight.isFetchingSpotlightFeatures ||
+  video.isFetchingDailyStreak ||
+  cashout.isFetchingCashoutInfo ||
+  dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS'
+
+/** The skeleton stays until the first answers have settled, or patience ends. It never comes back. */
+export function useTaskListGhostState() {
+  const [showGhostState, setShowGhostState] = useState(true)
+  const videos = useContext(RewardedVideoContext)
+  // Where no video service runs, it reads as loading for ever.
+  const awaitsVideos = videos !== NO_VIDEO_SERVICE && videos.isLoading
+  const isLoading = useAppSelector((state) => showGhostState && (awaitsVideos || isFetching(state)))
+  const isSettled = !isLoading && videos.isAvailabilityDetermined
+
+  useEffect(() => {
+    if (!showGhostState) return
+    const timer = setTimeout(setShowGhostState, isLoading ? AT_THE_LATEST : SETTLES_IN, false)
+    return () => clearTimeout(timer)
+  }, [showGhostState, isLoading, isSettled])
+
+  return { showGhostState }
+}

@@ -1,0 +1,4 @@
+/** The "Weekly Gaming Streak" card. Not built yet. */
+export function GamingWeeklyCard() {
+  return null
+}

@@ -1,0 +1,4 @@
+/** The paid surveys. Not built yet. */
+export function SurveysSection(_props: { hideTitle?: boolean }) {
+  return null
+}
