@@ -112,7 +112,7 @@ function checked<Data>(answer: Answer<unknown>, needs?: Needs): Answer<Data> {
   return answer as Answer<Data>
 }
 
-const currentToken = async () => (await readToken('jwt')) ?? session.read().jwt
+const currentToken = async () => (await readToken('jwt')) || session.read().jwt
 
 async function currentRefreshToken() {
   const { refreshToken, isLoggedIn } = session.read()

@@ -85,6 +85,9 @@ export const config = {
   get APP_STORE_ID() {
     return process.env.EXPO_PUBLIC_APP_STORE_ID ?? ''
   },
+  get ROKT_ACCOUNT_TAG() {
+    return process.env.EXPO_PUBLIC_ROKT_ACCOUNT_TAG ?? ''
+  },
   get SENTRY_DSN() {
     return process.env.EXPO_PUBLIC_SENTRY_DSN ?? ''
   },

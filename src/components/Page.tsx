@@ -13,7 +13,8 @@ type Props = {
   header?: ReactNode
   /** Stays at the bottom, above the keyboard: the page's buttons. */
   footer?: ReactNode
-  background?: 'surface' | 'white' | 'gradient' | 'confetti'
+  /** "clear" shows what the page itself draws behind it. */
+  background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A ground of the page's own, drawn from edge to edge behind everything. */
   backdrop?: ReactNode
   /** Off for a page that brings its own list or web view. */
@@ -41,7 +42,7 @@ export function Page({
     paddingBottom: edges.includes('bottom') ? insets.bottom : 0,
   }
   return (
-    <View style={[styles.page, background === 'white' && styles.white]}>
+    <View style={[styles.page, background === 'white' && styles.white, background === 'clear' && styles.clear]}>
       {background === 'confetti' && <ConfettiBackground />}
       {background === 'gradient' && (
         <Gradient
@@ -79,6 +80,7 @@ const { SPACER_1, SPACER_2, SPACER_5 } = semanticSpacing
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
   white: { backgroundColor: 'white' },
+  clear: { backgroundColor: 'transparent' },
   fill: { flex: 1 },
   content: { flexGrow: 1, padding: SPACER_5 },
   footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },

@@ -1,10 +1,10 @@
 import { analytics } from '../analytics/analytics'
 import { describeFailure } from '../api/ApiError'
 import type { EmailAccount } from '../api/records/links'
-import { Microblink } from '../native/Microblink'
+import { initiateMicroblink } from '../native/Microblink'
 import { createEmailJob, getLinkedEmailAccounts } from '../store/emailAccounts/emailAccountsOperations'
+import { isDueForJob } from '../store/emailAccounts/emailAccountsRules'
 import type { AppStore } from '../store/store'
-import { os } from '../utils/platform'
 import { sameUser } from '../utils/sameUser'
 
 /** Starts a scrape job for each inbox that is linked on this phone and that the server wants one for. */
@@ -21,12 +21,7 @@ export async function startBackgroungEmailLinkJob(store: AppStore) {
   if (!same()) return
 
   const { linked } = await store.dispatch(getLinkedEmailAccounts()).unwrap()
-  const due = linked.filter(({ locallyLinked, createJob }) => locallyLinked === true && createJob === true)
-  await Promise.all(due.map((inbox) => createJob(store, inbox)))
-}
-
-async function initiateMicroblink() {
-  if (os === 'android') await Microblink.initialize()
+  await Promise.all(linked.filter(isDueForJob).map((inbox) => createJob(store, inbox)))
 }
 
 async function createJob({ dispatch }: AppStore, inbox: EmailAccount) {

@@ -1,4 +1,4 @@
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type DeveloperRoutes = {
@@ -10,11 +10,11 @@ type DeveloperRoutes = {
 }
 
 export const developerDrawer: RouteTable<DeveloperRoutes> = {
-  Experiments: { screen: placeholder },
-  GhostMode: { screen: placeholder },
-  NetworkInterceptor: { screen: placeholder },
-  RewardedVideoAdmin: { screen: placeholder },
-  NativeOfferDemo: { screen: placeholder },
+  Experiments: { screen: page(() => import('../../pages/Developer/Experiments'), 'Experiments') },
+  GhostMode: { screen: page(() => import('../../pages/Developer/GhostMode'), 'GhostMode') },
+  NetworkInterceptor: { screen: page(() => import('../../pages/Developer/NetworkInterceptor'), 'NetworkInterceptor') },
+  RewardedVideoAdmin: { screen: page(() => import('../../pages/Developer/RewardedVideoAdmin'), 'RewardedVideoAdmin') },
+  NativeOfferDemo: { screen: page(() => import('../../pages/Developer/NativeOfferDemo'), 'NativeOfferDemo') },
 }
 
 declare global {

@@ -1,5 +1,29 @@
+import { StyleSheet, View } from 'react-native'
+import { theme } from '../../theme/theme'
+import { LoadingToast } from '../Connections/shared/LoadingToast'
 import { TaskList } from '../Feed/shared/TaskList'
+import { InAppMessage } from './inAppMessages/InAppMessage'
+import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
+import { useLocationRewards } from './useLocationRewards'
+import { useStandingWork } from './useStandingWork'
 
+/** Stays mounted under every other page for as long as the user is signed in, so the app's standing work lives here. */
 export function Home() {
-  return <TaskList />
+  return (
+    <View style={styles.home}>
+      <TaskList />
+      <StandingWork />
+      <LoadingToast />
+    </View>
+  )
 }
+
+// Apart from Home, so that nothing it follows draws the list again.
+function StandingWork() {
+  const isLocationRewardShown = useLocationRewards()
+  const mayShowMessages = useMayShowInAppMessages()
+  useStandingWork()
+  return mayShowMessages && !isLocationRewardShown && <InAppMessage />
+}
+
+const styles = StyleSheet.create({ home: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR } })

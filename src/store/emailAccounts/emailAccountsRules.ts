@@ -19,3 +19,6 @@ export const firstLinkIncentive = ({ linked, hasDeletedLinks }: Inboxes) =>
 
 /** An inbox that this phone holds no sign-in for is as broken as one that the server wants linked again. */
 export const isInboxInError = ({ shouldRelink, locallyLinked }: EmailAccount) => shouldRelink || !locallyLinked
+
+/** The server wants a scrape job for the inbox, and this phone holds its sign-in. */
+export const isDueForJob = ({ locallyLinked, createJob }: EmailAccount) => locallyLinked === true && createJob === true

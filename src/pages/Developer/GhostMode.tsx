@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { FormButton } from '../../components/FormButton'
+import { useOnePress } from '../../hooks/useOnePress'
+import { logout } from '../../store/auth/authOperations'
+import { useAppDispatch } from '../../store/hooks'
+import { DeveloperPage } from './components/DeveloperPage'
+import { PlainField } from './components/PlainField'
+import { impersonate } from './impersonate'
+
+export function GhostMode() {
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const [token, setToken] = useState('')
+
+  return (
+    <DeveloperPage
+      title="Ghost Mode"
+      onClose={() => setToken('')}
+      footer={
+        <>
+          <FormButton isPrimary title="Start Session" onPress={press(() => dispatch(impersonate(token)))} />
+          <FormButton title="Reset & Logout" onPress={press(() => dispatch(logout({ isUserInitiated: true })))} />
+        </>
+      }
+    >
+      <PlainField
+        multiline
+        submitBehavior="blurAndSubmit"
+        placeholder="Enter Token"
+        value={token}
+        onChangeText={setToken}
+        style={styles.token}
+      />
+    </DeveloperPage>
+  )
+}
+
+const styles = StyleSheet.create({ token: { paddingVertical: 12, lineHeight: 18 } })

@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native'
+import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Gradient } from '../../../components/Gradient'
+import { Page } from '../../../components/Page'
+import { TitleBar } from '../../../components/TitleBar'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+
+type Props = Pick<ComponentProps<typeof Page>, 'children' | 'footer' | 'scroll'> & {
+  title: string
+  /** The drawer keeps a closed page mounted: this clears what it must not keep. */
+  onClose?: () => void
+}
+
+const BACKGROUND = { colors: ['#E3C3FF', '#F9E7E4'], angle: 200, angleCenter: { x: 0.3, y: 0.3 } } as const
+
+export function DeveloperPage({ title, onClose, ...page }: Props) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+
+  function close() {
+    onClose?.()
+    navigation.goBack()
+  }
+
+  const header = (
+    <>
+      <TitleBar onClose={press(close)} />
+      <CustomText role="heading" style={styles.title}>
+        {title}
+      </CustomText>
+    </>
+  )
+  return (
+    <Gradient {...BACKGROUND} style={styles.page}>
+      <Page {...page} background="clear" header={header} contentStyle={styles.content} />
+    </Gradient>
+  )
+}
+
+const { SPACER_2, SPACER_3 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  title: { ...theme.textStyles.HEADING_MD, marginBottom: SPACER_2, color: theme.ZUVI_BLACK, textAlign: 'center' },
+  content: { gap: SPACER_3, paddingVertical: SPACER_3 },
+})

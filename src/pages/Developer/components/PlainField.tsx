@@ -1,0 +1,18 @@
+import type { TextInputProps } from 'react-native'
+import { TextField } from '../../../components/TextField'
+import { theme } from '../../../theme/theme'
+
+/** A field for names, addresses and tokens, which the keyboard must leave as they are. Its placeholder names it. */
+export function PlainField(props: Omit<TextInputProps, 'onChange'> & { placeholder: string }) {
+  return (
+    <TextField
+      aria-label={props.placeholder}
+      placeholderTextColor={theme.MEDIUM_GREY}
+      autoCapitalize="none"
+      autoCorrect={false}
+      returnKeyType="done"
+      clearButtonMode="always"
+      {...props}
+    />
+  )
+}

@@ -1,0 +1,13 @@
+import { useEffect } from 'react'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { createInAppMessaging } from './inAppMessaging'
+
+const host = createInAppMessaging()
+
+/** While this is mounted the app hears Customer.io's in-app messages. The SDK draws them itself. */
+export function InAppMessage() {
+  const dispatch = useAppDispatch()
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  useEffect(() => (userId === null ? undefined : host(userId, dispatch)), [userId, dispatch])
+  return null
+}

@@ -1,0 +1,13 @@
+import { AppState } from '../../../native/AppState'
+import { storeAppUsageData } from '../../../store/appUsage/appUsageOperations'
+import type { AppThunk } from '../../../store/createAppAsyncThunk'
+import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
+import type { RootState } from '../../../store/rootReducer'
+import { os } from '../../../utils/platform'
+
+export const mayUploadAppUsage = ({ policyAuthorization }: RootState) =>
+  os === 'android' && isGranted(policyAuthorization, 'app_usage_data_playtime_rewards')
+
+export const uploadAppUsage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (mayUploadAppUsage(getState()) && AppState.current === 'active') await dispatch(storeAppUsageData(true))
+}

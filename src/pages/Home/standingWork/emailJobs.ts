@@ -1,0 +1,12 @@
+import { initiateMicroblink } from '../../../native/Microblink'
+import type { AppThunk } from '../../../store/createAppAsyncThunk'
+import { createEmailJob, getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
+import { isDueForJob } from '../../../store/emailAccounts/emailAccountsRules'
+import { forSameUser } from '../../../utils/sameUser'
+
+export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch) => {
+  await forSameUser(initiateMicroblink())
+  const { linked } = await dispatch(getLinkedEmailAccounts()).unwrap()
+  const due = linked.filter(isDueForJob)
+  await Promise.all(due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))))
+}

@@ -1,0 +1,31 @@
+import { useEffect, useMemo } from 'react'
+import { onReturnToApp } from '../../hooks/appStateEffects'
+import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { mayUploadAppUsage } from './standingWork/appUsage'
+import { startAttribution } from './standingWork/attribution'
+import { refreshBankFees } from './standingWork/bankFees'
+import { listenForReceipts } from './standingWork/receiptEvents'
+import { createStandingWork } from './standingWork/standingWork'
+
+/** When each step of the standing work runs. They start in this order, and none waits for another. */
+export function useStandingWork() {
+  const dispatch = useAppDispatch()
+  const work = useMemo(() => createStandingWork(dispatch), [dispatch])
+  const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
+  const hasAppUsageConsent = useAppSelector(mayUploadAppUsage)
+  const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+
+  useEffect(() => listenForReceipts(dispatch), [dispatch])
+  useEffect(() => work.onMount(), [work])
+  useEffect(() => {
+    if (isGoogleFitExperimentEnabled) void work.syncGoogleFit({ requestPermissions: true })
+  }, [work, isGoogleFitExperimentEnabled])
+  useEffect(() => onReturnToApp(() => void work.onForeground()), [work])
+  useEffect(() => {
+    if (hasAppUsageConsent) void work.uploadAppUsage()
+  }, [work, hasAppUsageConsent])
+  useEffect(() => void dispatch(refreshBankFees(bankFeesFetchedAt)), [dispatch, bankFeesFetchedAt])
+  useEffect(() => (userId === null ? undefined : startAttribution(userId)), [userId])
+}
