@@ -3,7 +3,7 @@ import { expect, test } from './journey'
 test('a stored token brings its user to Home, with their points', async ({ phone }) => {
   await phone.start({ user: 'ann' })
 
-  await expect(phone.page.getByText('4,200 PTS')).toBeVisible()
+  await expect(phone.page.getByRole('button', { name: '5,150 PTS' })).toBeVisible()
   expect(await phone.callsTo('Mixpanel.identify')).toContainEqual(['1001'])
 })
 
@@ -14,6 +14,6 @@ test('the app starts though its partners fail', async ({ phone }) => {
   await phone.always('AppsFlyer.initialise', 'silence')
   await phone.start({ user: 'ann' })
 
-  await expect(phone.page.getByText('4,200 PTS')).toBeVisible()
+  await expect(phone.page.getByRole('button', { name: '5,150 PTS' })).toBeVisible()
   await expect.poll(() => phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
 })

@@ -34,10 +34,22 @@ export function NativeOfferDemo() {
   return (
     <DeveloperPage title="Native Offer Demo">
       <Card title="Enter Offer ID">
-        <TextField aria-label="Offer ID" placeholder="Enter a number" keyboardType="numeric" value={id} onChangeText={setId} />
+        <TextField
+          aria-label="Offer ID"
+          placeholder="Enter a number"
+          keyboardType="numeric"
+          value={id}
+          onChangeText={setId}
+        />
       </Card>
       <Card title="Select Platform">
-        <DropDown label="Platform" options={PLATFORMS} value={platform} shown={platform.toUpperCase()} onPick={setPlatform} />
+        <DropDown
+          label="Platform"
+          options={PLATFORMS}
+          value={platform}
+          shown={platform.toUpperCase()}
+          onPick={setPlatform}
+        />
       </Card>
       <ColoredButton title="Preview" onPress={press(onPreview)} />
     </DeveloperPage>

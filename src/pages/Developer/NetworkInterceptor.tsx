@@ -21,7 +21,11 @@ import { filterLog, METHODS, STATUS_GROUPS, type LogFilter } from './networkLogR
 
 async function exportLog() {
   try {
-    await ShareSheet.shareFile({ name: 'zuvi.har', mimeType: 'application/json', text: httpArchive(networkLog.entries()) })
+    await ShareSheet.shareFile({
+      name: 'zuvi.har',
+      mimeType: 'application/json',
+      text: httpArchive(networkLog.entries()),
+    })
   } catch {
     showFlash({ message: 'The log was not shared.' })
   }
@@ -46,9 +50,17 @@ export function NetworkInterceptor() {
 
   return (
     <DeveloperPage title="Network Interceptor" scroll={false}>
-      <PlainField placeholder="Search by address" value={filter.search} onChangeText={(search) => setFilter({ ...filter, search })} />
+      <PlainField
+        placeholder="Search by address"
+        value={filter.search}
+        onChangeText={(search) => setFilter({ ...filter, search })}
+      />
       <FilterChips options={METHODS} value={filter.method} onChange={(method) => setFilter({ ...filter, method })} />
-      <FilterChips options={STATUS_GROUPS} value={filter.status} onChange={(status) => setFilter({ ...filter, status })} />
+      <FilterChips
+        options={STATUS_GROUPS}
+        value={filter.status}
+        onChange={(status) => setFilter({ ...filter, status })}
+      />
       <View style={styles.log}>
         <View style={styles.tools}>
           <CustomText style={styles.count}>

@@ -29,7 +29,12 @@ export function RewardedVideoAdmin() {
           Manually insert a location video reward into the store (similar to radar listener)
         </CustomText>
         <CustomText style={styles.strong}>Merchant Name:</CustomText>
-        <TextField aria-label="Merchant Name" placeholder="Enter merchant name..." value={merchantName} onChangeText={setMerchantName} />
+        <TextField
+          aria-label="Merchant Name"
+          placeholder="Enter merchant name..."
+          value={merchantName}
+          onChangeText={setMerchantName}
+        />
         <ColoredButton title="Add Location Reward" icon="add-circle" onPress={add} />
       </Card>
 

@@ -18,7 +18,11 @@ export const impersonate =
     try {
       await writeToken('jwt', token)
       const { currentUser } = await dispatch(getCurrentUser()).unwrap()
-      showFlash({ message: `Impersonating ${currentUser.id}`, backgroundColor: theme.ZUVI_PURPLE, duration: 10 * SECOND })
+      showFlash({
+        message: `Impersonating ${currentUser.id}`,
+        backgroundColor: theme.ZUVI_PURPLE,
+        duration: 10 * SECOND,
+      })
     } catch {
       if (same()) await dispatch(logout({ isUserInitiated: true }))
       return

@@ -13,7 +13,10 @@ export const handleAddLocationReward =
     try {
       const date = new Date().toISOString()
       if (todaysLocationRewards(getState().video.locationVideoRewards).some(({ completed }) => completed)) {
-        analytics.trackWithProperties('Attempted to add location video when one already exists for today', { date, merchantName })
+        analytics.trackWithProperties('Attempted to add location video when one already exists for today', {
+          date,
+          merchantName,
+        })
         return Alert.alert(
           'Info',
           'A completed location video reward already exists for today. Only one completed reward per day is allowed.',

@@ -18,7 +18,14 @@ type Props<Option> = {
 }
 
 /** A field that unfolds its options beneath itself. */
-export function DropDown<Option extends string>({ label, options, value, shown = value, onPick, style }: Props<Option>) {
+export function DropDown<Option extends string>({
+  label,
+  options,
+  value,
+  shown = value,
+  onPick,
+  style,
+}: Props<Option>) {
   const [isOpen, toggle] = useToggle(false)
 
   function pick(option: Option) {

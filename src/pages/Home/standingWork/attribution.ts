@@ -7,7 +7,9 @@ import { subscribeAll } from './subscribeAll'
 /** The SDK was set up for a manual start, so that it sends nothing before it knows the user. */
 export function startAttribution(userId: number): Unsubscribe {
   void guarded('setAppsFlyerUser', () => AppsFlyer.setCustomerUserId(String(userId)))
-  const unsubscribe = subscribeAll(() => AppsFlyer.onInstallConversion((conversion) => installConversionHandler(conversion)))
+  const unsubscribe = subscribeAll(() =>
+    AppsFlyer.onInstallConversion((conversion) => installConversionHandler(conversion)),
+  )
   void guarded('startAppsFlyer', () => AppsFlyer.start())
   return unsubscribe
 }

@@ -8,5 +8,7 @@ export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch) =
   await forSameUser(initiateMicroblink())
   const { linked } = await dispatch(getLinkedEmailAccounts()).unwrap()
   const due = linked.filter(isDueForJob)
-  await Promise.all(due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))))
+  await Promise.all(
+    due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))),
+  )
 }

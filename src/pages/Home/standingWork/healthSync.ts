@@ -31,12 +31,14 @@ export const syncGoogleFit =
   async (dispatch, getState) => {
     if (os !== 'android' || !isOn(getState(), 'GOOGLE_FIT_EXPERIMENT')) return
     const source = await fetchLinkedSource(dispatch, 'GoogleFit')
-    if (source && requestPermissions) await dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS)).unwrap()
+    if (source && requestPermissions)
+      await dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS)).unwrap()
     const isLinkedHere = await dispatch(getIsGoogleFitLocallyLinked()).unwrap()
     if (source && isLinkedHere) await uploadDueMetrics(dispatch, source, fetchAndSaveGoogleFitMetrics)
   }
 
-const isOn = ({ experiment }: RootState, name: string) => readAssignment(experiment.experimentsV2[name]).isExperimentEnabled
+const isOn = ({ experiment }: RootState, name: string) =>
+  readAssignment(experiment.experimentsV2[name]).isExperimentEnabled
 
 async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) {
   const sources = await dispatch(getHealthSources()).unwrap()
@@ -44,7 +46,11 @@ async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) 
 }
 
 /** One after the other. A failed upload does not stop the rest. */
-async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource, upload: typeof fetchAndSaveGoogleFitMetrics) {
+async function uploadDueMetrics(
+  dispatch: AppDispatch,
+  source: HealthSource,
+  upload: typeof fetchAndSaveGoogleFitMetrics,
+) {
   const same = sameUser()
   for (const healthMetric of metricsDueToday(source)) {
     if (same()) await dispatch(upload({ healthMetric, isHistoricalPull: false }))

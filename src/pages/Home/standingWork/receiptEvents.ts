@@ -1,5 +1,5 @@
 // Microblink collects receipts by itself, also while the app is in the background, and reports them as events.
-import { analytics } from '../../../analytics/analytics'
+import { analytics, type Properties } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { describeFailure } from '../../../api/ApiError'
 import type { Unsubscribe } from '../../../native/door'
@@ -40,7 +40,7 @@ export function listenForReceipts(dispatch: AppDispatch): Unsubscribe {
   )
 }
 
-const track = analytics.trackWithProperties
+const track = (name: string, properties: Properties) => analytics.trackWithProperties(name, properties)
 
 const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async (dispatch, getState) => {
   const same = sameUser()

@@ -18,10 +18,15 @@ const LONGEST_RUN = 2 * MINUTE
 /** What Home does when it mounts and at each return to the app. Nothing here rejects or shows an error. */
 export function createStandingWork(dispatch: AppDispatch) {
   // Every system prompt counts as a return, also one that a step has opened itself. So a step that runs is not begun again.
-  function oneAtATime<Arguments extends unknown[]>(name: string, step: (...args: Arguments) => AppThunk<Promise<void>>) {
+  function oneAtATime<Arguments extends unknown[]>(
+    name: string,
+    step: (...args: Arguments) => AppThunk<Promise<void>>,
+  ) {
     let running: Promise<void> | undefined
     return (...args: Arguments) =>
-      (running ??= guarded(name, () => atMost(LONGEST_RUN, dispatch(step(...args)))).finally(() => (running = undefined)))
+      (running ??= guarded(name, () => atMost(LONGEST_RUN, dispatch(step(...args)))).finally(
+        () => (running = undefined),
+      ))
   }
 
   const steps = {

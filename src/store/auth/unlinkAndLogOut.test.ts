@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import { logoutAll } from '../linkedAccount/roverSession'
+import { unlinkAndLogOut } from './unlinkAndLogOut'
+
+test('a log-out waits five seconds for a silent Rover, not at all for Microblink, and keeps its order', async () => {
+  const { dispatch, state, phone } = await startTestApp({ user: 'ann' })
+  phone.always('Rover.connections', 'silence')
+  phone.always('Microblink.unlinkRetailer', 'silence')
+  vi.useFakeTimers()
+
+  const leaving = dispatch(unlinkAndLogOut(logoutAll))
+  await vi.advanceTimersByTimeAsync(4999)
+  expect(state().auth.isLoggedIn).toBe(true)
+  await vi.advanceTimersByTimeAsync(1)
+  await leaving
+
+  expect(state().auth.isLoggedIn).toBe(false)
+  expect(await storedTokens()).toEqual([])
+  const calls = phone.calls.map(({ name }) => name)
+  const order = ['Microblink.unlinkRetailer', 'SecureStorage.remove', 'Radar.stopTracking'].map((name) =>
+    calls.lastIndexOf(name),
+  )
+  expect(order).toEqual([...order].sort((a, b) => a - b))
+  expect(order).not.toContain(-1)
+})
