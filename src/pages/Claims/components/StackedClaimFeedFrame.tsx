@@ -31,7 +31,7 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
         />
       }
     >
-      <View role="region" aria-label="Claims" style={[deckStyles.table, styles.panel]}>
+      <View role="region" aria-label="Claims" aria-busy={!!leaving} style={[deckStyles.table, styles.panel]}>
         {top && <CardStack claims={visible} leaving={leaving} />}
         {top && <DeckButtons claim={top} isBlocked={isBlocked} onSkip={skip} onAction={takeAction} />}
         {isEmpty && <EmptyDeck isLastLeaving={!!leaving} />}
