@@ -196,7 +196,7 @@ test('a survey and the prompts open their pages, pay nothing yet and are put asi
 
   for (const [title, route] of [
     ['About you', 'Survey'],
-    ['Data Permissions', 'DATADIVIDENDS'],
+    ['Data Permissions', 'DataPersonalizedOptIn'],
     ['Zuvi Survey', 'AppReviewSurvey'],
   ]) {
     await press('Claim', title)
