@@ -119,7 +119,10 @@ test('a refused claim comes back at once, and the user is told, on a success scr
   await expectPoints('4,215')
 })
 
-test('a claim whose answer is lost is not sent again, and ends on the balance of the server', async ({ phone, server }) => {
+test('a claim whose answer is lost is not sent again, and ends on the balance of the server', async ({
+  phone,
+  server,
+}) => {
   const { press, expectTop, expectPoints } = deckOf(phone)
   offer(server, THREE_REWARDS)
   await phone.start({ user: 'ann' })
@@ -142,7 +145,9 @@ test('a skipped card is not claimed, and is back a day later', async ({ phone, s
   await phone.toBackground()
   await phone.toForeground()
   await expectTop('Second')
-  await expect.poll(() => phone.events('User skipped claim')).toMatchObject([{ type: 'STANDARD', name: 'First', points: 15 }])
+  await expect
+    .poll(() => phone.events('User skipped claim'))
+    .toMatchObject([{ type: 'STANDARD', name: 'First', points: 15 }])
 
   await phone.toBackground()
   await phone.page.clock.setSystemTime(Date.now() + DAY + 60_000)
@@ -158,7 +163,14 @@ test('each special claim opens its screen, and is paid', async ({ phone, server 
     type: 'transaction',
     ...more,
   })
-  const inStore = { id: 1, date: daysAgo(2), amount: 9, merchantName: 'Shop', category: [], location: { address: 'Pier 1' } }
+  const inStore = {
+    id: 1,
+    date: daysAgo(2),
+    amount: 9,
+    merchantName: 'Shop',
+    category: [],
+    location: { address: 'Pier 1' },
+  }
   const specials: [NewTask, route: string][] = [
     [purchase('Arcade', { isGamingRelated: true }), 'ClaimFeedGameSuccess'],
     [purchase('Kroger', { retailer: 'kroger' }), 'ClaimFeedLinkSuccess'],
@@ -167,7 +179,10 @@ test('each special claim opens its screen, and is paid', async ({ phone, server 
     [{ ...reward('Daily', 10), type: 'android_apps_usage_daily' }, 'ClaimFeedPlaytimeDailySuccess'],
     [purchase('Cafe', {}), 'ClaimFeedItemRoktDealPage'],
   ]
-  offer(server, specials.map(([task]) => task))
+  offer(
+    server,
+    specials.map(([task]) => task),
+  )
   // The deal's two days begin five days after the weekday of the sign-up.
   server.account('ann').user.createdAt = daysAgo(5)
   await phone.start({ user: 'ann', experiments: { ROKT_CLAIM_FEED_OFFER_EXPERIMENT: 'withCreditCardPlacement' } })
@@ -181,7 +196,9 @@ test('each special claim opens its screen, and is paid', async ({ phone, server 
 
   await expect.poll(() => server.account('ann').user.points).toBe(4260)
   expect(await phone.events('Special Claim')).toMatchObject(
-    ['Gaming', 'LinkRetailer', 'LocationRewardOffer', 'ClaimableGamesOffers'].map((kind) => ({ specialClaimType: kind })),
+    ['Gaming', 'LinkRetailer', 'LocationRewardOffer', 'ClaimableGamesOffers'].map((kind) => ({
+      specialClaimType: kind,
+    })),
   )
 })
 
@@ -208,13 +225,19 @@ test('a survey and the prompts open their pages, pay nothing yet and are put asi
   expect(server.calls(CLAIM)).toEqual([])
 })
 
-test('a repair card stays until it is repaired or skipped; a chunk sync starts from its card', async ({ phone, server }) => {
+test('a repair card stays until it is repaired or skipped; a chunk sync starts from its card', async ({
+  phone,
+  server,
+}) => {
   const { press } = deckOf(phone)
   offer(server, [])
   const { cards } = cardsOf(server.account('ann'))
   cards[0].isExpired = true
   await phone.start({ user: 'ann', os: 'android', experiments: { ERROR_CARD_DESIGN: 'RED_RE_VERIFY' } })
-  await arrange(phone, 'linkedAccount', { plaidLinks: cards, linkedRetailers: { kroger: { status: 'LINKED', longSyncs: [] } } })
+  await arrange(phone, 'linkedAccount', {
+    plaidLinks: cards,
+    linkedRetailers: { kroger: { status: 'LINKED', longSyncs: [] } },
+  })
 
   await press('Re-verify', 'Card Connection')
   await phone.expectRoute('LinkBank')

@@ -39,7 +39,9 @@ const retailer = (retailerId: string): ConnectionError => ({ id: retailerId, typ
 const health: ConnectionError = { id: 'health', type: 'health' }
 const target = reported(retailer('target'))
 const visit = (merchantName: string) => ({ locationVideoData: { date: 'noon', merchantName, rewardAmount: 10 } })
-const locationOff = (isLoading: boolean) => ({ locationRewardsTask: { hasActivated: true, isActive: false, isLoading } })
+const locationOff = (isLoading: boolean) => ({
+  locationRewardsTask: { hasActivated: true, isActive: false, isLoading },
+})
 
 test('tasks lie on top, then the repairs, then the prompts', () => {
   const plaidLink = { id: 7, institutionName: 'Harbor', institutionLogo: '', isExpired: true }

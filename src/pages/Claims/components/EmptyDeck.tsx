@@ -9,7 +9,7 @@ import { getTasks } from '../../../store/task/taskOperations'
 import { theme } from '../../../theme/theme'
 import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
 import { EMPTY_FADE_MS } from '../useDeck'
-import { BUTTON_HEIGHT, CARD_HEIGHT, deckStyles, PANEL_COLOR } from './deckStyles'
+import { BUTTON_HEIGHT, CARD_HEIGHT, deckStyles } from './deckStyles'
 import { useGlide } from './useGlide'
 
 const DOLLARS = [
@@ -97,7 +97,7 @@ function Footer({ label, isDisabled, onPress, children }: FooterProps) {
 }
 
 const styles = StyleSheet.create({
-  cover: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: PANEL_COLOR },
+  cover: { position: 'absolute', top: 0, left: 0, right: 0 },
   footer: { height: BUTTON_HEIGHT, flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 8 },
   dollar: { marginRight: -26 },
   button: { width: 132, marginLeft: 'auto' },

@@ -6,7 +6,7 @@ import type { StackedClaim } from '../stackedClaim'
 import { useDeck } from '../useDeck'
 import { CardStack } from './CardStack'
 import { DeckButtons } from './DeckButtons'
-import { deckStyles, PANEL_COLOR } from './deckStyles'
+import { deckStyles } from './deckStyles'
 import { EmptyDeck } from './EmptyDeck'
 
 type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
@@ -14,12 +14,11 @@ type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
 /** The deck. Its panel keeps one height whatever it holds, so the buttons stay under the thumb. */
 export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
   const { visible, leaving, skip, takeAction, isBlocked } = useDeck(claims)
-  const isEmpty = visible.length === 0
-  const top = visible.at(0) ?? leaving?.claim
+  const top = visible.at(0)
 
   return (
     <Section
-      title={isEmpty ? 'Claims' : `Claims (${visible.length})`}
+      title={top ? `Claims (${visible.length})` : 'Claims'}
       headerRight={
         <IconButton
           name="information-circle-outline"
@@ -32,9 +31,12 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
       }
     >
       <View role="region" aria-label="Claims" aria-busy={!!leaving} style={[deckStyles.table, styles.panel]}>
-        {top && <CardStack claims={visible} leaving={leaving} />}
-        {top && <DeckButtons claim={top} isBlocked={isBlocked} onSkip={skip} onAction={takeAction} />}
-        {isEmpty && <EmptyDeck isLastLeaving={!!leaving} />}
+        <CardStack claims={visible} leaving={leaving} />
+        {top ? (
+          <DeckButtons claim={top} isBlocked={isBlocked} onSkip={skip} onAction={takeAction} />
+        ) : (
+          <EmptyDeck isLastLeaving={!!leaving} />
+        )}
       </View>
     </Section>
   )
@@ -43,5 +45,5 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
 const styles = StyleSheet.create({
   // The touch area is larger than the room that the sign takes.
   info: { marginVertical: -12, marginHorizontal: -14 },
-  panel: { borderRadius: 24, backgroundColor: PANEL_COLOR, overflow: 'hidden' },
+  panel: { borderRadius: 24, backgroundColor: theme.colors.BG_BRAND, overflow: 'hidden' },
 })

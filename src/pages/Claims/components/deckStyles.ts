@@ -6,7 +6,6 @@ export const CARD_HEIGHT = 70
 export const CARD_PEEK = 6
 export const STACK_HEIGHT = CARD_HEIGHT + 2 * CARD_PEEK
 export const BUTTON_HEIGHT = 44
-export const PANEL_COLOR = theme.colors.BG_BRAND
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const
 

@@ -7,6 +7,7 @@ import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useC
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
+import { LinkMoreOptionsContext } from '../../Claims/shared/LinkMoreOptionsContext'
 import { CashoutInfo } from '../../Earnings/shared/CashoutInfo'
 import { ScrollRefContext } from '../../Home/shared/ScrollRefContext'
 import { HomeSections } from '../components/HomeSections'
@@ -15,7 +16,6 @@ import { TaskListGhostState } from '../components/TaskListGhostState'
 import { onRefresh } from '../feedFetches'
 import { useFeedWork } from '../useFeedWork'
 import { useTaskListGhostState } from '../useTaskListGhostState'
-import { LinkMoreOptionsContext } from './LinkMoreOptionsContext'
 
 const HEADER_AND_TABS = 120
 
