@@ -1,5 +1,5 @@
 import { useDrawerStatus, type DrawerContentComponentProps } from '@react-navigation/drawer'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CloseButton } from '../../components/CloseButton'
 import { CustomText } from '../../components/CustomText'
 import { Page } from '../../components/Page'
@@ -23,32 +23,34 @@ export function Sidebar({ navigation }: DrawerContentComponentProps) {
   const firstName = useAppSelector((state) => state.auth.currentUser.firstName)
   const items = useSidebarItems(navigation)
   const press = useOnePress()
+  const isShort = useWindowDimensions().height < 780
 
   const close = <CloseButton size={35} hitSlop={WIDE_REACH} onPress={() => navigation.navigate('Main')} />
   return (
     <View role="navigation" aria-label="Sidebar" aria-hidden={!isOpen} style={styles.sidebar}>
       <Page background="gradient" header={<TitleBar right={close} />} contentStyle={styles.content}>
-        <Scene main="gift" companions={['coin', 'party']} width={220} style={styles.scene} />
         <Picture name="squareLogo" size={LOGO} style={styles.logo} />
         <CustomText style={styles.greeting}>Hi {firstName} 👋</CustomText>
         {items.map((item) => (
           <NavItem key={item.text} {...item} onPress={press(item.onPress)} />
         ))}
         <View style={styles.foot}>
-          <LogOut />
-          <Licenses />
+          <View style={styles.links}>
+            <LogOut />
+            <Licenses />
+          </View>
+          <Scene main="gift" companions={['coin', 'party']} width={isShort ? 130 : 220} style={styles.scene} />
         </View>
       </Page>
     </View>
   )
 }
 
-const { SPACER_2, SPACER_4, SPACER_5, SPACER_7 } = semanticSpacing
+const { SPACER_2, SPACER_5, SPACER_7 } = semanticSpacing
 
 const styles = StyleSheet.create({
   sidebar: { flex: 1 },
   content: { paddingTop: 0, paddingHorizontal: SPACER_7, paddingBottom: SPACER_2 },
-  scene: { position: 'absolute', right: 0, bottom: SPACER_2 },
   logo: { borderRadius: 0.22 * LOGO, overflow: 'hidden' },
   greeting: {
     marginVertical: SPACER_5,
@@ -57,5 +59,7 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: theme.ZUVI_BLACK,
   },
-  foot: { marginTop: 'auto', paddingTop: SPACER_4, alignItems: 'flex-start' },
+  foot: { marginTop: 'auto', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  links: { alignItems: 'flex-start' },
+  scene: { marginTop: -SPACER_5, marginRight: -SPACER_7, pointerEvents: 'none' },
 })

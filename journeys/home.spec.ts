@@ -1,0 +1,63 @@
+import { controlsOf } from '../server/api/app'
+import { expect, test, type PhoneInHand } from './journey'
+
+const HOLD = 10_000
+
+const hasMounted = (phone: PhoneInHand) => expect.poll(() => phone.callsTo('AppsFlyer.start')).toHaveLength(1)
+
+test('Home starts its partners, and a refusal of tracking withdraws two consents', async ({ phone, server }) => {
+  await phone.next('Tracking.requestTracking', 'blocked')
+  await phone.next('Rokt.initialise', 'failure')
+  await phone.next('Inmarket.onLocationRewardsShown', 'failure')
+  await phone.start({ user: 'ann', permissions: {} })
+
+  await expect.poll(() => phone.events('ATT Permission Status')).toMatchObject([{ permission: 'blocked' }])
+  expect(server.calls('POST /policyAuthorization')).toHaveLength(2)
+  expect(await phone.callsTo('AppsFlyer.setCustomerUserId')).toEqual([['1001']])
+  await expect
+    .poll(() => phone.events('[Bank Fees] Not Eligible to fetch bank fees'))
+    .toMatchObject([{ daysElapsed: 0 }])
+  expect(await phone.callsTo('Sentry.captureException')).toEqual([])
+})
+
+test('in-app messages wait ten seconds, give way to a location reward, and can be answered', async ({
+  phone,
+  server,
+}) => {
+  const answer = { eventType: 'messageActionTaken', actionName: 'requeue-Loans' }
+  const listening = () => expect.poll(() => phone.callsTo('CustomerIO.onInAppMessage'))
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann', os: 'android' })
+  await hasMounted(phone)
+  await phone.page.clock.fastForward(HOLD)
+  await listening().toHaveLength(1)
+
+  await phone.emit('Inmarket.onLocationRewardsShown')
+  await phone.page.clock.runFor(100)
+  await phone.emit('CustomerIO.messageActionTaken', { ...answer, actionName: 'requeue-Unheard' })
+  await phone.emit('Inmarket.onLocationRewardsDismissed')
+  await phone.expectRoute('LocationRewardsSuccess')
+
+  await listening().toHaveLength(2)
+  await phone.emit('CustomerIO.messageActionTaken', answer)
+  await expect.poll(() => phone.events('FeatureFormNotYet')).toMatchObject([{ feature: 'Loans' }])
+  expect(server.calls('POST /features/saveUserFeatureInteraction').map(({ body }) => body)).toEqual([
+    { featureName: 'Loans', interaction: 'FEATURE_FORM_NOT_YET' },
+  ])
+  expect(await phone.callsTo('CustomerIO.start')).toHaveLength(1)
+})
+
+test('the kill switch keeps in-app messages off until the server lifts it', async ({ phone, server }) => {
+  controlsOf(server.accounts).inAppMessagingKillSwitch = true
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await phone.page.waitForFunction(() => window.app.store.getState().zuvi.controls.inAppMessagingKillSwitch)
+  await hasMounted(phone)
+  await phone.page.clock.fastForward(HOLD)
+  await phone.toBackground()
+  expect(await phone.callsTo('CustomerIO.start')).toEqual([])
+
+  controlsOf(server.accounts).inAppMessagingKillSwitch = false
+  await phone.toForeground()
+  await expect.poll(() => phone.callsTo('CustomerIO.identify')).toEqual([['1001']])
+})

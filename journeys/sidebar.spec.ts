@@ -1,0 +1,76 @@
+import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './frameSteps'
+import { expect, test } from './journey'
+
+test('the sidebar reaches every place that it names', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await openSidebar(phone)
+  await expect(sidebarOf(phone).getByText('Hi Ann 👋')).toBeVisible()
+  await expect(sidebarOf(phone).getByRole('button', { name: 'Experiments' })).toBeHidden()
+
+  await pressInSidebar(phone, 'Licenses')
+  const licenses = phone.page.getByRole('dialog', { name: 'Licenses' })
+  await expect(licenses).toContainText('Permission is hereby granted')
+  await licenses.getByRole('button', { name: 'Close' }).click()
+  await pressInSidebar(phone, 'Close')
+  await expect(sidebarOf(phone)).toBeHidden()
+
+  for (const [row, route] of [
+    ['Linked Accounts', 'CardLinkSettings'],
+    ['Refer a Friend', 'Referrals'],
+    ['Linked Accounts', 'CardLinkSettings'],
+    ['Home', 'TaskList'],
+  ]) {
+    await openFromSidebar(phone, row)
+    await phone.expectRoute(route)
+    await expect(sidebarOf(phone)).toBeHidden()
+  }
+  expect(await phone.events('Open Refer a Friend from Sidebar')).toHaveLength(1)
+
+  for (const [row, route] of [
+    ['Profile & My Information', 'EditProfile'],
+    ['Data Dividends & Controls', 'DataControlCenter'],
+    ['Location Rewards', 'LocationRewardsStart'],
+  ]) {
+    await phone.expectRoute('TaskList')
+    await openFromSidebar(phone, row)
+    await phone.expectRoute(route)
+    if (route === 'LocationRewardsStart') {
+      await phone.page.evaluate(() => localStorage.setItem('hasActivatedLocationRewards', 'true'))
+    }
+    await phone.back()
+  }
+  await pressInSidebar(phone, 'Location Rewards')
+  await phone.expectRoute('LocationRewardsStatus')
+})
+
+for (const [cohort, address] of [
+  ['control', /\/site\/help$/],
+  ['v1', /topic=all&user=1001$/],
+  ['v2', undefined],
+] as const) {
+  test(`support in the cohort "${cohort}"`, async ({ phone }) => {
+    await phone.start({ user: 'ann', experiments: { SUPPORT_REDIRECT_V2_01: cohort } })
+    await openFromSidebar(phone, 'Support & Help')
+    if (!address) return phone.expectRoute('SupportOptions')
+    await expect.poll(async () => (await phone.callsTo('InAppBrowser.open'))[0]?.[0]).toMatch(address)
+    expect(await phone.events('Open Support')).toHaveLength(1)
+  })
+}
+
+test('a log-out leaves nothing of the user on the phone', async ({ phone }) => {
+  const stored = () => phone.page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+  await phone.start({ user: 'ann' })
+  await phone.page.evaluate(() => {
+    window.phone.memory<string[]>('Microblink.retailers', []).set(['walmart'])
+    window.phone.memory<object[]>('Rover.connections', []).set([{ merchantId: 105, account: 'ann@example.com' }])
+  })
+  await expect.poll(stored).toContain('personalized_ads')
+
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+  await expect.poll(stored).not.toMatch(/Ann|Lee|ann@|2133734253|4200|access-|refresh-|personalized_ads|\[\\"walmart/)
+  expect(await phone.events('Logout')).toHaveLength(1)
+
+  await phone.restart()
+  await phone.expectRoute('Launch')
+})
