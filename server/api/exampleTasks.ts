@@ -32,6 +32,9 @@ const gameReward = (amount: number, name: string, displayName: string, goalNumbe
 const survey = (id: number, amount: number, description: string) =>
   task('survey', amount, description, { Survey: { id, surveyType: 'typeform', typeformURL: '/site/form' } })
 
+/** The deck shows the newest first. Tasks that were all made "now" would lie as the milliseconds happened to fall. */
+const inOrder = (row: NewTask, place: number): NewTask => ({ createdAt: daysAgo(place / 1000), ...row })
+
 const GROCERIES = ['Shops', 'Supermarkets and Groceries']
 const COFFEE = ['Food and Drink', 'Restaurants', 'Coffee Shop']
 
@@ -60,7 +63,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
       purchase(5, 'Blue Door Coffee', 5.25, COFFEE, 1),
       gameReward(250, 'Gem Lagoon', 'Reach level 10', 1),
       survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
-    ],
+    ].map(inOrder),
     pending: [
       { ...gameReward(600, 'Dragon Bakery', 'Open the second shop', 2), createdAt: daysAgo(3) },
       task('offer_wall_besitos', 350, 'Moon Garden', { createdAt: daysAgo(12) }),
@@ -76,7 +79,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
     incomplete: [
       purchase(10, 'Harbor Market', 23.9, GROCERIES, 0),
       survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
-    ],
+    ].map(inOrder),
     history: [
       { ...gameReward(1000, 'Comet Courier', 'Finish ten deliveries', 1), createdAt: daysAgo(2) },
       task('receipt_activation_bonus', 250, 'First receipt scanned', { createdAt: daysAgo(5) }),

@@ -88,7 +88,7 @@ function Footer({ label, isDisabled, onPress, children }: FooterProps) {
         activeOpacity={0.8}
         disabled={isDisabled}
         onPress={() => onPress()}
-        style={[deckStyles.button, styles.button]}
+        style={[deckStyles.button, children ? styles.besidePictures : styles.alone]}
       >
         <CustomText style={deckStyles.buttonText}>{label}</CustomText>
       </Touchable>
@@ -98,7 +98,8 @@ function Footer({ label, isDisabled, onPress, children }: FooterProps) {
 
 const styles = StyleSheet.create({
   cover: { position: 'absolute', top: 0, left: 0, right: 0 },
-  footer: { height: BUTTON_HEIGHT, flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 8 },
+  footer: { height: BUTTON_HEIGHT, flexDirection: 'row', alignItems: 'flex-end' },
   dollar: { marginRight: -26 },
-  button: { width: 132, marginLeft: 'auto' },
+  besidePictures: { width: 132, marginLeft: 'auto' },
+  alone: { flex: 1 },
 })
