@@ -1,0 +1,100 @@
+import { consentsOf } from '../server/api/consents'
+import { exampleGameId } from '../server/api/exampleOffers'
+import { offersOf } from '../server/api/offers'
+import { expect, test, type PhoneInHand } from './journey'
+
+const button = (phone: PhoneInHand, name: string | RegExp) => phone.front.getByRole('button', { name })
+const offerRows = (phone: PhoneInHand) => button(phone, /\d pts$/)
+const walls = (phone: PhoneInHand) => button(phone, /Dedud Ired|Raroz Urud/)
+
+const goalReached = {
+  type: 'offer_wall_native',
+  amount: 600,
+  description: 'Gem Lagoon',
+  userNativeOfferEarning: {
+    NativeOfferId: exampleGameId('Gem Lagoon'),
+    NativeOffer: { type: 'game', name: 'Gem Lagoon', multiGoal: true },
+    NativeOfferGoal: { displayName: 'Reach level 25', goalNumber: 2 },
+  },
+}
+const wallGoal = { type: 'offer_wall_besitos', amount: 350, description: 'Moon Garden' }
+const purchase = { type: 'transaction', amount: 15, retailer: 'target', Transaction: { merchantName: 'Pixel Arcade' } }
+
+test('after a game goal: the next goal, the way back into the game, and other games', async ({ phone }) => {
+  await phone.start({ user: 'ben', experiments: { NATIVE_OFFERS: 'test' } })
+  await phone.open('ClaimFeedGamesOffersSuccess', { task: goalReached })
+
+  await expect(phone.front).toContainText('You just claimed 600 pts for "Reach level 25." in Gem Lagoon.')
+  await expect(phone.front).toContainText('Next Up: Reach level 40Hit the next goal to earn 1,800 pts')
+  await expect(offerRows(phone)).toHaveCount(4)
+  await expect(button(phone, /Gem Lagoon|Comet Courier/)).toHaveCount(0) // the claimed one, and one he has started
+  await expect(walls(phone)).toHaveCount(0)
+
+  await button(phone, 'Keep Playing').click()
+  await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('sub5=claimfeedsuccess')]])
+  expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([{ offerName: 'Gem Lagoon' }])
+})
+
+test('streak, playtime and gaming purchase each lead on to games, and the cross to Home', async ({ phone }) => {
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test', GAMING_WEEKLY_STREAK: 'test' } })
+  await phone.open('ClaimFeedGamesOffersSuccess', { task: wallGoal })
+  await expect(phone.front).toContainText('You just claimed 350 pts for completing a goal in Moon Garden.')
+  await expect(offerRows(phone)).toHaveCount(4)
+
+  await phone.open('ClaimFeedGameStreakSuccess', { task: { amount: 150, description: 'Week 3 Streak' } })
+  await expect(phone.front).toContainText('Week 3 Streak !You earned 150 pts.Next Up: Week 4')
+  await expect(phone.front).toContainText('W1W2+100 ptsW3+150 pts')
+  await expect(offerRows(phone)).toHaveCount(2)
+
+  await phone.open('ClaimFeedGameSuccess', { task: purchase })
+  await expect(phone.front).toContainText('You just claimed 15 pts from Pixel Arcade.')
+  await expect(offerRows(phone)).toHaveCount(4)
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+
+  const task = { type: 'android_apps_usage_daily', amount: 5, description: 'Weather' }
+  await phone.open('ClaimFeedPlaytimeDailySuccess', { task })
+  await expect(phone.front).toContainText('You claimed 5 pts for using Weather.')
+  await offerRows(phone).first().click()
+  await phone.expectRoute('NativeOfferDetailsPage')
+  expect(await phone.events('[NativeOffers] List Item CTA clicked')).toMatchObject([{ source: 'playtimedailysuccess' }])
+  await phone.back()
+  await button(phone, 'View All').click()
+  await phone.expectRoute('NativeOffersListPage')
+})
+
+test('without games of our own the walls stand in; Android needs consent and usage access', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  offersOf(ann).offers = []
+  consentsOf(ann).app_usage_data_playtime_rewards = true
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.page.waitForFunction(() => window.app.store.getState().policyAuthorization.app_usage_data_playtime_rewards)
+  await phone.open('ClaimFeedGameSuccess', { task: purchase })
+
+  await phone.always('PackageStats.checkUsageStatsPermission', 'failure')
+  await button(phone, 'Raroz Urud').click()
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+  await phone.back()
+
+  await phone.always('PackageStats.checkUsageStatsPermission', 'granted')
+  await phone.next('Adjoe.showCatalog', 'failure')
+  await button(phone, 'Dedud Ired').click()
+  await expect.poll(() => phone.events('[Offerwall] AdJoe Error')).toHaveLength(1)
+
+  await button(phone, 'Raroz Urud').click()
+  await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringMatching(`/${ann.user.id}$`)]])
+})
+
+test('the invitation to location rewards gives way to their set-up; without a task there is no success', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('ClaimFeedLocationRewardSuccess', { task: purchase })
+  await expect(phone.front).toContainText('Double dip target pts with Location Rewards')
+  await button(phone, 'Activate Location Rewards').click()
+  await phone.expectRoute('LocationRewardsStart')
+  await phone.page.evaluate(() => window.app.nav.goBack())
+  await phone.expectRoute('TaskList')
+
+  await phone.open('ClaimFeedGameStreakSuccess')
+  await expect.poll(() => phone.events('View TaskList')).toContainEqual(expect.objectContaining({ from: 'ClaimFeedGameStreakSuccess' }))
+  expect(await phone.callsTo('Sentry.captureException')).toEqual([])
+})

@@ -1,0 +1,136 @@
+import { linkHealthSource } from '../server/api/health'
+import { cardsOf, inboxesOf } from '../server/api/linking'
+import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
+import { expect, test, type PhoneInHand } from './journey'
+
+const CONSOLIDATED = { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' }
+const HEALTH = { HEALTH_KIT_EXPERIMENT: 'test', GOOGLE_FIT_EXPERIMENT: 'test' }
+const FIX_CLICKED = '[Error flows] fix error clicked'
+
+const deck = (phone: PhoneInHand) => phone.front.getByRole('region', { name: 'Claims' })
+const drawer = (phone: PhoneInHand) => phone.page.getByRole('dialog', { name: 'Pending connections' })
+const fixButton = (phone: PhoneInHand, card: string) => drawer(phone).getByRole('group', { name: card }).getByRole('button')
+const goBack = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.goBack())
+const params = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
+
+// These three break on the phone; the server knows nothing of it.
+const dispatch = (phone: PhoneInHand, action: { type: string; payload?: object; meta?: object }) =>
+  phone.page.evaluate((action) => void window.app.store.dispatch(action), action)
+const breakRetailer = (phone: PhoneInHand, retailer: string) =>
+  dispatch(phone, { type: 'linkedAccount/forceMicroblinkError', payload: { retailer } })
+const breakChatGPT = (phone: PhoneInHand) => dispatch(phone, { type: 'chatGPT/linkAccount/rejected', meta: {} })
+const breakLocationAtStart = (phone: PhoneInHand) =>
+  phone.page.addInitScript((key) => localStorage.setItem(key, 'true'), HAS_ACTIVATED_KEY)
+
+async function openDrawer(phone: PhoneInHand, errorCount: number) {
+  await expect(deck(phone)).toContainText('Connections')
+  await deck(phone).getByRole('button', { name: /Fix Error|Re-verify/ }).click()
+  await expect(drawer(phone).getByRole('group')).toHaveCount(Math.min(errorCount, 3))
+}
+
+test('each broken link has a card in the deck that starts its repair', async ({ phone, server }) => {
+  linkHealthSource(server.account('eve'), 'AppleHealth')
+  await breakLocationAtStart(phone)
+  await phone.start({ user: 'eve', experiments: HEALTH })
+  await breakChatGPT(phone)
+  const cards = [
+    ['Harbor Credit Union', 'LinkBank'],
+    ['Apple Health', 'AppleHealthAccountDetails'],
+    ['Gmail', 'EmailLinkHowItWorks'],
+    ['ChatGPT', 'ChatGPTLinkHowItWorks'],
+    ['Location', 'LocationRewardsStatus'],
+  ]
+
+  for (const [index, [title, route]] of cards.entries()) {
+    await expect(phone.front).toContainText(`Claims (${cards.length - index})`)
+    await expect(deck(phone)).toContainText(`${title}Error, please re-link`)
+    await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
+    await phone.expectRoute(route)
+    await goBack(phone)
+    await deck(phone).getByRole('button', { name: 'Skip' }).click()
+    await expect(deck(phone)).not.toContainText(title)
+  }
+})
+
+test("a press on a retailer's card itself starts its sign-in", async ({ phone, server }) => {
+  cardsOf(server.account('eve')).cards = []
+  inboxesOf(server.account('eve')).links = []
+  await phone.start({ user: 'eve', experiments: CONSOLIDATED })
+  await breakRetailer(phone, 'target')
+
+  await deck(phone).getByRole('button', { name: /Target/ }).click()
+  await phone.expectRoute('RetailerSyncLoading')
+  expect(await phone.events(FIX_CLICKED)).toEqual([])
+})
+
+test('an expired card is linked again, at the second try, and leaves the deck', async ({ phone, server }) => {
+  await phone.start({ user: 'eve' })
+  await expect(phone.front).toContainText('Claims (2)')
+  await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
+  const relink = phone.front.getByRole('button', { name: 'Continue and re-link' })
+
+  await phone.next('Plaid.open', 'error')
+  await relink.click()
+  await expect.poll(() => server.calls('GET /plaid/link/:id')).toHaveLength(2)
+  expect(server.calls('POST /plaid/relink/:id')).toEqual([])
+
+  await phone.next('Plaid.open', 'linked')
+  await relink.click()
+  await expect(phone.front).toContainText('Claims (1)')
+  await expect(deck(phone)).not.toContainText('Harbor Credit Union')
+  const events = await phone.events('Account Relink Attempted Success')
+  expect(events).toHaveLength(1)
+  expect(JSON.stringify(events)).not.toContain('public-token')
+})
+
+test('the drawer comes back with what remains to repair, until the user closes it', async ({ phone, server }) => {
+  await phone.start({ user: 'eve', experiments: CONSOLIDATED })
+  await openDrawer(phone, 2)
+
+  await expect(fixButton(phone, 'Harbor Credit Union')).toHaveText('Re-link')
+  await fixButton(phone, 'Harbor Credit Union').click()
+  await phone.expectRoute('DataLinkManagement')
+  await expect(drawer(phone)).toBeHidden()
+  expect(await params(phone)).toMatchObject({ accountType: 'plaid', title: 'Harbor Credit Union' })
+  cardsOf(server.account('eve')).cards[0].isExpired = false
+  await goBack(phone)
+  await expect(drawer(phone).getByRole('group')).toHaveText([/eve@example.com.*Fix Error/])
+
+  await fixButton(phone, 'eve@example.com').click()
+  await phone.expectRoute('EmailLinkHowItWorks')
+  await expect(drawer(phone)).toBeHidden()
+  expect(await phone.events('[Gmail] Connection Error Fix Clicked')).toHaveLength(1)
+  await goBack(phone)
+
+  await drawer(phone).getByRole('button', { name: 'Close' }).click()
+  await breakChatGPT(phone)
+  await expect(deck(phone)).toContainText('Connections')
+  await expect(drawer(phone)).toBeHidden()
+
+  await openDrawer(phone, 2)
+  await fixButton(phone, 'ChatGPT').click()
+  await phone.expectRoute('ChatGPTLinkHowItWorks')
+})
+
+test('of many errors the drawer shows three, and "View all" leads to the accounts', async ({ phone, server }) => {
+  linkHealthSource(server.account('eve'), 'GoogleFit')
+  await phone.start({ user: 'eve', os: 'android', experiments: { ...CONSOLIDATED, ...HEALTH, ERROR_CARD_DESIGN: 'RED_RE_VERIFY' } })
+  await breakRetailer(phone, 'target')
+  await openDrawer(phone, 4)
+  await expect(drawer(phone).getByRole('group')).toHaveText(
+    ['Target', 'Harbor Credit Union', 'Google Fit'].map((title) => `${title}Verify connectionRe-verify`),
+  )
+
+  for (const [card, accountType] of [['Target', 'retailer'], ['Google Fit', 'google_fit']]) {
+    await fixButton(phone, card).click()
+    await phone.expectRoute('DataLinkManagement')
+    await expect(drawer(phone)).toBeHidden()
+    expect(await params(phone)).toMatchObject({ accountType, subtitle: expect.stringMatching(/earn \d+ pts\/week$/) })
+    expect((await phone.events(FIX_CLICKED)).at(-1)).toMatchObject({ error_type: `${accountType}_error` })
+    await goBack(phone)
+  }
+
+  await drawer(phone).getByRole('button', { name: 'View all' }).click()
+  await phone.expectRoute('CardLinkSettings')
+  await expect(drawer(phone)).toBeHidden()
+})
