@@ -60,7 +60,7 @@ test('streak, playtime and gaming purchase each lead on to games, and the cross 
   expect(await phone.events('[NativeOffers] List Item CTA clicked')).toMatchObject([{ source: 'playtimedailysuccess' }])
   await phone.back()
   await button(phone, 'View All').click()
-  await phone.expectRoute('NativeOffersListPage')
+  await phone.expectRoute('Gaming')
 })
 
 test('without games of our own the walls stand in; Android needs consent and usage access', async ({ phone, server }) => {
