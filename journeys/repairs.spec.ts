@@ -16,8 +16,10 @@ const params = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.
 // These three break on the phone; the server knows nothing of it.
 const dispatch = (phone: PhoneInHand, action: { type: string; payload?: object; meta?: object }) =>
   phone.page.evaluate((action) => void window.app.store.dispatch(action), action)
-const breakRetailer = (phone: PhoneInHand, retailer: string) =>
-  dispatch(phone, { type: 'linkedAccount/forceMicroblinkError', payload: { retailer } })
+async function breakRetailer(phone: PhoneInHand, retailer: string) {
+  await dispatch(phone, { type: 'linkAccount/fulfilled', payload: { retailer }, meta: {} })
+  await dispatch(phone, { type: 'linkedAccount/forceMicroblinkError', payload: { retailer } })
+}
 const breakChatGPT = (phone: PhoneInHand) => dispatch(phone, { type: 'chatGPT/linkAccount/rejected', meta: {} })
 const breakLocationAtStart = (phone: PhoneInHand) =>
   phone.page.addInitScript((key) => localStorage.setItem(key, 'true'), HAS_ACTIVATED_KEY)
@@ -110,10 +112,17 @@ test('the drawer comes back with what remains to repair, until the user closes i
   await openDrawer(phone, 2)
   await fixButton(phone, 'ChatGPT').click()
   await phone.expectRoute('ChatGPTLinkHowItWorks')
+  await expect(drawer(phone)).toBeHidden()
+
+  await phone.page.evaluate((key) => localStorage.setItem(key, 'true'), HAS_ACTIVATED_KEY)
+  await goBack(phone)
+  await fixButton(phone, 'Location Rewards').click()
+  await phone.expectRoute('LocationRewardsStatus')
 })
 
 test('of many errors the drawer shows three, and "View all" leads to the accounts', async ({ phone, server }) => {
   linkHealthSource(server.account('eve'), 'GoogleFit')
+  await phone.always('GoogleFit.authorise', 'refused')
   await phone.start({ user: 'eve', os: 'android', experiments: { ...CONSOLIDATED, ...HEALTH, ERROR_CARD_DESIGN: 'RED_RE_VERIFY' } })
   await breakRetailer(phone, 'target')
   await openDrawer(phone, 4)

@@ -9,14 +9,14 @@ const studies = (): CustomPolicy[] => [
   { customPolicyId: 2, name: 'Heart Health Study', type: 'health', authorized: false },
 ]
 
-/** Ann has granted both main consents; nobody else has decided anything. */
+/** Ann and Eve have granted both main consents; nobody else has decided anything. */
 export const consentsOf = dataOf(({ example }): Consents & { customPolicies: CustomPolicy[] } =>
-  example === 'ann'
+  example === 'ann' || example === 'eve'
     ? { personalized_ads: true, anonymous_research: true, customPolicies: studies() }
     : { customPolicies: [] },
 )
 
-const dataTaskOf = dataOf(({ example }) => ({ isClaimed: example === 'ann' }))
+const dataTaskOf = dataOf(({ example }) => ({ isClaimed: example === 'ann' || example === 'eve' }))
 
 export const consentsRoutes: Routes = {
   signedIn: {

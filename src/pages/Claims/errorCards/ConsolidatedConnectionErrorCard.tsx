@@ -43,6 +43,6 @@ export function ConsolidatedConnectionErrorCard({ errors, errorSummary: { errorT
 }
 
 const styles = StyleSheet.create({
-  leaf: { position: 'absolute', padding: 1 },
+  leaf: { position: 'absolute', right: 10, padding: 1 },
   dot: { right: 0, bottom: 0 },
 })
