@@ -31,7 +31,9 @@ test('after a game goal: the next goal, the way back into the game, and other ga
   await expect(walls(phone)).toHaveCount(0)
 
   await button(phone, 'Keep Playing').click()
-  await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('sub5=claimfeedsuccess')]])
+  await expect
+    .poll(() => phone.callsTo('AddressOpener.open'))
+    .toEqual([[expect.stringContaining('sub5=claimfeedsuccess')]])
   expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([{ offerName: 'Gem Lagoon' }])
 })
 
@@ -63,12 +65,17 @@ test('streak, playtime and gaming purchase each lead on to games, and the cross 
   await phone.expectRoute('Gaming')
 })
 
-test('without games of our own the walls stand in; Android needs consent and usage access', async ({ phone, server }) => {
+test('without games of our own the walls stand in; Android needs consent and usage access', async ({
+  phone,
+  server,
+}) => {
   const ann = server.account('ann')
   offersOf(ann).offers = []
   consentsOf(ann).app_usage_data_playtime_rewards = true
   await phone.start({ user: 'ann', os: 'android' })
-  await phone.page.waitForFunction(() => window.app.store.getState().policyAuthorization.app_usage_data_playtime_rewards)
+  await phone.page.waitForFunction(
+    () => window.app.store.getState().policyAuthorization.app_usage_data_playtime_rewards,
+  )
   await phone.open('ClaimFeedGameSuccess', { task: purchase })
 
   await phone.always('PackageStats.checkUsageStatsPermission', 'failure')
@@ -85,7 +92,9 @@ test('without games of our own the walls stand in; Android needs consent and usa
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringMatching(`/${ann.user.id}$`)]])
 })
 
-test('the invitation to location rewards gives way to their set-up; without a task there is no success', async ({ phone }) => {
+test('the invitation to location rewards gives way to their set-up; without a task there is no success', async ({
+  phone,
+}) => {
   await phone.start({ user: 'ann' })
   await phone.open('ClaimFeedLocationRewardSuccess', { task: purchase })
   await expect(phone.front).toContainText('Double dip target pts with Location Rewards')
@@ -95,6 +104,8 @@ test('the invitation to location rewards gives way to their set-up; without a ta
   await phone.expectRoute('TaskList')
 
   await phone.open('ClaimFeedGameStreakSuccess')
-  await expect.poll(() => phone.events('View TaskList')).toContainEqual(expect.objectContaining({ from: 'ClaimFeedGameStreakSuccess' }))
+  await expect
+    .poll(() => phone.events('View TaskList'))
+    .toContainEqual(expect.objectContaining({ from: 'ClaimFeedGameStreakSuccess' }))
   expect(await phone.callsTo('Sentry.captureException')).toEqual([])
 })

@@ -9,7 +9,8 @@ const FIX_CLICKED = '[Error flows] fix error clicked'
 
 const deck = (phone: PhoneInHand) => phone.front.getByRole('region', { name: 'Claims' })
 const drawer = (phone: PhoneInHand) => phone.page.getByRole('dialog', { name: 'Pending connections' })
-const fixButton = (phone: PhoneInHand, card: string) => drawer(phone).getByRole('group', { name: card }).getByRole('button')
+const fixButton = (phone: PhoneInHand, card: string) =>
+  drawer(phone).getByRole('group', { name: card }).getByRole('button')
 const goBack = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.goBack())
 const params = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
 
@@ -26,7 +27,9 @@ const breakLocationAtStart = (phone: PhoneInHand) =>
 
 async function openDrawer(phone: PhoneInHand, errorCount: number) {
   await expect(deck(phone)).toContainText('Connections')
-  await deck(phone).getByRole('button', { name: /Fix Error|Re-verify/ }).click()
+  await deck(phone)
+    .getByRole('button', { name: /Fix Error|Re-verify/ })
+    .click()
   await expect(drawer(phone).getByRole('group')).toHaveCount(Math.min(errorCount, 3))
 }
 
@@ -60,7 +63,9 @@ test("a press on a retailer's card itself starts its sign-in", async ({ phone, s
   await phone.start({ user: 'eve', experiments: CONSOLIDATED })
   await breakRetailer(phone, 'target')
 
-  await deck(phone).getByRole('button', { name: /Target/ }).click()
+  await deck(phone)
+    .getByRole('button', { name: /Target/ })
+    .click()
   await phone.expectRoute('RetailerSyncLoading')
   expect(await phone.events(FIX_CLICKED)).toEqual([])
 })
@@ -83,6 +88,15 @@ test('an expired card is linked again, at the second try, and leaves the deck', 
   const events = await phone.events('Account Relink Attempted Success')
   expect(events).toHaveLength(1)
   expect(JSON.stringify(events)).not.toContain('public-token')
+})
+
+test('without a card to repair, the same page links a new one', async ({ phone, server }) => {
+  await phone.start({ user: 'ben' })
+  await phone.open('LinkBank', { isRelink: true })
+  await phone.next('Plaid.open', 'linked')
+  await phone.front.getByRole('button', { name: 'Link Purchases' }).click()
+  await phone.expectRoute('TaskList')
+  expect(cardsOf(server.account('ben')).cards).toHaveLength(1)
 })
 
 test('the drawer comes back with what remains to repair, until the user closes it', async ({ phone, server }) => {
@@ -123,14 +137,21 @@ test('the drawer comes back with what remains to repair, until the user closes i
 test('of many errors the drawer shows three, and "View all" leads to the accounts', async ({ phone, server }) => {
   linkHealthSource(server.account('eve'), 'GoogleFit')
   await phone.always('GoogleFit.authorise', 'refused')
-  await phone.start({ user: 'eve', os: 'android', experiments: { ...CONSOLIDATED, ...HEALTH, ERROR_CARD_DESIGN: 'RED_RE_VERIFY' } })
+  await phone.start({
+    user: 'eve',
+    os: 'android',
+    experiments: { ...CONSOLIDATED, ...HEALTH, ERROR_CARD_DESIGN: 'RED_RE_VERIFY' },
+  })
   await breakRetailer(phone, 'target')
   await openDrawer(phone, 4)
   await expect(drawer(phone).getByRole('group')).toHaveText(
     ['Target', 'Harbor Credit Union', 'Google Fit'].map((title) => `${title}Verify connectionRe-verify`),
   )
 
-  for (const [card, accountType] of [['Target', 'retailer'], ['Google Fit', 'google_fit']]) {
+  for (const [card, accountType] of [
+    ['Target', 'retailer'],
+    ['Google Fit', 'google_fit'],
+  ]) {
     await fixButton(phone, card).click()
     await phone.expectRoute('DataLinkManagement')
     await expect(drawer(phone)).toBeHidden()

@@ -75,6 +75,13 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
       ...ANNS_CASHOUTS.map(({ points, label, days }) => task('cashout', -points, label, { createdAt: daysAgo(days) })),
     ],
   }),
+  eve: () => ({
+    history: [
+      task('survey', 1300, 'Grocery habits survey', { createdAt: daysAgo(30) }),
+      task('email_receipt', 300, 'Linked an inbox', { createdAt: daysAgo(88) }),
+      task('link_bank_account', 500, 'Linked a card', { createdAt: daysAgo(89) }),
+    ],
+  }),
   ben: () => ({
     incomplete: [
       purchase(10, 'Harbor Market', 23.9, GROCERIES, 0),

@@ -1,12 +1,16 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, type TextStyle } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { theme } from '../../../theme/theme'
+import { inBrowser } from '../../../utils/platform'
 import { splitAtPointAmounts } from '../pointAmounts'
+
+// Inside another text, a browser cuts it at its end only as a block.
+const AS_BLOCK = { display: 'block' } as unknown as TextStyle
 
 /** One line, with its point amounts in the brand's colour. */
 export function HighlightedSubtitle({ text }: { text: string }) {
   return (
-    <CustomText numberOfLines={1} style={styles.plain}>
+    <CustomText numberOfLines={1} style={[styles.plain, inBrowser && AS_BLOCK]}>
       {splitAtPointAmounts(text).map(({ piece, isAmount }, index) => (
         <CustomText key={index} style={isAmount && styles.amount}>
           {piece}
