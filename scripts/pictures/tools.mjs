@@ -19,10 +19,12 @@ export const gold = (id) =>
   `<linearGradient id="${id}" x1=".15" y1=".1" x2=".8" y2=".95"><stop stop-color="#FFDD6E"/><stop offset=".5" stop-color="#FFBE3C"/><stop offset="1" stop-color="#F2922B"/></linearGradient>`
 export const blur = (id, size) =>
   `<filter id="${id}" x="-1" y="-1" width="3" height="3"><feGaussianBlur stdDeviation="${size}"/></filter>`
-export const font = opentype.parse(
-  new Uint8Array(readFileSync('node_modules/@expo-google-fonts/instrument-sans/700Bold/InstrumentSans_700Bold.ttf'))
-    .buffer,
-)
+export const cut = (name) =>
+  opentype.parse(
+    new Uint8Array(readFileSync(`node_modules/@expo-google-fonts/instrument-sans/${name}/InstrumentSans_${name}.ttf`))
+      .buffer,
+  )
+export const font = cut('700Bold')
 
 // Seeded numbers: the same name gives the same picture
 export function numbers(name) {
@@ -35,3 +37,22 @@ export function numbers(name) {
     return ((t ^ (t >>> 14)) >>> 0) / 4294967296
   }
 }
+
+const asPathData = ({ type, x1, y1, x2, y2, x, y }) =>
+  type + [x1, y1, x2, y2, x, y].flatMap((value) => value?.toFixed(2) ?? []).join(' ')
+
+/** The outline of a line of text, for the `d` of a path. */
+export const write = (text, x, y, size, face = font) =>
+  [...text]
+    .map((c) => {
+      const glyph = face.charToGlyph(c),
+        at = x
+      x += (glyph.advanceWidth * size) / face.unitsPerEm
+      // The library's own `toPathData` writes NaN for a number that is almost whole.
+      return glyph.getPath(at, y, size).commands.map(asPathData).join('')
+    })
+    .join('')
+
+/** One of the app's objects, placed in a drawing. */
+export const put = (object, x, y, size, angle) =>
+  `<image href="data:image/png;base64,${readFileSync(`${app}/Objects/${object}.png`).toString('base64')}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${angle} ${x + size / 2} ${y + size / 2})"/>`

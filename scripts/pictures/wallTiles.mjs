@@ -1,5 +1,4 @@
-import { readFileSync } from 'node:fs'
-import { app, blur, font, jpg, svg } from './tools.mjs'
+import { app, blur, jpg, put, svg, write } from './tools.mjs'
 
 // Wall tiles, 173 by 160, with their name in the picture
 const tiles = {
@@ -10,19 +9,8 @@ const tiles = {
   SupportNativeGamesTile: ['Zuvi Games', 'die', 'star', '#A684F7', '#7232E0', '#3A1090'],
   SupportNativeOffersTile: ['Zuvi Offers', 'gift', 'coin', '#A684F7', '#7232E0', '#3A1090'],
 }
-const write = (text, x, y, size) =>
-  [...text]
-    .map((c) => {
-      const glyph = font.charToGlyph(c),
-        at = x
-      x += (glyph.advanceWidth * size) / font.unitsPerEm
-      return glyph.getPath(at, y, size).toPathData(2)
-    })
-    .join('')
 
 for (const [name, [title, hero, small, ...stops]] of Object.entries(tiles)) {
-  const put = (object, x, y, size, angle) =>
-    `<image href="data:image/png;base64,${readFileSync(`${app}/Objects/${object}.png`).toString('base64')}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${angle} ${x + size / 2} ${y + size / 2})"/>`
   await jpg(
     svg(`<svg xmlns="http://www.w3.org/2000/svg" width="519" height="480" viewBox="0 0 173 160"><defs>${blur('soft', 5)}<linearGradient id="ground" x1="0" y1="0" x2=".8" y2="1">${stops.map((c, i) => `<stop offset="${i * 0.5}" stop-color="${c}"/>`).join('')}</linearGradient></defs>
     <rect width="173" height="160" fill="url(#ground)"/><circle cx="128" cy="109" r="75" fill="#fff" opacity=".14"/><path d="${write(title, 14, 31, 18)}" fill="#fff"/>
