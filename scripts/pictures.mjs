@@ -6,5 +6,15 @@ import { app, server } from './pictures/tools.mjs'
 for (const folder of [`${app}/Objects`, `${app}/Retailers`, server]) mkdirSync(folder, { recursive: true })
 
 // In this order: tiles and account icons are composed of what the steps before them wrote.
-const STEPS = ['objects', 'brand', 'shops', 'drawings', 'wallTiles', 'accountIcons', 'gameCovers', 'spotlight', 'confetti']
+const STEPS = [
+  'objects',
+  'brand',
+  'shops',
+  'drawings',
+  'wallTiles',
+  'accountIcons',
+  'gameCovers',
+  'spotlight',
+  'confetti',
+]
 for (const step of STEPS) await import(`./pictures/${step}.mjs`)

@@ -15,7 +15,7 @@ async function timeWhen(holds) {
 }
 
 window.bench = {
-  untilButton: (name) => timeWhen(() => button(name)),
+  untilButton: (name) => timeWhen(() => button(name)?.checkVisibility({ opacityProperty: true })),
 
   /** Presses the button, and waits until the text shows. */
   async tap(name, text) {

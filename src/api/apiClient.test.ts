@@ -30,12 +30,23 @@ async function startWithOldToken() {
   return app
 }
 
+test('who asks for the same at the same moment shares a request; who asks later gets a fresh answer', async () => {
+  const { server } = await startTestApp({ user: 'ann' })
+  const read = () => apiClient.get('/cashout')
+
+  const together = [read(), read()]
+  await Promise.resolve()
+  await Promise.all([...together, read()])
+
+  expect(server.calls('GET /cashout')).toHaveLength(2)
+})
+
 describe('an old token', () => {
   test('calls that meet it share one refresh and are sent again once', async () => {
     const { server, state } = await startWithOldToken()
     const oldToken = state().auth.jwt
 
-    await Promise.all([1, 2, 3].map(() => apiClient.get('/user')))
+    await Promise.all([1, 2, 3].map((page) => apiClient.get('/user', { params: { page } })))
 
     expect(server.calls(REFRESH)).toHaveLength(1)
     expect(server.calls('GET /user')).toHaveLength(1 + 3 + 3)

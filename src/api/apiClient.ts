@@ -46,12 +46,24 @@ export function connectApiClient(to: Session) {
 
 /** The app's one HTTP client. Paths are relative to the API's base address; a full address is used as it is. */
 export const apiClient = {
-  get: <Data>(path: string, options?: Options) => request<Data>({ method: 'GET', path, ...options }),
+  get: <Data>(path: string, options?: Options) => read<Data>({ method: 'GET', path, ...options }),
   post: <Data>(path: string, body?: unknown, options?: Options) =>
     request<Data>({ method: 'POST', path, body, ...options }),
   put: <Data>(path: string, body?: unknown, options?: Options) =>
     request<Data>({ method: 'PUT', path, body, ...options }),
   delete: <Data>(path: string, options?: Options) => request<Data>({ method: 'DELETE', path, ...options }),
+}
+
+const readsOfThisMoment = new Map<string, Promise<Answer<unknown>>>()
+
+/** Sections that mount together often ask for the same thing. They share one request; a moment later it is asked anew. */
+function read<Data>(call: Call) {
+  const key = JSON.stringify(call)
+  if (!readsOfThisMoment.has(key)) {
+    readsOfThisMoment.set(key, request(call))
+    void Promise.resolve().then(() => readsOfThisMoment.delete(key))
+  }
+  return readsOfThisMoment.get(key) as Promise<Answer<Data>>
 }
 
 function request<Data>(call: Call): Promise<Answer<Data>> {

@@ -1,5 +1,5 @@
 import { isValidElement, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { TASK_CARD_HEIGHT, taskItemStyles } from '../theme/taskItemStyles'
 import { theme } from '../theme/theme'
 import { os } from '../utils/platform'
@@ -38,10 +38,13 @@ const LOOKS: Record<TaskTheme, Look> = {
   'Lighter-Gradient': { ...PLAIN, title: theme.ZUVI_BLACK, gradient: theme.LIGHTER_GRADIENT_COLOR },
 }
 
+const useIsNarrow = () => useWindowDimensions().width < 375
+
 /** The card for anything that earns or saves. Only its button answers a touch. */
 export function TaskItem(props: Props) {
   const { themeType, earnings, earningsType, description, details, hasCTA = true, hasOutline } = props
   const look = (themeType && LOOKS[themeType]) || PLAIN
+  const isNarrow = useIsNarrow()
   const isCompact = os === 'android' && !!earnings
 
   const row = (
@@ -65,7 +68,7 @@ export function TaskItem(props: Props) {
             {description}
           </CustomText>
           <CustomText
-            numberOfLines={1}
+            numberOfLines={isNarrow ? 2 : 1}
             style={[
               isCompact ? taskItemStyles.androidTaskDetails : taskItemStyles.taskDetails,
               styles.line,
@@ -109,7 +112,8 @@ function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: strin
 }
 
 function TaskButton({ themeType, activated, buttonText, buttonIcon, onPress }: Props) {
-  const filled = [taskItemStyles.claimBtn, themeType === 'Error' && styles.errorButton]
+  const isNarrow = useIsNarrow()
+  const filled = [taskItemStyles.claimBtn, isNarrow && styles.narrowButton, themeType === 'Error' && styles.errorButton]
   return (
     <Touchable onPress={() => onPress?.()} style={[activated ? taskItemStyles.activatedBtn : filled, styles.button]}>
       {buttonIcon}
@@ -130,5 +134,6 @@ const styles = StyleSheet.create({
   withoutEarnings: { marginLeft: 20 },
   compactTitle: { fontSize: 15 },
   button: { marginLeft: 6 },
+  narrowButton: { width: 'auto', minWidth: 76, paddingHorizontal: 10 },
   errorButton: { backgroundColor: ERROR_ORANGE },
 })

@@ -27,7 +27,7 @@ export const taskItemStyles = StyleSheet.create({
   taskPointsText: { ...medium, color: 'white', fontSize: 9 },
   taskDescription: { ...medium, color: 'white', fontSize: 16, marginTop: 3 },
   taskDetails: details,
-  androidTaskDetails: { ...details, height: 25 },
+  androidTaskDetails: { ...details, minHeight: 25 },
 
   claimBtn: {
     height: 40,

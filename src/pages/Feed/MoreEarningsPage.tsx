@@ -38,7 +38,7 @@ export function MoreEarningsPage() {
 
   const header = (
     <View style={styles.header}>
-      <Picture name="dollar" size={30} />
+      <Picture name="coin" size={30} />
       <CustomText role="heading" style={styles.title}>
         {isChallenges ? 'Challenges' : 'More Earnings'}
       </CustomText>

@@ -25,9 +25,14 @@ import { SECOND } from '../../utils/time'
 
 type Fetch = () => AppThunk<unknown>
 
-export const ASK_AGAIN_AFTER = 5 * SECOND
+const ASK_AGAIN_AFTER = 5 * SECOND
+
+// The start of the app asks for the user too, at the moment when Home appears.
+const getUserUnlessAsked: Fetch = () => (dispatch, getState) =>
+  getState().auth.isFetchingUser || dispatch(getCurrentUser())
 
 const ON_FOCUS: Fetch[] = [
+  getUserUnlessAsked,
   getLinkedAccounts,
   getReferralBonus,
   getCashoutInformation,
@@ -37,7 +42,6 @@ const ON_FOCUS: Fetch[] = [
   getExtensionActivity,
   getUserAttributes,
   hasEarnedActivationBonus,
-  getPointsSystemMap,
   getDailyStreak,
   getIneligibleRetailers,
 ]
@@ -58,22 +62,22 @@ function start(dispatch: AppDispatch, fetches: Fetch[]) {
 }
 
 /**
- * Fetches what the sections read, when Home comes into view. While the server is away it keeps asking for the user
- * alone, which fails without a dialog, and fetches everything anew at the first answer. Returns what stops that.
+ * Fetches what the sections read, when Home comes into view. While the server is away it keeps asking for the points
+ * table alone, which fails without a dialog, and fetches everything anew at the first answer. Returns what stops that.
  */
 export const fetchOnFocus = (): AppThunk<Unsubscribe> => (dispatch) => {
   let isStopped = false
   let again: ReturnType<typeof setTimeout> | undefined
 
-  async function fetchUser(afterwards: Fetch[]) {
-    const outcome = await dispatch(getCurrentUser())
+  async function fetchPointsTable(afterwards: Fetch[]) {
+    const outcome = await dispatch(getPointsSystemMap())
     if (isStopped) return
-    if (getCurrentUser.fulfilled.match(outcome)) start(dispatch, afterwards)
-    else again = setTimeout(() => fetchUser(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
+    if (getPointsSystemMap.fulfilled.match(outcome)) start(dispatch, afterwards)
+    else again = setTimeout(() => fetchPointsTable(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
   }
 
-  void fetchUser([])
   start(dispatch, ON_FOCUS)
+  void fetchPointsTable([])
   return () => {
     isStopped = true
     clearTimeout(again)

@@ -1,0 +1,86 @@
+import { spotlightOf } from '../server/api/tasks'
+import type { SpotlightFeature } from '../src/api/records/spotlight'
+import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './feedSteps'
+import { expect, test, type PhoneInHand } from './journey'
+
+const promotion = (phone: PhoneInHand, number: number) =>
+  phone.front.getByRole('button', { name: `Promotion ${number}` })
+
+const placeOf = async (phone: PhoneInHand, number: number) =>
+  Math.round((await promotion(phone, number).boundingBox())!.x)
+
+test('the cards move on by themselves, and one that looks in from the side opens its own page', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  expect(await phone.events('[SpotlightFeature] Feature Loaded')).toMatchObject([
+    { order: 1, cardCount: 3, campaign: 'invite' },
+    { order: 2, campaign: 'games' },
+    { order: 3, campaign: 'savings', feature: { browserType: 'webview' } },
+  ])
+
+  await expect.poll(() => placeOf(phone, 2), { intervals: [100] }).toBe(30)
+  await phone.page.evaluate(() => window.phone.setAppState('inactive')) // which keeps them where they are
+  const { y } = (await promotion(phone, 2).boundingBox())!
+  // A tap counts once the cards have come to rest.
+  await expect(async () => {
+    await phone.page.mouse.click(380, y + 70)
+    expect(await routeInFront(phone)).toMatchObject({ name: 'SpotlightBrowserView' })
+  }).toPass()
+  expect(await phone.events('[SpotlightFeature] Feature Clicked')).toMatchObject([{ order: 2, campaign: 'savings' }])
+
+  const page = phone.front.getByTitle('Promotion').contentFrame()
+  await page.getByText('/site/savings').evaluate(() => location.assign('/site/help'))
+  await expect
+    .poll(() => phone.events('SpotlightFeature Webview URL Change'))
+    .toMatchObject([{ launchURL: expect.stringMatching(/savings$/), currentURL: expect.stringMatching(/help$/) }])
+  await phone.front.getByRole('button', { name: 'Close' }).click()
+  await phone.expectRoute('TaskList')
+  expect(await phone.events('SpotlightFeature Webview Closed')).toHaveLength(1)
+})
+
+test('a card opens a known page or a web page, and nothing else', async ({ phone, server }) => {
+  const cards = spotlightOf(server.account('ann'))
+  const [{ image, image_2x, image_3x }] = cards.splice(0)
+  phone.always('AddressOpener.open', 'opened')
+  phone.always('InAppBrowser.open', 'closed')
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await expect(phone.front.getByText('Your Daily Savings')).toBeHidden()
+
+  async function tap(destination: Partial<SpotlightFeature>) {
+    const campaign = JSON.stringify(destination)
+    const last = async (what: string) => (await phone.events(`[SpotlightFeature] Feature ${what}`)).at(-1)?.campaign
+    cards[0] = { image, image_2x, image_3x, campaign, ...destination }
+    await aMinuteLater(phone)
+    await phone.toBackground()
+    await phone.toForeground()
+    await expect.poll(() => last('Loaded')).toBe(campaign)
+    await promotion(phone, 1).click()
+    await expect.poll(() => last('Clicked')).toBe(campaign)
+  }
+
+  const address = `${server.url}/site/savings`
+  for (const harmful of [
+    { destinationScreen: 'Nowhere' },
+    { destinationScreen: 'Survey' },
+    { navigatorName: 'NewLinkedMerchantAccount' },
+    { navigatorName: 'NewLinkedMerchantAccount', destinationScreen: 'RetailerSyncLoading', destinationURL: address },
+    { destinationURL: 'javascript:alert(1)', browserType: 'webview' },
+    { destinationURL: 'tel:+19005550100', browserType: 'native' },
+    { destinationURL: 'zuvi://open?screen=earnings' },
+  ]) {
+    await tap(harmful)
+    await phone.expectRoute('TaskList')
+  }
+
+  await tap({ destinationURL: address, browserType: 'native' })
+  await tap({ destinationURL: address })
+  await expect.poll(() => phone.callsTo('InAppBrowser.open')).toMatchObject([[address, { animated: false }]])
+  expect(await phone.callsTo('AddressOpener.open')).toEqual([[address]])
+
+  await tap({ navigatorName: 'BrowserExtension', destinationScreen: 'BrowserExtensionSimpleStep2' })
+  await phone.expectRoute('BrowserExtensionSimpleStep2')
+  await backToFeed(phone)
+  await tap({ destinationScreen: 'MoreEarnings' })
+  await expect(phone.front.getByRole('heading', { name: 'Paid Offers' })).toBeVisible()
+})
