@@ -75,7 +75,7 @@ const DESIGNS: Record<string, Design> = {
   NEW_CLAIM_ERROR_FLOWS: { cohorts: ['CONSOLIDATED', 'CLAIMS_NOT_ERRORS'] },
   OFFER_WALL_REMOVAL: {},
   PLAID_SKIP_SEP: {},
-  PREMIUM_FAKE_DOOR_2025_V2: {},
+  PREMIUM_FAKE_DOOR_2025_V2: { cohorts: ['test', 'plans', 'wait_list'] },
   PREMIUM_FAKE_DOOR_PRICE_SLIDER_2025: {},
   RECEIPT_SCAN_V3: { cohorts: ['volumeOnly', 'combined', 'combinedGradual'] },
   REWARDED_VIDEO_POINTS: { value: 10, controlValue: 5 },

@@ -1,0 +1,134 @@
+import type { LocalServer } from '../server/server'
+import { expect, test, type PhoneInHand } from './journey'
+import { walker } from './onboardingWalk'
+
+const POST = 'POST /policyAuthorization'
+const FIRST = 'Get paid for your data'
+const SECOND = 'What about getting paid just for anonymized data?'
+const GATE = 'To get paid for receipts, you need to turn on data dividends'
+const NEVER_LEAVES = 'Your data will never leave the Zuvi app.'
+
+const posted = (server: LocalServer) => server.calls(POST).map(({ body }) => `${body.policyName} ${body.authorized}`)
+const flash = (phone: PhoneInHand) => phone.page.getByRole('alert').getByText('There has been an error. Please try again')
+const camera = (phone: PhoneInHand) => phone.page.getByRole('button', { name: 'Scan a receipt' })
+const opened = async (phone: PhoneInHand) => (await phone.callsTo('AddressOpener.open')).map(([address]) => address)
+
+async function startInOnboarding(phone: PhoneInHand) {
+  await phone.start({ user: 'cleo' })
+  await walker(phone).jumpTo('DataPersonalizedOptIn')
+  return walker(phone)
+}
+
+test('a newcomer reads what Data Dividends are, says yes and arrives in the app', async ({ phone, server }) => {
+  const { press, button, sees } = await startInOnboarding(phone)
+  await press(FIRST, 'Learn More')
+  await expect(phone.front.getByRole('link', { name: 'Participating Businesses' })).toHaveCount(7)
+  await expect(phone.front.getByRole('link', { name: 'Privacy Policy' })).toHaveCount(3)
+  await expect(phone.front.getByRole('listitem')).toHaveCount(13)
+  await expect(phone.front.getByTestId('more-to-read')).toBeAttached()
+  await phone.front.getByText('No. Opting out').hover()
+  await phone.page.mouse.wheel(0, 2000)
+  await expect(phone.front.getByTestId('more-to-read')).not.toBeAttached()
+  await button('Back').click()
+
+  await sees(FIRST)
+  const release = server.hold(POST)
+  await button('Get Data Dividends').click()
+  await button('No thanks').click()
+  release()
+  await sees('Success!')
+  await expect(phone.front.getByTestId('celebration')).toBeAttached()
+  expect(posted(server)).toEqual(['personalized_ads true', 'anonymous_research true'])
+  expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Onboarding', action: 'optIn' }])
+  expect(await phone.events('Data Anonymous Research')).toMatchObject([{ source: 'Onboarding', action: 'optIn' }])
+
+  await button('Finish').click()
+  await phone.expectRoute('TaskList')
+  expect(await phone.events('Complete Onboarding')).toMatchObject([{ fromGaming: false }])
+  expect(server.calls('GET /bundle/fakedoor')).toEqual([])
+})
+
+test('who refuses every consent arrives in the app too, and is asked before a scan', async ({ phone, server }) => {
+  const { press, sees, button } = await startInOnboarding(phone)
+  await press(FIRST, 'No thanks')
+  await press(SECOND, 'No thanks')
+  await sees('Got it!')
+  await expect(phone.front.getByText(NEVER_LEAVES)).toBeVisible()
+  await expect(phone.front.getByTestId('celebration')).not.toBeAttached()
+  await button('Finish').click()
+
+  await camera(phone).click()
+  await sees(GATE)
+  await button('Close').click()
+  await phone.expectRoute('TaskList')
+  expect(posted(server)).toEqual(['personalized_ads false', 'anonymous_research false'])
+  expect(await phone.events('Close ReceiptsDataDividendsOptInPageOne')).toHaveLength(1)
+})
+
+test('an answer that was not recorded is said, and neither celebrated nor promised', async ({ phone, server }) => {
+  const { press, sees, button } = await startInOnboarding(phone)
+  server.next(POST, 400)
+  await press(FIRST, 'Get Data Dividends')
+  await expect(flash(phone)).toBeVisible()
+  await sees('Got it!')
+  await expect(phone.front.getByTestId('celebration')).not.toBeAttached()
+  await expect(phone.front.getByText(NEVER_LEAVES)).toBeHidden()
+  await button('Finish').click()
+  await phone.expectRoute('TaskList')
+})
+
+test('in the app, setting one’s preferences pays 10 points and closes the flow', async ({ phone, server }) => {
+  const { press, button } = walker(phone)
+  await phone.start({ user: 'ben' })
+  await phone.open('DataDividends')
+  await phone.always('AddressOpener.open', 'failure')
+  await phone.front.getByRole('link', { name: 'Participating Businesses' }).click()
+  await expect.poll(() => opened(phone)).toEqual([`${server.url}/site/privacy#participating-businesses`])
+  await press(FIRST, 'No thanks')
+  await press(SECOND, 'Get Anonymized Data Dividends')
+  await expect(phone.front.getByText('You just earned 10 points')).toBeVisible()
+  const release = server.hold('POST /policyAuthorization/claimDataTask')
+  await button('Finish').dblclick()
+  release()
+
+  await phone.expectRoute('TaskList')
+  expect(server.calls('POST /policyAuthorization/claimDataTask')).toHaveLength(1)
+  expect(await phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(1260)
+  expect(posted(server)).toEqual(['personalized_ads false', 'anonymous_research true'])
+  expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Claim Feed', action: 'optOut' }])
+})
+
+test('the gate opens the scanner once both consents are recorded, and not before', async ({ phone, server }) => {
+  const { press, sees, button } = walker(phone)
+  const scans = () => phone.events('[ReceiptScanner] Receipt Tab Icon Scan Receipts Click')
+  await phone.start({ user: 'ben' })
+  await camera(phone).click()
+  await press(GATE, 'Why is this needed?')
+  await phone.expectRoute('ReceiptsDataDividendsLearnMore')
+  await button('Back').click()
+
+  server.next(POST, 400)
+  await press(GATE, 'Turn On Data Dividends')
+  await expect(flash(phone)).toBeVisible()
+  await press(GATE, 'Turn On Data Dividends')
+  await sees('Data Dividends activated!')
+  expect(await scans()).toEqual([])
+  await button('Scan Receipts').click()
+  await phone.expectRoute('ReceiptScanner')
+
+  await phone.back()
+  await press('Data Dividends activated!', 'Scan Receipts')
+  await phone.expectRoute('TaskList')
+  expect(await scans()).toHaveLength(1)
+
+  await camera(phone).click()
+  await phone.expectRoute('ReceiptScanner')
+})
+
+test('the anonymized consent alone activates nothing', async ({ phone, server }) => {
+  await phone.start({ user: 'ben' })
+  await phone.open('ReceiptsDataDividendsOptInPageTwo')
+  await walker(phone).button('Get Anonymized Data Dividends').click()
+  await phone.expectRoute('TaskList')
+  expect(posted(server)).toEqual(['anonymous_research true'])
+})
