@@ -9,7 +9,8 @@ const GATE = 'To get paid for receipts, you need to turn on data dividends'
 const NEVER_LEAVES = 'Your data will never leave the Zuvi app.'
 
 const posted = (server: LocalServer) => server.calls(POST).map(({ body }) => `${body.policyName} ${body.authorized}`)
-const flash = (phone: PhoneInHand) => phone.page.getByRole('alert').getByText('There has been an error. Please try again')
+const flash = (phone: PhoneInHand) =>
+  phone.page.getByRole('alert').getByText('There has been an error. Please try again')
 const camera = (phone: PhoneInHand) => phone.page.getByRole('button', { name: 'Scan a receipt' })
 const opened = async (phone: PhoneInHand) => (await phone.callsTo('AddressOpener.open')).map(([address]) => address)
 

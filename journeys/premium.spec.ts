@@ -141,9 +141,14 @@ test('in the app the offer can be closed, or walked to its end, and changes noth
   await phone.expectRoute('TaskList')
 
   const supportLink = `${server.url}/site/help/credit`
-  Object.assign(premiumChangesOf(server.account('ann')), { waitListOnly: true, displayName: 'Zuvi Credit', supportLink })
+  Object.assign(premiumChangesOf(server.account('ann')), {
+    introPageTitle: 'Build your credit',
+    waitListOnly: true,
+    displayName: 'Zuvi Credit',
+    supportLink,
+  })
   await phone.open('PremiumFakeDoor')
-  await press(INTRO, 'Try For Free')
+  await press('Build your credit', 'Try For Free')
   await readFeatures(phone)
   await expect(phone.front.getByText('if you get accepted to Zuvi Credit and ask you to re-confirm.')).toBeVisible()
   await phone.always('InAppBrowser.open', 'silence')

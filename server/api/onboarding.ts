@@ -2,7 +2,7 @@ import { resolve } from 'node:path'
 import type { BundleOption, PremiumOffer } from '../../src/api/records/premium'
 import { dataOf } from '../accounts'
 import { fileIn } from '../files'
-import type { Routes } from '../routes'
+import { Reply, type Routes } from '../routes'
 
 function plan(monthly: number, months: number, more?: Partial<BundleOption>): BundleOption {
   return {
@@ -20,10 +20,9 @@ function plan(monthly: number, months: number, more?: Partial<BundleOption>): Bu
 }
 
 function plainOffer(origin: string): PremiumOffer {
-  const picture = (name: string) => {
-    const icon = `${origin}/site/premium/${name}.png`
-    return { icon, icon_2x: icon, icon_3x: icon }
-  }
+  const iconSet = (icon: string) => ({ icon, icon_2x: icon, icon_3x: icon })
+  const picture = (name: string) => iconSet(`${origin}/site/premium/${name}.png`)
+  const scene = (name: string) => iconSet(`${origin}/site/premium-scene/${name}`)
   return {
     name: 'premium',
     displayName: 'Zuvi Premium',
@@ -37,9 +36,9 @@ function plainOffer(origin: string): PremiumOffer {
     pricePoint: '$5.99/mo',
     footer: 'Cancel at any time.',
     features: [
-      { body: 'Double points', description: 'Every receipt counts twice.', image: picture('receipt') },
-      { body: 'Cash out sooner', description: 'Your first dollar is yours at once.', image: picture('cash') },
-      { body: 'The best surveys first', description: 'See them a day before all others.', image: picture('star') },
+      { body: 'Double points', description: 'Every receipt counts twice.', image: scene('receipt') },
+      { body: 'Cash out sooner', description: 'Your first dollar is yours at once.', image: scene('cash') },
+      { body: 'The best surveys first', description: 'See them a day before all others.', image: scene('star') },
     ],
     bundlePageIcon: picture('pig'),
     bundlePageTitle: 'Choose your plan',
@@ -66,9 +65,24 @@ const FORMS: Record<string, Partial<PremiumOffer>> = {
 /** Fields that are laid over this account's offer. */
 export const premiumChangesOf = dataOf((): Partial<PremiumOffer> => ({}))
 
+const object = (file: string) => fileIn(resolve('src/assets/Objects'), file)
+
+/** An object on a disc. By itself it is too small a picture to fill a page. */
+function sceneOf(name: string) {
+  const found = object(`${name}.png`)
+  if (!Buffer.isBuffer(found.body)) return found
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="350" height="350" viewBox="0 0 350 350">
+  <linearGradient id="disc" x2="1" y2="0.6"><stop stop-color="#F9E7E4"/><stop offset="1" stop-color="#DAC4FF"/></linearGradient>
+  <circle cx="175" cy="175" r="140" fill="url(#disc)"/>
+  <image x="90" y="90" width="170" height="170" href="data:image/png;base64,${found.body.toString('base64')}"/>
+</svg>`
+  return new Reply(200, drawing, 'image/svg+xml')
+}
+
 export const onboardingRoutes: Routes = {
   open: {
-    'GET /site/premium/:picture': ({ params }) => fileIn(resolve('src/assets/Objects'), params.picture),
+    'GET /site/premium/:picture': ({ params }) => object(params.picture),
+    'GET /site/premium-scene/:name': ({ params }) => sceneOf(params.name),
   },
   signedIn: {
     'GET /bundle/fakedoor': ({ account, origin }) => ({

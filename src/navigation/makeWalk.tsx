@@ -1,12 +1,10 @@
 import type { Action } from '@reduxjs/toolkit'
-import { useEffect, useLayoutEffect, useState, type ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useLayoutEffect, type ComponentType } from 'react'
+import { SecondTapCatcher } from '../components/SecondTapCatcher'
 import { useHandleBack } from '../hooks/useHandleBack'
 import { useAppDispatch } from '../store/hooks'
 import { makeStack } from './makeStack'
 import { withRoutes, type AnyRoutes } from './routeTable'
-
-const DOUBLE_TAP_MS = 300
 
 /** The navigator of an onboarding walk. Each time it appears, `start` puts the step history at its first route. */
 export function makeWalk(routes: AnyRoutes, start: () => Action) {
@@ -44,14 +42,4 @@ function withBackHandling(Screen: ComponentType) {
       </>
     )
   }
-}
-
-/** Steps have their buttons in the same place, so the second half of a double tap would answer the next one unread. */
-function SecondTapCatcher() {
-  const [isCatching, setCatching] = useState(true)
-  useEffect(() => {
-    const timer = setTimeout(setCatching, DOUBLE_TAP_MS, false)
-    return () => clearTimeout(timer)
-  }, [])
-  return isCatching && <View style={StyleSheet.absoluteFill} />
 }

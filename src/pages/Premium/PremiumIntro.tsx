@@ -46,7 +46,7 @@ export function PremiumIntro() {
 
   const skipButton = (
     <Touchable onPress={press(skip)} style={styles.skip}>
-      <CustomText style={[theme.textStyles.BODY_LG_STRONG, { color: soft }]}>Skip</CustomText>
+      <CustomText style={[theme.textStyles.BODY_LG_STRONG, { color: strong }]}>Skip</CustomText>
     </Touchable>
   )
 

@@ -1,6 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import type { PolicyAuth, PolicyType } from '../../../api/records/consents'
 import { FormButton } from '../../../components/FormButton'
+import { SecondTapCatcher } from '../../../components/SecondTapCatcher'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useConsentPosts } from '../../../hooks/useConsentPosts'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -46,14 +47,17 @@ export function ConsentStep({ title, button, grants, declines, onAnswered }: Pro
   }
 
   return (
-    <OptInPage
-      title={title}
-      wording="optIn"
-      isAnonymizedOnly={!grants.includes('personalized_ads')}
-      link={{ label: 'Learn More', onPress: press(() => stack.navigate('DataControlLearnMore')) }}
-    >
-      <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
-      <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
-    </OptInPage>
+    <>
+      <OptInPage
+        title={title}
+        wording="optIn"
+        isAnonymizedOnly={!grants.includes('personalized_ads')}
+        link={{ label: 'Learn More', onPress: press(() => stack.navigate('DataControlLearnMore')) }}
+      >
+        <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
+        <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
+      </OptInPage>
+      {!isOnboarding && <SecondTapCatcher />}
+    </>
   )
 }

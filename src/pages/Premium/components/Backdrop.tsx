@@ -2,9 +2,10 @@ import { StyleSheet } from 'react-native'
 import { Gradient } from '../../../components/Gradient'
 import { theme } from '../../../theme/theme'
 
-const LIGHT = [theme.colors.PURPLE_200, theme.colors.PURPLE_50, theme.colors.PURPLE_50] as const
-const DARK = ['#4B1BB0', theme.ZUVI_DARK_PURPLE, theme.ZUVI_DARK_PURPLE] as const
+const LIGHT = [theme.colors.PURPLE_100, theme.colors.PURPLE_50, theme.colors.PURPLE_50] as const
+// It begins light enough for the status bar, whose signs are always dark.
+const DARK = ['#8D5CEB', '#4B1BB0', theme.ZUVI_DARK_PURPLE] as const
 
 export function Backdrop({ isLight }: { isLight: boolean }) {
-  return <Gradient colors={isLight ? LIGHT : DARK} locations={[0, 0.6, 1]} style={StyleSheet.absoluteFill} />
+  return <Gradient colors={isLight ? LIGHT : DARK} locations={[0, 0.22, 0.75]} style={StyleSheet.absoluteFill} />
 }
