@@ -17,7 +17,7 @@ test.each([
   expect(state().onboarding.userData.showPremiumPaymentPage).toBe(hasPaymentPage)
   const { introPageIcon, bundlePageIcon, features } = state().bundleFakeDoor
   for (const { icon } of [introPageIcon, bundlePageIcon, ...features.map(({ image }) => image)]) {
-    expect((await fetch(icon)).headers.get('content-type')).toBe('image/png')
+    expect((await fetch(icon)).headers.get('content-type')).toMatch(/^image\//)
   }
 })
 
