@@ -61,6 +61,19 @@ export const EXAMPLES = {
       hasUserCompletedOnboarding: true,
     },
   },
+  fay: {
+    about: 'can cash out, after a face check',
+    days: 40,
+    user: {
+      firstName: 'Fay',
+      lastName: 'Moreno',
+      email: 'fay@example.com',
+      phoneNumber: '+12065550139',
+      points: 12_345,
+      allTimePoints: 12_345,
+      hasUserCompletedOnboarding: true,
+    },
+  },
 } satisfies Record<string, { about: string; days: number; user: Partial<User> & { phoneNumber: string } }>
 
 export type ExampleName = keyof typeof EXAMPLES

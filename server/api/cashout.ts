@@ -49,7 +49,7 @@ export const cashoutOf = dataOf(({ example, user }): Cashouts => ({
     receiver: user.email,
   })),
   reviews: [],
-  needsFaceCheck: false,
+  needsFaceCheck: example === 'fay',
   needsReview: false,
   scanVerdicts: [],
   openSessions: new Set(),

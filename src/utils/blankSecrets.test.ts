@@ -16,6 +16,7 @@ test.each(
 test.each([
   ['https://a.example/wall?uid=7&token=hush&page=2', `https://a.example/wall?uid=7&token=${BLANK}&page=2`],
   ['https://a.example/back#access_token=hush', `https://a.example/back#access_token=${BLANK}`],
+  ['https://a.example/rewards/payout/hush?lang=en', `https://a.example/rewards/payout/${BLANK}?lang=en`],
   ['https://ann:hush@a.example/', `https://${BLANK}@a.example/`],
   ['https://a.example/?next=https%3A%2F%2Fb.example%2F%3Fcode%3Dhush', `https://a.example/?next=${BLANK}`],
   ['https://a.example/?t=eyJhbGciOiJIUzI1NiJ9.eyJpZCI6N30.c2ln', `https://a.example/?t=${BLANK}`],

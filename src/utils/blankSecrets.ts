@@ -18,6 +18,9 @@ const SECRET_PARAMETERS = /^(code|key|auth|otp|sig|hash|session|sessionid)$|sign
 // A JSON web token is known by its shape, under whatever name it travels.
 const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g
 
+// A payout link carries its secret in the path.
+const PAYOUT_KEY = /(:\/\/[^\s?#"'<>]*\/payout\/)[^\s?#"'<>]+/g
+
 const simplified = (name: string) => name.toLowerCase().replace(/[^a-z]/g, '')
 
 const isSecret = (name: string) => SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
@@ -46,6 +49,7 @@ function blankText(text: string): string {
 export function blankAddresses(text: string): string {
   return text
     .replace(SIGNED_TOKEN, BLANK)
+    .replace(PAYOUT_KEY, `$1${BLANK}`)
     .replace(/:\/\/[^\s/?#@]+@/g, `://${BLANK}@`)
     .replace(/([?&#;])([\w.%[\]-]+)=([^\s&#"'<>]*)/g, (_, mark: string, name: string, value: string) => {
       const isHidden = isSecret(name) || SECRET_PARAMETERS.test(simplified(name)) || carriesSecret(value)

@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { CashoutMethod } from '../../api/records/cashout'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { cashoutDealRoutes, type CashoutDealRoutes } from './deals'
 
@@ -18,12 +18,12 @@ type CashoutRoutes = {
 }
 
 const routes: RouteTable<CashoutRoutes> = {
-  CashoutLandingPage: { screen: placeholder },
-  CashoutInstructions: { screen: placeholder, needsParams: true },
-  FacetecIntroPage: { screen: placeholder, needsParams: true },
-  CashoutVerificationPage: { screen: placeholder, needsParams: true },
-  CashoutEmailPage: { screen: placeholder, needsParams: true },
-  CashoutSuccessPage: { screen: placeholder, needsParams: true },
+  CashoutLandingPage: { screen: page(() => import('../../pages/Cashout/CashoutLandingPage'), 'CashoutLandingPage') },
+  CashoutInstructions: { screen: page(() => import('../../pages/Cashout/CashoutInstructions'), 'CashoutInstructions'), needsParams: true },
+  FacetecIntroPage: { screen: page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage'), needsParams: true },
+  CashoutVerificationPage: { screen: page(() => import('../../pages/Cashout/CashoutVerificationPage'), 'CashoutVerificationPage'), needsParams: true },
+  CashoutEmailPage: { screen: page(() => import('../../pages/Cashout/CashoutEmailPage'), 'CashoutEmailPage'), needsParams: true },
+  CashoutSuccessPage: { screen: page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage'), needsParams: true },
 }
 
 const CashoutNavigator = makeStack({ ...routes, ...cashoutDealRoutes })

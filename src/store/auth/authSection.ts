@@ -1,6 +1,6 @@
 import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CurrentUser } from '../../api/records/user'
-import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { findOpenPayout, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
@@ -100,6 +100,9 @@ const section = createSlice({
     })
     builder.addCase(runFacetecCheck.fulfilled, ({ currentUser }, { payload }) => {
       if (!payload.isInCashoutReview && payload.points === 0) currentUser.points = 0
+    })
+    builder.addCase(findOpenPayout.fulfilled, ({ currentUser }, { payload }) => {
+      if (payload) currentUser.points = 0
     })
 
     builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)

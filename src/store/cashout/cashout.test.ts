@@ -8,9 +8,11 @@ import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/Fa
 import { endStay } from '../../utils/sameUser'
 import { claimTask } from '../task/taskOperations'
 import {
+  findOpenPayout,
   getCashoutInformation,
   getCashouts,
   getTremendousCashoutLink,
+  OUTCOME_OPEN,
   send2FA,
   verify2FAWithFacetec,
 } from './cashoutOperations'
@@ -19,6 +21,7 @@ import { getFacetecKeys, getFacetecSessionToken, runFacetecCheck } from './facet
 
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
 const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
+const PAST = 'GET /cashout/all'
 const SERVICE_TEXT = expect.stringContaining("We're experiencing issues with cash outs")
 const LINK = expect.stringContaining('/site/payout/')
 
@@ -30,7 +33,18 @@ async function withCode(arranged: Partial<Cashouts> = {}) {
   const app = await startTestApp({ user: 'ann' })
   const bank = Object.assign(cashoutOf(app.server.account('ann')), arranged)
   await app.dispatch(send2FA(order)).unwrap()
-  return { ...app, bank, paid: () => bank.cashouts.slice(0, -2).map(({ amount }) => -amount) }
+
+  /** The call is carried out, then the line goes dead: its answer is lost, and so is the read that follows. */
+  async function cutOff<Result>(call: string, start: () => Promise<Result>) {
+    const release = app.server.hold(call)
+    app.server.next(call, 'lost')
+    const running = start()
+    await expect.poll(() => app.server.account('ann').user.points).toBe(0)
+    app.server.next(PAST, 400)
+    release()
+    return running
+  }
+  return { ...app, bank, cutOff, paid: () => bank.cashouts.slice(0, -2).map(({ amount }) => -amount) }
 }
 
 /** Ann, with her code accepted and the face check ready. */
@@ -99,7 +113,7 @@ test.each<[Mishap, unknown, unknown]>([
   ],
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
   [500, SERVICE_TEXT, SERVICE_TEXT],
-  ['offline', SERVICE_TEXT, SERVICE_TEXT],
+  ['offline', SERVICE_TEXT, OUTCOME_OPEN],
 ])('failure %j is worded for the user and not repeated', async (mishap, ofSending, ofVerifying) => {
   const { dispatch, server } = await withCode()
   server.always('POST /cashout/:step', mishap)
@@ -129,22 +143,71 @@ test.each([
   ['paid', false, LINK],
   ['held', true, ''],
 ])('a payout that was %s without an answer is found by the next press', async (_, needsReview, link) => {
-  const { dispatch, server, state } = await withCode({ needsReview })
-  server.next(VERIFY, 'lost')
-  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  const { dispatch, server, state, cutOff } = await withCode({ needsReview })
+  await expect(cutOff(VERIFY, () => dispatch(verify()).unwrap())).rejects.toBe(OUTCOME_OPEN)
+  expect([state().cashout.isPayoutOpen, state().modal.id]).toEqual([true, ''])
   await expect.poll(() => state().auth.currentUser.points).toBe(0)
 
   expect(await dispatch(verify()).unwrap()).toEqual({ facetecEnabled: false, isCashoutInReview: needsReview, link })
   expect([server.calls(VERIFY).length, state().cashout.payoutPoints]).toEqual([1, 4200])
 })
 
+test('a payout without an answer is told at once where the past cash-outs can be read', async () => {
+  const { dispatch, server, state } = await withCode()
+  server.next(VERIFY, 'lost')
+
+  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ isCashoutInReview: false, link: LINK })
+  expect([server.calls(VERIFY).length, state().cashout.isPayoutOpen]).toEqual([1, false])
+})
+
+test('an open payout is found without a press', async () => {
+  const { dispatch, server, state, cutOff } = await withCode()
+  await cutOff(VERIFY, () => dispatch(verify()))
+
+  expect(await dispatch(findOpenPayout()).unwrap()).toEqual({ isInReview: false, link: LINK, points: 4200 })
+  expect([server.calls(VERIFY).length, state().cashout.isPayoutOpen]).toEqual([1, false])
+})
+
+test('a code that is refused because a late call has just paid with it is not called wrong', async () => {
+  const { dispatch, server, bank } = await withCode()
+  server.next(VERIFY, 404)
+  const release = server.hold(VERIFY)
+  const press = dispatch(verify()).unwrap()
+  await expect.poll(() => server.calls(VERIFY)).toHaveLength(1)
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+  release()
+
+  await expect(press).resolves.toMatchObject({ link: LINK })
+})
+
+test('the success page gets the amount that was paid, also when the app did not know of the last points', async () => {
+  const { dispatch, server, state, paid } = await withCode()
+  server.account('ann').user.points = 4450
+
+  await dispatch(verify())
+  expect([paid(), state().cashout.payoutPoints]).toEqual([[4450], 4450])
+})
+
+test('a balance that was read before a payout and arrives after it is not offered again', async () => {
+  const { dispatch, server, state } = await withCode()
+  const release = server.hold('GET /cashout')
+  const reading = dispatch(getCashoutInformation())
+  await expect.poll(() => server.calls('GET /cashout')).toHaveLength(1)
+  dispatch(verify2FAWithFacetec.fulfilled({ facetecEnabled: false, isCashoutInReview: false, link: '' }, 'paid', { ...order, verificationCode: TEXTED_CODE }))
+  release()
+  await reading
+
+  expect(cashoutAmount(state())).toBe(0)
+})
+
 test.each<Mishap>(['offline', 'empty', 502])(
   'a payout that never happened (%s) is sent by the next press',
   async (mishap) => {
-    const { dispatch, server, paid } = await withCode()
+    const { dispatch, server, state, paid } = await withCode()
     server.next(VERIFY, mishap)
 
-    await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+    await dispatch(verify())
+    expect([paid(), state().cashout.isPayoutOpen]).toEqual([[], true])
     await dispatch(verify()).unwrap()
     expect(paid()).toEqual([4200])
   },
@@ -152,13 +215,10 @@ test.each<Mishap>(['offline', 'empty', 502])(
 
 test('nothing is sent while the past cash-outs cannot be read', async () => {
   const { dispatch, server } = await withCode()
-  server.next(VERIFY, 'lost')
-  await dispatch(verify())
-  server.next('GET /cashout/all', 400)
+  server.next(PAST, 404)
 
   await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
-  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
-  expect(server.calls(VERIFY)).toHaveLength(1)
+  expect(server.calls(VERIFY)).toEqual([])
 })
 
 test('a payout during which the app was closed is found after the restart', async () => {
@@ -174,9 +234,8 @@ test('a payout during which the app was closed is found after the restart', asyn
 })
 
 test('a payout whose answer was lost long ago is not taken for the next one', async () => {
-  const { dispatch, server, paid } = await withCode()
-  server.next(VERIFY, 'lost')
-  await dispatch(verify())
+  const { dispatch, server, paid, cutOff } = await withCode()
+  await cutOff(VERIFY, () => dispatch(verify()))
   server.account('ann').user.points = 3500
 
   await dispatch(send2FA(order)).unwrap()
@@ -206,12 +265,23 @@ test.each<Partial<Cashouts>>([{ needsReview: true }, { scanVerdicts: ['fail'] }]
 )
 
 test('a face check whose answer is lost is not paid twice', async () => {
-  const { server, paid, newScan, upload } = await atFaceCheck()
-  server.next(FACE_CHECK, 'lost')
+  const { server, paid, newScan, upload, cutOff } = await atFaceCheck()
+  const scan = await newScan()
 
-  await expect(upload(await newScan())).rejects.toBe('Failed to verify FaceTec check')
+  await expect(cutOff(FACE_CHECK, () => upload(scan))).rejects.toBe('Failed to verify FaceTec check')
   expect(await upload(await newScan())).toMatchObject({ wasProcessed: true, isInCashoutReview: false, link: LINK })
   expect([server.calls(FACE_CHECK).length, paid()]).toEqual([1, [4200]])
+})
+
+test('a retry does not make the app forget an earlier scan that pays late', async () => {
+  const { server, bank, newScan, upload } = await atFaceCheck({ scanVerdicts: ['retry'] })
+  server.next(FACE_CHECK, 'offline')
+  await expect(upload(await newScan())).rejects.toBeDefined()
+  expect(await upload(await newScan())).toMatchObject({ shouldRetryFacetec: true })
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+
+  expect(await upload(await newScan())).toMatchObject({ link: LINK })
+  expect(server.calls(FACE_CHECK)).toHaveLength(2)
 })
 
 test('the amount to cash out is never 0 or out of date for want of a fetch', async () => {

@@ -8,14 +8,19 @@ import {
   type CashoutMethod,
   type CashoutVerifyResult,
 } from '../../api/records/cashout'
+import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
-import { forgetBygonePayout, payOnce } from './payOnce'
+import { awaitsOutcome } from './cashoutRules'
+import { forgetBygonePayout, lookForOpenPayout, payOnce } from './payOnce'
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
 const PENDING_REVIEW_TEXT =
   'You have a pending review in progress. Please wait for it to complete before cashing out again.'
+
+/** The rejection of a payout call that may have paid and got no answer. Its page says so; no dialog opens. */
+export const OUTCOME_OPEN = 'OUTCOME_OPEN'
 
 type Verification = { method: CashoutMethod; verificationCode: string; receiver: string }
 
@@ -65,11 +70,12 @@ function verificationFailure(failure: unknown): string {
 /** Pays out, unless the server asks for a face check. Skipped while a payout call runs. */
 export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Verification>(
   'verify2FAWithFacetec',
-  async (verification, { dispatch, rejectWithValue }) => {
+  async (verification, { dispatch, getState, rejectWithValue }) => {
     try {
       return await dispatch(
         payOnce({
           send: () => verifyCode(verification),
+          isFinal: ({ facetecEnabled }) => !facetecEnabled,
           found: ({ isInReview, link }) => ({ facetecEnabled: false, isCashoutInReview: isInReview, link }),
         }),
       )
@@ -77,8 +83,21 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       const { status, data } = answerOf(failure) ?? {}
       const error = JSON.stringify({ status, message: data?.message })
       analytics.trackWithProperties('Cashout Verification Error', { error })
-      return rejectWithValue(verificationFailure(failure))
+      return rejectWithValue(!status && getState().cashout.isPayoutOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },
   { condition: (_, { cashout }) => !cashout.isPayingOut },
+)
+
+/** Asks what became of the payout that was left open; it sends none. Fulfils with nothing while that is unknown. */
+export const findOpenPayout = createAppAsyncThunk(
+  'findOpenPayout',
+  async (_, { dispatch, getState }) => {
+    const payout = await lookForOpenPayout(getState())
+    // A press that came meanwhile finds it too, and is the one to tell.
+    if (!payout || !awaitsOutcome(getState())) return undefined
+    void dispatch(getCurrentUser())
+    return payout
+  },
+  { condition: (_, state) => awaitsOutcome(state) },
 )

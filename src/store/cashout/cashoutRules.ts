@@ -5,3 +5,5 @@ export const cashoutAmount = ({ cashout, auth }: RootState) =>
   cashout.isBalanceCurrent ? cashout.points : auth.currentUser.points
 
 export const reachesMinimum = (state: RootState) => cashoutAmount(state) >= state.cashout.cashoutLimit
+
+export const awaitsOutcome = ({ cashout }: RootState) => cashout.isPayoutOpen && !cashout.isPayingOut

@@ -7,9 +7,9 @@ import {
 } from '../../api/records/cashout'
 import { getCurrentUser } from '../auth/authOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
-import { getCashoutInformation, getCashouts, verify2FAWithFacetec } from './cashoutOperations'
+import { findOpenPayout, getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
 import { runFacetecCheck } from './facetecOperations'
-import { payingOut } from './payOnce'
+import { payingOut, payoutLeftOpen } from './payOnce'
 
 export type CashoutState = CashoutInformation & {
   previousCashouts: CashoutRecord[]
@@ -18,7 +18,11 @@ export type CashoutState = CashoutInformation & {
   isFetchingCashoutInfo: boolean
   /** `points` has been fetched, and no later word on the balance has come since. Pages read `cashoutAmount`. */
   isBalanceCurrent: boolean
+  /** A later word on the balance has come while `points` was being fetched. */
+  isFetchOvertaken: boolean
   isPayingOut: boolean
+  /** The last payout call may have paid or not. */
+  isPayoutOpen: boolean
   /** The amount of the last payout, for the success page: the balance is 0 by then. */
   payoutPoints: number
 }
@@ -33,8 +37,15 @@ const initialState: CashoutState = {
   hasExistingCashoutReview: false,
   isFetchingCashoutInfo: false,
   isBalanceCurrent: false,
+  isFetchOvertaken: false,
   isPayingOut: false,
+  isPayoutOpen: false,
   payoutPoints: 0,
+}
+
+function outdateBalance(state: CashoutState) {
+  state.isBalanceCurrent = false
+  state.isFetchOvertaken = true
 }
 
 const section = createSlice({
@@ -42,13 +53,13 @@ const section = createSlice({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getCashoutInformation.pending, (state) => ({ ...state, isFetchingCashoutInfo: true }))
+    builder.addCase(getCashoutInformation.pending, (state) => ({ ...state, isFetchingCashoutInfo: true, isFetchOvertaken: false }))
     builder.addCase(getCashoutInformation.rejected, (state) => ({ ...state, isFetchingCashoutInfo: false }))
     builder.addCase(getCashoutInformation.fulfilled, (state, { payload }) => ({
       ...state,
       ...payload,
       isFetchingCashoutInfo: false,
-      isBalanceCurrent: true,
+      isBalanceCurrent: !state.isFetchOvertaken,
     }))
 
     builder.addCase(getCashouts.fulfilled, (state, { payload }) => {
@@ -56,7 +67,16 @@ const section = createSlice({
       state.cashoutReviews = payload.cashoutReviews
     })
 
-    builder.addCase(payingOut, (state, { payload: points }) => ({ ...state, payoutPoints: points }))
+    builder.addCase(payingOut, (state, { payload: points }) => ({ ...state, payoutPoints: points, isPayoutOpen: false }))
+    builder.addCase(payoutLeftOpen, (state) => ({ ...state, isPayoutOpen: true }))
+    builder.addCase(send2FA.fulfilled, (state) => ({ ...state, isPayoutOpen: false }))
+    builder.addCase(findOpenPayout.fulfilled, (state, { payload }) => {
+      if (!payload) return
+      outdateBalance(state)
+      state.isPayoutOpen = false
+      state.payoutPoints = payload.points
+      if (payload.isInReview) state.hasExistingCashoutReview = true
+    })
     builder.addCase(verify2FAWithFacetec.fulfilled, (state, { payload }) => {
       if (payload.isCashoutInReview && !payload.facetecEnabled) state.hasExistingCashoutReview = true
     })
@@ -69,12 +89,11 @@ const section = createSlice({
     })
     builder.addMatcher(isAnyOf(verify2FAWithFacetec.settled, runFacetecCheck.settled), (state) => {
       state.isPayingOut = false
+      outdateBalance(state)
     })
 
     // The information is not fetched again for ten seconds, but a cash-out pays the balance of its own moment.
-    builder.addMatcher(isAnyOf(claimTask.pending, getCurrentUser.fulfilled, getAllTasks.fulfilled), (state) => {
-      state.isBalanceCurrent = false
-    })
+    builder.addMatcher(isAnyOf(claimTask.pending, getCurrentUser.fulfilled, getAllTasks.fulfilled), outdateBalance)
   },
 })
 

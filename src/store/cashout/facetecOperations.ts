@@ -60,6 +60,7 @@ export const runFacetecCheck = createAppAsyncThunk<FacetecCheckResult, FaceCheck
       return await dispatch(
         payOnce({
           send: () => uploadScan(check),
+          isFinal: ({ shouldRetryFacetec }) => !shouldRetryFacetec,
           found: ({ isInReview, link }) => ({
             shouldRetryFacetec: false,
             scanResultsBlob: '',

@@ -1,13 +1,17 @@
 import { createAction } from '@reduxjs/toolkit'
-import { wasRefused } from '../../api/ApiError'
-import type { PastCashouts } from '../../api/records/cashout'
+import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
+import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { isRecord, parseJson } from '../../utils/records'
 import { forSameUser } from '../../utils/sameUser'
+import { atMost, SECOND } from '../../utils/time'
 import type { AppThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { cashoutAmount } from './cashoutRules'
+
+/** How long a person waits for a read that the payout can do without. */
+const SIDE_READ_LIMIT = 5 * SECOND
 
 /**
  * A payout call without an answer, noted as the cash-outs and reviews that stood before it. The note is written before
@@ -16,11 +20,20 @@ import { cashoutAmount } from './cashoutRules'
 type OpenPayout = { cashoutIds: number[]; reviewIds: number[] }
 
 /** What became of a payout call whose answer was lost. */
-type FoundPayout = { isInReview: boolean; link: string; points: number }
+export type FoundPayout = { isInReview: boolean; link: string; points: number }
 
-type Payout<Result> = { send(): Promise<Result>; found(payout: FoundPayout): Result }
+type Payout<Result> = {
+  send(): Promise<Result>
+  /** False for an answer that only asks for a further step. */
+  isFinal(result: Result): boolean
+  found(payout: FoundPayout): Result
+}
 
+/** With the points that are paid. */
 export const payingOut = createAction<number>('cashout/payingOut')
+
+/** The call may have paid, and the past cash-outs have not told yet. */
+export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
 
 function noteOf({ auth }: RootState) {
   const key = `openPayout:${auth.currentUser.id}`
@@ -40,17 +53,31 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
   reviewIds: cashoutReviews.map(({ id }) => id),
 })
 
-async function findPayout(open: OpenPayout, past: PastCashouts): Promise<FoundPayout | undefined> {
-  const review = past.cashoutReviews?.find(({ id }) => !open.reviewIds.includes(id))
+const ifInTime = <Result>(read: Promise<Result>) => atMost(SIDE_READ_LIMIT, read).catch(() => undefined)
+
+async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Promise<FoundPayout | undefined> {
+  const review = past?.cashoutReviews?.find(({ id }) => !open.reviewIds.includes(id))
   if (review) return { isInReview: true, link: '', points: review.amount }
-  const cashout = past.cashouts.find(({ id }) => !open.cashoutIds.includes(id))
-  return (
-    cashout && {
-      isInReview: false,
-      link: (await forSameUser(fetchCashoutLink(cashout.id))) ?? '',
-      points: -cashout.amount,
-    }
-  )
+  const cashout = past?.cashouts.find(({ id }) => !open.cashoutIds.includes(id))
+  if (!cashout) return undefined
+  return { isInReview: false, link: (await ifInTime(fetchCashoutLink(cashout.id))) ?? '', points: -cashout.amount }
+}
+
+const lookAgain = async (open: OpenPayout) => findPayout(open, await ifInTime(fetchPastCashouts()))
+
+/** What the noted call has paid or left in review, as far as that can be read now. */
+export async function lookForOpenPayout(state: RootState) {
+  const open = await noteOf(state).read()
+  return open && lookAgain(open)
+}
+
+async function readBeforePayout() {
+  try {
+    return await Promise.all([fetchPastCashouts(), ifInTime(fetchCashoutInformation())])
+  } catch {
+    // Without its status: a 404 here says nothing about the user's code.
+    throw new ApiError('The past cash-outs could not be read')
+  }
 }
 
 /**
@@ -58,24 +85,36 @@ async function findPayout(open: OpenPayout, past: PastCashouts): Promise<FoundPa
  * cash-outs cannot be read or the note cannot be kept: without them nobody could tell afterwards.
  */
 export const payOnce =
-  <Result>({ send, found }: Payout<Result>): AppThunk<Promise<Result>> =>
+  <Result>({ send, isFinal, found }: Payout<Result>): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
     const note = noteOf(getState())
     // The outcome is known by then, and trouble with the storage must not hide it.
     const close = () => void note.remove().catch(() => {})
-    const open = await note.read()
-    const past = await fetchPastCashouts()
-    const earlier = open && (await findPayout(open, past))
-    if (!open) await note.write(idsOf(past))
-
-    dispatch(payingOut(earlier?.points ?? cashoutAmount(getState())))
-    try {
-      const result = earlier ? found(earlier) : await send()
+    function endWith(payout: FoundPayout) {
+      dispatch(payingOut(payout.points))
       close()
+      return found(payout)
+    }
+
+    const earlier = await note.read()
+    const [past, information] = await readBeforePayout()
+    const paidEarlier = earlier && (await findPayout(earlier, past))
+    if (paidEarlier) return endWith(paidEarlier)
+    const open = earlier ?? idsOf(past)
+    if (!earlier) await note.write(open)
+
+    dispatch(payingOut(information?.points || cashoutAmount(getState())))
+    try {
+      const result = await send()
+      // An answer that pays nothing speaks only for its own call: the earlier one may still be under way.
+      if (isFinal(result) || !earlier) close()
       return result
     } catch (failure) {
-      // A refusal speaks only for its own call: the earlier one may still be under way.
-      if (wasRefused(failure) && !open) close()
+      // After a refusal too: a code is refused once it has paid, and a phone's network layer can resend a call unasked.
+      const paid = answerOf(failure)?.data.errorMsg !== CASHOUT_IN_REVIEW && (await lookAgain(open))
+      if (paid) return endWith(paid)
+      if (!wasRefused(failure)) dispatch(payoutLeftOpen())
+      else if (!earlier) close()
       throw failure
     }
   }

@@ -1,7 +1,7 @@
 import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
-import { send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
 import {
   deletePlaidLink,
@@ -65,7 +65,7 @@ const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_
 const withoutProgress = (state: ModalState) => (state.id === 'Error' ? state : closed(state))
 
 /** The cash-out pages explain these themselves. */
-const REVIEW_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW']
+const CASHOUT_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW', OUTCOME_OPEN]
 
 const failsWithText = isAnyOf(
   deletePlaidLink.rejected,
@@ -122,7 +122,7 @@ const section = createSlice({
     })
 
     builder.addMatcher(isAnyOf(verify2FAWithFacetec.rejected, send2FA.rejected), (state, { payload, meta }) =>
-      meta.aborted || REVIEW_CODES.includes(payload) ? state : withError(state, payload),
+      meta.aborted || CASHOUT_CODES.includes(payload) ? state : withError(state, payload),
     )
     builder.addMatcher(failsWithText, (state, { payload, meta }) => (meta.aborted ? state : withError(state, payload)))
     builder.addMatcher(mayFailWithMessage, (state, { payload }) =>

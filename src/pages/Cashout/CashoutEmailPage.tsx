@@ -1,0 +1,132 @@
+import { useRef, useState } from 'react'
+import { Keyboard, View } from 'react-native'
+import { CASHOUT_IN_REVIEW, EXISTING_PENDING_REVIEW, type CashoutMethod } from '../../api/records/cashout'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import type { SheetHandle } from '../../components/Sheet'
+import { TextField } from '../../components/TextField'
+import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { getCashoutInformation, send2FA } from '../../store/cashout/cashoutOperations'
+import { useAppDispatch } from '../../store/hooks'
+import { isEmailAddress } from '../../utils/email'
+import { cashoutStyles } from './cashoutStyles'
+import { BackBar } from './components/BackBar'
+import { MessageSheet } from './components/MessageSheet'
+import { CashoutFrame } from './shared/CashoutFrame'
+
+const TEXTS: Record<CashoutMethod, { title: string; description: string }> = {
+  TREMENDOUS: {
+    title: 'Enter Preferred Email',
+    description: 'This is where we will send your gift card. You can select your gift card in the next step.',
+  },
+  TREMENDOUS_PAYPAL: {
+    title: 'Enter PayPal Email Address',
+    description: 'Enter the email address associated with your PayPal account.',
+  },
+}
+
+const EMAIL_FIELD = {
+  placeholder: 'Email',
+  keyboardType: 'email-address',
+  autoCapitalize: 'none',
+  autoComplete: 'email',
+  autoCorrect: false,
+  returnKeyType: 'done',
+} as const
+
+export function CashoutEmailPage() {
+  const { method } = useParams<'CashoutEmailPage'>()
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const checkSheet = useRef<SheetHandle>(null)
+  const reviewSheet = useRef<SheetHandle>(null)
+  const [receiver, setReceiver] = useState('')
+  const [confirmation, setConfirmation] = useState('')
+  const [message, setMessage] = useState('')
+  const [isBusy, setBusy] = useState(false)
+
+  async function sendVerificationCode() {
+    setBusy(true)
+    const action = await dispatch(send2FA({ method }))
+    setBusy(false)
+    // Once the user has gone back, `replace` would hit the page that they are on now.
+    if (!stack.isFocused()) return
+    if (send2FA.fulfilled.match(action)) stack.replace('CashoutVerificationPage', { method, receiver })
+    else if (action.payload === CASHOUT_IN_REVIEW || action.payload === EXISTING_PENDING_REVIEW) {
+      reviewSheet.current?.open()
+    }
+  }
+
+  async function handleEmailConfirmation() {
+    Keyboard.dismiss()
+    const isValid = isEmailAddress(receiver)
+    if (isValid && receiver === confirmation) return sendVerificationCode()
+    if (!isValid) setReceiver('')
+    setConfirmation('')
+    setMessage(
+      isValid ? 'Your email and confirmation email do not match.' : 'The email address you provided is not valid.',
+    )
+    checkSheet.current?.open()
+  }
+
+  function leaveForReview() {
+    reviewSheet.current?.close()
+    void dispatch(getCashoutInformation())
+    closeFlow(stack)
+  }
+
+  const footer = (
+    <FormButton
+      isPrimary
+      title="Continue"
+      disabled={!receiver || !confirmation}
+      loading={isBusy}
+      onPress={() => press(handleEmailConfirmation)()}
+    />
+  )
+  return (
+    <CashoutFrame header={<BackBar />} footer={footer} contentStyle={cashoutStyles.content}>
+      <CustomText role="heading" style={cashoutStyles.title}>
+        {TEXTS[method].title}
+      </CustomText>
+      <CustomText style={cashoutStyles.description}>{TEXTS[method].description}</CustomText>
+      <View style={cashoutStyles.fields}>
+        <TextField
+          {...EMAIL_FIELD}
+          autoFocus
+          label="Email"
+          position="first"
+          readOnly={isBusy}
+          value={receiver}
+          onChangeText={setReceiver}
+        />
+        <TextField
+          {...EMAIL_FIELD}
+          label="Confirm Email"
+          position="last"
+          readOnly={isBusy}
+          value={confirmation}
+          onChangeText={setConfirmation}
+        />
+      </View>
+      <MessageSheet
+        ref={checkSheet}
+        picture="mail"
+        title="Check your email"
+        message={`${message} Please double check your info.`}
+        buttonText="OK"
+        onPress={() => checkSheet.current?.close()}
+      />
+      <MessageSheet
+        ref={reviewSheet}
+        picture="hourglass"
+        title="Pending Review"
+        message="Your cash out is processing and will be addressed by our team soon. Please allow 1 - 3 business days for processing."
+        buttonText="Done"
+        onPress={() => press(leaveForReview)()}
+      />
+    </CashoutFrame>
+  )
+}

@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../components/CustomText'
+import { TitleBar } from '../../components/TitleBar'
+import { closeFlow, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
+import { cashoutAmount } from '../../store/cashout/cashoutRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { dollars } from '../../utils/points'
+import { cashoutStyles } from './cashoutStyles'
+import { PreviousCashouts } from './components/PreviousCashouts'
+import { BelowMinimumSheet } from './shared/BelowMinimumSheet'
+import { CashoutFrame } from './shared/CashoutFrame'
+import { ConversionRow } from './shared/ConversionRow'
+import { MethodRow } from './shared/MethodRow'
+import { CASHOUT_METHODS } from './shared/payoutMethods'
+import { useMethodChoice } from './shared/useMethodChoice'
+
+export function CashoutLandingPage() {
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const points = useAppSelector(cashoutAmount)
+  const { sheet, handleCashout } = useMethodChoice('Cashout Method Selected', (method) =>
+    stack.navigate('CashoutInstructions', { method }),
+  )
+  useEffect(() => void dispatch(getCashoutInformation()), [dispatch])
+
+  return (
+    <CashoutFrame header={<TitleBar onClose={press(() => closeFlow(stack))} />} contentStyle={cashoutStyles.content}>
+      <View style={cashoutStyles.card}>
+        <CustomText role="heading" style={cashoutStyles.title}>
+          Instant Cash Out
+        </CustomText>
+        <CustomText style={[cashoutStyles.description, styles.description]}>
+          Instantly cash out to PayPal, Amazon gift cards and more.
+        </CustomText>
+        <ConversionRow points={points} unit="pts" />
+      </View>
+      {CASHOUT_METHODS.map((method) => (
+        <View key={method} style={cashoutStyles.card}>
+          <MethodRow method={method} details={dollars(points)} buttonText="Select" onPress={handleCashout} />
+        </View>
+      ))}
+      <PreviousCashouts />
+      <BelowMinimumSheet ref={sheet} />
+    </CashoutFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  description: { marginTop: semanticSpacing.SPACER_1, marginBottom: semanticSpacing.SPACER_4 },
+})

@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { describeFailure } from '../../api/ApiError'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import { Scene } from '../../components/Scene'
+import { Touchable } from '../../components/Touchable'
+import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import type { AppDispatch } from '../../store/createAppAsyncThunk'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
+import { getUserAttributes } from '../../store/userAttributes/userAttributesOperations'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { dollars } from '../../utils/points'
+import { sameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { cashoutStyles } from './cashoutStyles'
+import { DriftingCoins } from './components/DriftingCoins'
+import { CashoutFrame } from './shared/CashoutFrame'
+import { openTremendousLink } from './shared/openTremendousLink'
+
+const REOPEN_AFTER = 6 * SECOND
+
+const PAID = {
+  title: 'Cash Out Successful',
+  state: 'has been processed. \nNote: you can come back to this later.',
+  scene: { main: 'money', companions: ['check'] },
+} as const
+
+const IN_REVIEW = {
+  title: 'Cash Out Under Review',
+  state: 'is processing and will be addressed by our team soon. Please allow 1 - 3 business days for processing.',
+  scene: { main: 'hourglass', companions: ['coin'] },
+} as const
+
+/** What a partner deal after the cash-out is chosen by. */
+async function fetchDealData(dispatch: AppDispatch) {
+  try {
+    await Promise.all([dispatch(getPolicyAuths()).unwrap(), dispatch(getUserAttributes()).unwrap()])
+  } catch (failure) {
+    const error = JSON.stringify(describeFailure(failure))
+    analytics.trackWithProperties('Cashout Success Data Fetch Error', { error })
+  }
+}
+
+/** Opens the link once more by itself, also after the page was left, but never over itself or for the next user. */
+function usePayoutLink(link: string | undefined) {
+  const isShowing = useRef(false)
+
+  async function openLink() {
+    if (isShowing.current) return
+    isShowing.current = true
+    await openTremendousLink(link)
+    isShowing.current = false
+  }
+
+  const reopenLater = useEffectEvent(() => {
+    const same = sameUser()
+    if (link) setTimeout(() => same() && openLink(), REOPEN_AFTER)
+  })
+  useEffect(() => reopenLater(), [])
+  return openLink
+}
+
+export function CashoutSuccessPage() {
+  const { isCashoutInReview, link } = useParams<'CashoutSuccessPage'>()
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const { height } = useWindowDimensions()
+  const points = useAppSelector((state) => state.cashout.payoutPoints)
+  const openLink = usePayoutLink(isCashoutInReview ? undefined : link)
+  const { title, state, scene } = isCashoutInReview ? IN_REVIEW : PAID
+  useEffect(() => void fetchDealData(dispatch), [dispatch])
+
+  function finish() {
+    analytics.track('[Rokt] Cashout Success Continue CTA clicked')
+    closeFlow(stack)
+  }
+
+  const footer = (
+    <>
+      <FormButton isPrimary title="Finish" onPress={press(finish)} />
+      {!isCashoutInReview && (
+        <Touchable onPress={openLink} style={styles.again}>
+          <CustomText style={styles.againText}>Didn't mean to close browser? Open again ↗</CustomText>
+        </Touchable>
+      )}
+    </>
+  )
+  return (
+    <CashoutFrame backdrop={<DriftingCoins />} footer={footer} contentStyle={styles.content}>
+      <Scene {...scene} width={Math.min(280, height / 3)} />
+      <CustomText role="heading" style={[cashoutStyles.title, cashoutStyles.centred]}>
+        {title}
+      </CustomText>
+      <CustomText style={[cashoutStyles.description, cashoutStyles.centred]}>
+        Your <CustomText style={cashoutStyles.amount}>{dollars(points)}</CustomText> cash out {state}
+      </CustomText>
+    </CashoutFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
+  again: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  againText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_BRAND },
+})

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { CASHOUT_IN_REVIEW } from '../../api/records/cashout'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import { Icon } from '../../components/Icon'
+import { TextField } from '../../components/TextField'
+import { useParams, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
+import { cashoutAmount } from '../../store/cashout/cashoutRules'
+import { wasSkipped } from '../../store/createAppAsyncThunk'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { cashoutStyles } from './cashoutStyles'
+import { BackBar } from './components/BackBar'
+import { OpenPayoutNotice } from './components/OpenPayoutNotice'
+import { CashoutFrame } from './shared/CashoutFrame'
+import { openTremendousLink } from './shared/openTremendousLink'
+import { usePayoutStep, type Outcome } from './usePayoutStep'
+
+const SHORTEST_CODE = 4
+
+export function CashoutVerificationPage() {
+  const order = useParams<'CashoutVerificationPage'>()
+  const stack = useStack()
+  const store = useAppStore()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const phoneNumber = useAppSelector((state) => state.auth.currentUser.phoneNumber)
+  const [verificationCode, setVerificationCode] = useState('')
+  const [isBusy, setBusy] = useState(false)
+  const { isHeld, isPayoutOpen, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy })
+
+  const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })
+
+  async function handleVerificationCode() {
+    const points = cashoutAmount(store.getState())
+    analytics.trackWithProperties('Press Cashout Button', { points })
+    Keyboard.dismiss()
+    setBusy(true)
+    try {
+      const { facetecEnabled, ...outcome } = await dispatch(
+        verify2FAWithFacetec({ ...order, verificationCode }),
+      ).unwrap()
+      if (facetecEnabled) return toFaceCheck(outcome)
+      analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
+      if (!outcome.isCashoutInReview) await openTremendousLink(outcome.link)
+      showOutcome(outcome)
+    } catch (failure) {
+      if (failure === CASHOUT_IN_REVIEW) return toFaceCheck({ link: '', isCashoutInReview: true })
+      if (!wasSkipped(failure)) analytics.trackWithProperties('Cashout Error', { points })
+      setBusy(false)
+    }
+  }
+
+  const footer = (
+    <>
+      {isPayoutOpen && <OpenPayoutNotice />}
+      <FormButton
+        isPrimary
+        title="Verify"
+        disabled={verificationCode.length < SHORTEST_CODE}
+        loading={isBusy}
+        onPress={press(handleVerificationCode)}
+      />
+    </>
+  )
+  return (
+    <CashoutFrame header={<BackBar isHeld={isHeld} />} footer={footer} contentStyle={cashoutStyles.content}>
+      <CustomText role="heading" style={cashoutStyles.title}>
+        Verify Zuvi Account
+      </CustomText>
+      <CustomText style={cashoutStyles.description}>
+        Provide the verification code we sent to{' '}
+        <CustomText style={theme.textStyles.BODY_LG_STRONG}>{phoneNumber}</CustomText> to proceed with the cash out.
+      </CustomText>
+      <TextField
+        label="Code"
+        placeholder="000000"
+        keyboardType="phone-pad"
+        autoComplete="one-time-code"
+        returnKeyType="next"
+        readOnly={isBusy}
+        value={verificationCode}
+        onChangeText={setVerificationCode}
+        containerStyle={cashoutStyles.fields}
+      />
+      <View style={styles.assurance}>
+        <Icon name="lock-closed" size={14} color={theme.colors.ICON_BRAND} />
+        <CustomText style={styles.assuranceText}>Two-Factor Verification</CustomText>
+      </View>
+    </CashoutFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  assurance: { flexDirection: 'row', alignItems: 'center', gap: semanticSpacing.SPACER_2 },
+  assuranceText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_BRAND },
+})

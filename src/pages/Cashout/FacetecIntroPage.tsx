@@ -1,0 +1,75 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { settings } from '../../api/settings'
+import { CustomText } from '../../components/CustomText'
+import { FormButton } from '../../components/FormButton'
+import { LinkText } from '../../components/LinkText'
+import { Scene } from '../../components/Scene'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { openOutside } from '../../native/openInApp'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { cashoutStyles } from './cashoutStyles'
+import { BackBar } from './components/BackBar'
+import { OpenPayoutNotice } from './components/OpenPayoutNotice'
+import { CashoutFrame } from './shared/CashoutFrame'
+import { useFaceCheck } from './useFaceCheck'
+
+/** The picture takes what the words leave, so that a small phone shows the whole consent beside the button. */
+const sceneWidth = (windowHeight: number) => Math.max(100, Math.min(280, windowHeight - 540))
+
+export function FacetecIntroPage() {
+  const press = useOnePress()
+  const { height } = useWindowDimensions()
+  const { isAvailable, isBusy, isHeld, isPayoutOpen, message, verify } = useFaceCheck(useParams<'FacetecIntroPage'>())
+
+  const footer = (
+    <>
+      {isPayoutOpen && <OpenPayoutNotice />}
+      {!isPayoutOpen && !!message && (
+        <CustomText role="alert" style={styles.message}>
+          {message}
+        </CustomText>
+      )}
+      <FormButton isPrimary title="Verify" disabled={!isAvailable} loading={isBusy} onPress={press(verify)} />
+    </>
+  )
+  return (
+    <CashoutFrame
+      header={<BackBar isHeld={isHeld} />}
+      footer={footer}
+      contentStyle={[cashoutStyles.content, styles.content]}
+    >
+      <CustomText role="heading" style={[cashoutStyles.title, cashoutStyles.centred]}>
+        Verify you're a human
+      </CustomText>
+      <CustomText style={[cashoutStyles.description, cashoutStyles.centred]}>
+        Allow Zuvi to temporarily access your camera so we can verify that you're a human. Verification like this allows
+        us to keep paying out high rewards to real people like you!
+      </CustomText>
+      <View style={styles.stage}>
+        <Scene main="camera" companions={['phone', 'shield']} width={sceneWidth(height)} />
+      </View>
+      <CustomText style={cashoutStyles.smallPrint}>
+        By hitting "Verify", you agree to the collection and use of your facial biometric information by us and our
+        third party partners for identity verification and fraud protection, including to prevent duplicate accounts. We
+        may store this information for as long as necessary to fulfill these purposes. This information will not be
+        used, shared, or retained for any other purpose. For more details, please see our{' '}
+        <LinkText onPress={() => openOutside(settings.privacyUrl)}>Privacy Policy</LinkText>.
+      </CustomText>
+    </CashoutFrame>
+  )
+}
+
+const { SPACER_2 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: SPACER_2 },
+  stage: { flexGrow: 1, justifyContent: 'center' },
+  message: {
+    ...theme.textStyles.BODY_MD_STRONG,
+    color: theme.colors.TEXT_DANGER,
+    textAlign: 'center',
+    marginBottom: SPACER_2,
+  },
+})

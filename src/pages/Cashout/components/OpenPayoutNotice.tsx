@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { Picture } from '../../../components/Picture'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { cashoutStyles } from '../cashoutStyles'
+
+/** Stands above "Verify" while nobody knows whether the payout call has paid. */
+export function OpenPayoutNotice() {
+  return (
+    <View role="alert" style={[cashoutStyles.card, styles.notice]}>
+      <Picture name="hourglass" size={34} />
+      <View style={styles.words}>
+        <CustomText style={styles.title}>We couldn't confirm your cash out</CustomText>
+        <CustomText style={styles.text}>
+          It may have gone through. It's safe to press "Verify" again: we check first, so your points are never cashed
+          out twice.
+        </CustomText>
+      </View>
+    </View>
+  )
+}
+
+const { SPACER_1, SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  notice: { flexDirection: 'row', padding: SPACER_4, gap: SPACER_3, marginBottom: SPACER_2 },
+  words: { flex: 1, gap: SPACER_1 },
+  title: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_PRIMARY },
+  text: { ...theme.textStyles.BODY_MD, color: theme.DARK_GREY },
+})

@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet } from 'react-native'
+import { Gradient } from '../../../components/Gradient'
+import { Page } from '../../../components/Page'
+
+const COLORS = ['#E3C3FF', '#F9E7E4'] as const
+const CENTER = { x: 0.3, y: 0.3 }
+
+/** A `Page` on the ground that every page of the cash-out stack has. Its `backdrop` lies on that ground. */
+export function CashoutFrame({ backdrop, ...page }: Omit<ComponentProps<typeof Page>, 'background'>) {
+  const ground = (
+    <Gradient colors={COLORS} angle={200} angleCenter={CENTER} style={StyleSheet.absoluteFill}>
+      {backdrop}
+    </Gradient>
+  )
+  return <Page {...page} backdrop={ground} />
+}

@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { CashoutMethod } from '../../api/records/cashout'
+import { useStack } from '../../hooks/navigation'
+import { findOpenPayout } from '../../store/cashout/cashoutOperations'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
+import { SECOND } from '../../utils/time'
+
+const LOOK_AGAIN_EVERY = 4 * SECOND
+
+export type Order = { method: CashoutMethod; receiver: string }
+export type Outcome = { isCashoutInReview: boolean; link: string }
+
+type Moment = {
+  /** Nothing that the user has started is under way. */
+  isAtRest: boolean
+  /** The page still has work to do with the answer of its payout call. */
+  isFinishing?: boolean
+}
+
+/**
+ * For a page that sends a payout call. It cannot be left while the call runs, or nobody would tell its outcome. While
+ * that outcome is open and the page `isAtRest`, it keeps reading the past cash-outs until they tell.
+ */
+export function usePayoutStep(order: Order, { isAtRest, isFinishing = false }: Moment) {
+  const stack = useStack()
+  const store = useAppStore()
+  const dispatch = useAppDispatch()
+  const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
+  const isPayingOut = useAppSelector((state) => state.cashout.isPayingOut)
+  const hasOutcome = useRef(false)
+
+  // From the store itself: the page moves on before it is drawn again.
+  const mustStay = useEffectEvent(() => !hasOutcome.current && (isFinishing || store.getState().cashout.isPayingOut))
+  useEffect(() => stack.addListener('beforeRemove', (removal) => mustStay() && removal.preventDefault()), [stack])
+
+  /** The success page stands alone: no way back leads to a page that offers to pay out. */
+  function showOutcome(outcome: Outcome) {
+    hasOutcome.current = true
+    stack.reset({ routes: [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }] })
+  }
+
+  /** True when a payout that was left open has turned up, and its success page shows. */
+  async function showIfFound() {
+    const action = await dispatch(findOpenPayout())
+    const payout = findOpenPayout.fulfilled.match(action) && action.payload
+    if (payout) showOutcome({ isCashoutInReview: payout.isInReview, link: payout.link })
+    return !!payout
+  }
+
+  const lookAgain = useEffectEvent(showIfFound)
+  useEffect(() => {
+    if (!isPayoutOpen || !isAtRest) return
+    const timer = setInterval(() => void lookAgain(), LOOK_AGAIN_EVERY)
+    return () => clearInterval(timer)
+  }, [isPayoutOpen, isAtRest])
+
+  return { isHeld: isPayingOut || isFinishing, isPayoutOpen, showOutcome, showIfFound }
+}
