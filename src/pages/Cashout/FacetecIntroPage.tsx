@@ -15,13 +15,16 @@ import { OpenPayoutNotice } from './components/OpenPayoutNotice'
 import { CashoutFrame } from './shared/CashoutFrame'
 import { useFaceCheck } from './useFaceCheck'
 
-/** The picture takes what the words leave, so that a small phone shows the whole consent beside the button. */
-const sceneWidth = (windowHeight: number) => Math.max(100, Math.min(280, windowHeight - 540))
+// The picture takes what the words leave, so that a small phone shows the whole consent beside the button.
+const ROOM_FOR_WORDS = 540
+const ROOM_FOR_NOTICE = 130
+const SCENE = { smallest: 90, largest: 280 }
 
 export function FacetecIntroPage() {
   const press = useOnePress()
   const { height } = useWindowDimensions()
   const { isAvailable, isBusy, isHeld, isPayoutOpen, message, verify } = useFaceCheck(useParams<'FacetecIntroPage'>())
+  const room = height - ROOM_FOR_WORDS - (isPayoutOpen ? ROOM_FOR_NOTICE : 0)
 
   const footer = (
     <>
@@ -48,7 +51,7 @@ export function FacetecIntroPage() {
         us to keep paying out high rewards to real people like you!
       </CustomText>
       <View style={styles.stage}>
-        <Scene main="camera" companions={['phone', 'shield']} width={sceneWidth(height)} />
+        {room >= SCENE.smallest && <Scene main="camera" companions={['phone', 'shield']} width={Math.min(room, SCENE.largest)} />}
       </View>
       <CustomText style={cashoutStyles.smallPrint}>
         By hitting "Verify", you agree to the collection and use of your facial biometric information by us and our

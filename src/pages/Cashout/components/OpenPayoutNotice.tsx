@@ -13,8 +13,7 @@ export function OpenPayoutNotice() {
       <View style={styles.words}>
         <CustomText style={styles.title}>We couldn't confirm your cash out</CustomText>
         <CustomText style={styles.text}>
-          It may have gone through. It's safe to press "Verify" again: we check first, so your points are never cashed
-          out twice.
+          It may have gone through. It's safe to press "Verify" again: we check first and never cash out twice.
         </CustomText>
       </View>
     </View>

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Icon } from '../../../components/Icon'
@@ -19,6 +20,14 @@ export function PreviousCashouts() {
   useEffect(() => {
     if (status === 'pending') void dispatch(getCashouts()).then(({ meta }) => setStatus(meta.requestStatus))
   }, [dispatch, status])
+
+  // Who comes back from a payout that was left open looks for it here.
+  const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
+  useFocusEffect(
+    useCallback(() => {
+      if (isPayoutOpen) setStatus('pending')
+    }, [isPayoutOpen]),
+  )
 
   if (cashouts.length > 0) {
     return (

@@ -1,16 +1,20 @@
 import type { RefObject } from 'react'
 import { Sheet, type SheetHandle } from '../../../components/Sheet'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { CashoutNudgeCardContent } from './CashoutNudgeCardContent'
 
 type Props = { ref: RefObject<SheetHandle | null>; isEarningsPageExperimentEnabled?: boolean }
 
 /** With the earnings page's look it is lower, and has a close button in place of the grip. */
 export function BelowMinimumSheet({ ref, isEarningsPageExperimentEnabled = false }: Props) {
+  const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
+  // The games arrive later and must not move the sheet. Without them it is as high as its content.
+  const heightWithGames = isEarningsPageExperimentEnabled ? 500 : 680
   return (
     <Sheet
       ref={ref}
       label="Cash Out Limit"
-      height={isEarningsPageExperimentEnabled ? 500 : 680}
+      height={hasGames ? heightWithGames : undefined}
       drag={isEarningsPageExperimentEnabled ? 'none' : 'top'}
     >
       <CashoutNudgeCardContent

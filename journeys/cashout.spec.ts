@@ -1,0 +1,347 @@
+import type { Locator } from '@playwright/test'
+import { cashoutOf } from '../server/api/cashout'
+import { TEXTED_CODE } from '../server/api/session'
+import type { LocalServer } from '../server/server'
+import { expect, test, type PhoneInHand } from './journey'
+
+const SEND_CODE = 'POST /cashout/send2FA'
+const VERIFY = 'POST /cashout/verify2FAWithFacetec'
+const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
+const PAST = 'GET /cashout/all'
+const SCAN = 'FaceTecModule.runLivenessCheck'
+const RECEIVER = 'pay@example.com'
+
+const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
+const dialog = (phone: PhoneInHand, name: string) => phone.page.getByRole('dialog', { name })
+const browser = (phone: PhoneInHand) => dialog(phone, 'In-app browser')
+const openOutcome = (phone: PhoneInHand) => phone.front.getByRole('alert').getByText('It may have gone through')
+
+async function tapTenTimes(control: Locator) {
+  await expect(control).toBeEnabled()
+  await control.evaluate(async (element: HTMLElement) => {
+    for (let tap = 0; tap < 10; tap++) {
+      element.click()
+      if (tap % 2) await new Promise((resolve) => setTimeout(resolve))
+    }
+  })
+}
+
+async function select(phone: PhoneInHand, method: 'PayPal' | 'Gift Cards') {
+  await button(phone.front.getByRole('group', { name: method }), 'Select').click()
+}
+
+async function toEmailPage(phone: PhoneInHand) {
+  await phone.open('Cashout')
+  await select(phone, 'PayPal')
+  await phone.front.getByRole('checkbox').click()
+  await button(phone.front, 'Begin Cash Out').click()
+}
+
+async function giveEmail(phone: PhoneInHand, address = RECEIVER, confirmation = address) {
+  await phone.front.getByLabel('Email', { exact: true }).fill(address)
+  await phone.front.getByLabel('Confirm Email').fill(confirmation)
+  await button(phone.front, 'Continue').click()
+}
+
+/** Up to the press on "Verify". */
+async function toTypedCode(phone: PhoneInHand) {
+  await toEmailPage(phone)
+  await giveEmail(phone)
+  await phone.front.getByLabel('Code').fill(TEXTED_CODE)
+}
+
+const verify = (phone: PhoneInHand) => button(phone.front, 'Verify').click()
+
+async function toFaceCheck(phone: PhoneInHand) {
+  await phone.start({ user: 'fay' })
+  await toTypedCode(phone)
+  await verify(phone)
+  await expect(phone.front.getByText("Verify you're a human")).toBeVisible()
+}
+
+async function expectOutcome(phone: PhoneInHand, heading: string, amount: string) {
+  await expect(phone.front.getByRole('heading')).toHaveText(heading)
+  await expect(phone.front).toContainText(`Your ${amount} cash out`)
+}
+
+async function closeError(phone: PhoneInHand, message: string) {
+  const error = phone.page.getByRole('alertdialog', { name: 'Error' })
+  await expect(error).toContainText(message)
+  await button(error, 'Close').click()
+  await expect(error).toBeHidden()
+}
+
+/** The next such call is carried out, then the line goes dead. Returns a way to bring it back. */
+async function cutOff(server: LocalServer, call: string, press: () => Promise<void>) {
+  const release = server.hold(call)
+  server.next(call, 'lost')
+  await press()
+  await expect.poll(() => server.calls(call)).toHaveLength(1)
+  const reconnect = server.always(PAST, 400)
+  release()
+  return reconnect
+}
+
+test('PayPal: what the pages show is paid once, however fast the thumb, and the link stays a secret', async ({
+  phone,
+  server,
+}) => {
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await phone.open('Cashout')
+  await expect(phone.front).toContainText('4,200 pts=$4.20')
+  await select(phone, 'PayPal')
+
+  await expect(phone.front).toContainText('Receive $4.20 via PayPal')
+  await expect(button(phone.front, 'Begin Cash Out')).toBeDisabled()
+  await phone.front.getByText('By clicking').click()
+  await expect(phone.front.getByRole('checkbox', { name: 'Terms Accepted' })).toBeChecked()
+  await button(phone.front, 'Begin Cash Out').click()
+
+  await expect(phone.front.getByLabel('Email', { exact: true })).toBeFocused()
+  await phone.front.getByLabel('Email', { exact: true }).fill(RECEIVER)
+  await phone.front.getByLabel('Confirm Email').fill(RECEIVER)
+  await tapTenTimes(button(phone.front, 'Continue'))
+
+  await expect(phone.front).toContainText('we sent to +12133734253 to proceed')
+  await phone.front.getByLabel('Code').fill('123')
+  await expect(button(phone.front, 'Verify')).toBeDisabled()
+  await phone.front.getByLabel('Code').fill(TEXTED_CODE)
+  await tapTenTimes(button(phone.front, 'Verify'))
+
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $4.20 reward')
+  const secret = (await browser(phone).locator('iframe').getAttribute('src'))!.split('/').at(-1)!
+  await button(browser(phone), 'Close').click()
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  expect(server.calls(SEND_CODE)).toHaveLength(1)
+  expect(server.calls(VERIFY)).toMatchObject([{ body: { method: 'TREMENDOUS_PAYPAL', receiver: RECEIVER } }])
+  expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
+
+  await button(phone.front, 'Finish').click()
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.fastForward(6000)
+  await expect(browser(phone)).toBeVisible()
+  const traces = await phone.page.evaluate(() =>
+    JSON.stringify([window.phone.calls, window.app.store.getState(), { ...localStorage }, location.href]),
+  )
+  expect(traces).not.toContain(secret)
+})
+
+test('gift card: a wrong address and a wrong code can be put right, and no way leads back to pay again', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('Cashout', { screen: 'CashoutInstructions', params: { method: 'TREMENDOUS' } })
+  await expect(phone.front).toContainText('Receive $4.20 via gift card')
+  await phone.front.getByRole('checkbox').click()
+  await button(phone.front, 'Begin Cash Out').click()
+
+  const check = dialog(phone, 'Check your email')
+  for (const [address, confirmation, message, kept] of [
+    [`${RECEIVER} x`, `${RECEIVER} x`, 'is not valid.', ''],
+    [RECEIVER, 'Pay@example.com', 'do not match.', RECEIVER],
+  ]) {
+    await giveEmail(phone, address, confirmation)
+    await expect(check).toContainText(`${message} Please double check your info.`)
+    await button(check, 'OK').click()
+    await expect(check).toBeHidden()
+    await expect(phone.front.getByLabel('Email', { exact: true })).toHaveValue(kept)
+    await expect(button(phone.front, 'Continue')).toBeDisabled()
+  }
+  server.next(SEND_CODE, 'lost')
+  await giveEmail(phone)
+  await closeError(phone, "We're experiencing issues with cash outs")
+  await button(phone.front, 'Continue').click()
+
+  await phone.front.getByLabel('Code').fill('9999')
+  await verify(phone)
+  await closeError(phone, 'Incorrect verification code')
+  await expect(phone.front.getByLabel('Code')).toHaveValue('9999')
+  expect(await phone.events('Cashout Error')).toMatchObject([{ points: 4200 }])
+
+  await phone.always('InAppBrowser.open', 'closed')
+  await phone.front.getByLabel('Code').fill(TEXTED_CODE)
+  await verify(phone)
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  expect(cashoutOf(server.account('ann')).cashouts[0]).toMatchObject({ method: 'TREMENDOUS', receiver: RECEIVER })
+  await expect(phone.page).toHaveURL(/\/CashoutSuccessPage$/)
+  await phone.back()
+  await phone.expectRoute('TaskList')
+})
+
+test('one point below the minimum, a method leads to the quick ways to earn', async ({ phone, server }) => {
+  server.account('ben').user.points = 2999
+  server.next(PAST, 400)
+  await phone.start({ user: 'ben', os: 'android', experiments: { NATIVE_OFFERS: 'test' } })
+  await phone.open('Cashout')
+  await expect(phone.front).toContainText("We couldn't load your cash outs.")
+  await phone.front.getByRole('link', { name: 'Try again' }).click()
+  await expect(phone.front).toContainText('No cash outs yet')
+
+  await select(phone, 'Gift Cards')
+  const sheet = dialog(phone, 'Cash Out Limit')
+  await expect(sheet).toContainText('You need at least 3,000 pts ($3) to cash out')
+  expect(await phone.events('Cashout Method Selected')).toMatchObject([{ method: 'TREMENDOUS' }])
+  await button(sheet, 'Zuvi RarozUrud').click()
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+  expect(await phone.callsTo('AddressOpener.open')).toEqual([])
+})
+
+test('on iOS a wall opens at once, and a past cash-out shows its link or its details', async ({ phone, server }) => {
+  const bank = cashoutOf(server.account('ann'))
+  bank.limit = 5500
+  bank.cashouts.push({ id: 9, amount: -3000, createdAt: 'Mar 3, 2024', method: 'VENMO', receiver: RECEIVER })
+  await phone.always('AddressOpener.open', 'opened')
+  await phone.start({ user: 'ann' })
+  await phone.open('Cashout')
+
+  await button(phone.front.getByRole('group', { name: '8,250 pts' }), 'View').click()
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $8.25 reward')
+  await button(browser(phone), 'Close').click()
+  await button(phone.front.getByRole('group', { name: '3,000 pts' }), 'View').click()
+  await expect(dialog(phone, 'Cash Out Details')).toContainText(`Method: VenmoRecipient: ${RECEIVER}`)
+  await button(dialog(phone, 'Cash Out Details'), 'Close').click()
+
+  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().cashout.cashoutLimit)).toBe(5500)
+  await select(phone, 'PayPal')
+  await expect(dialog(phone, 'Cash Out Limit')).toContainText('5,500 pts ($5.5)')
+  await button(dialog(phone, 'Cash Out Limit'), 'Zuvi DedudIred').click()
+  await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('play?user_id=1001')]])
+})
+
+test('a held cash-out reads "under review", opens no link, and lets no second one start', async ({ phone, server }) => {
+  cashoutOf(server.account('ann')).needsReview = true
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  await verify(phone)
+
+  await expectOutcome(phone, 'Cash Out Under Review', '$4.20')
+  await expect(phone.front.getByRole('button')).toHaveText(['Finish'])
+  await phone.page.clock.fastForward(11_000)
+  expect(await phone.events('[Cashout] Open Tremendous Link')).toEqual([])
+  await button(phone.front, 'Finish').click()
+  await phone.expectRoute('TaskList')
+
+  server.account('ann').user.points = 3000
+  await phone.restart()
+  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(3000)
+  await toEmailPage(phone)
+  await giveEmail(phone)
+  await button(dialog(phone, 'Pending Review'), 'Done').click()
+  await phone.expectRoute('TaskList')
+  await expect(phone.page.getByRole('alertdialog')).toBeHidden()
+})
+
+test('the code page stays while its call runs, says when the outcome is open, and pays once', async ({
+  phone,
+  server,
+}) => {
+  await phone.always('InAppBrowser.open', 'closed')
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const reconnect = await cutOff(server, VERIFY, async () => {
+    await verify(phone)
+    await expect(button(phone.front, 'Back')).toBeHidden()
+    await phone.page.evaluate(() => window.app.nav.goBack())
+  })
+  await expect(openOutcome(phone)).toBeVisible()
+  await expect(phone.page.getByRole('alertdialog')).toBeHidden()
+
+  await verify(phone)
+  await expect.poll(() => phone.events('Cashout Error')).toHaveLength(2)
+  await expect(openOutcome(phone)).toBeVisible()
+  reconnect()
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('who goes back from an open outcome finds the payout in the list', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
+    await expect(openOutcome(phone)).toBeVisible()
+    await button(phone.front, 'Back').click()
+    await phone.expectRoute('CashoutInstructions')
+  reconnect()
+  await button(phone.front, 'Close').click()
+
+  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toBeVisible()
+  await expect(phone.front).toContainText('0 pts=$0.00')
+})
+
+test('a code that is sent after the user has gone back does not take the page from them', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await toEmailPage(phone)
+  const release = server.hold(SEND_CODE)
+  await giveEmail(phone)
+  await button(phone.front, 'Back').click()
+  await phone.expectRoute('CashoutInstructions')
+
+  release()
+  const isSending = () =>
+    JSON.stringify(window.app.store.getState().pendingRequests).match(/"action":"send2FA"[^}]*"isPending":true/)
+  await expect.poll(() => phone.page.evaluate(isSending)).toBeNull()
+  await button(phone.front, 'Close').click()
+  await phone.expectRoute('CashoutLandingPage')
+})
+
+test('a cancelled face check starts anew with a new session, and a retry keeps it', async ({ phone, server }) => {
+  cashoutOf(server.account('fay')).scanVerdicts = ['retry']
+  await toFaceCheck(phone)
+  const camera = dialog(phone, 'FaceTec')
+
+  await tapTenTimes(button(phone.front, 'Verify'))
+  await button(camera, 'Cancel').click()
+  await verify(phone)
+  await button(camera, 'Look into the camera').click()
+  await expect.poll(() => server.calls(FACE_CHECK)).toHaveLength(1)
+  await button(camera, 'Look into the camera').click()
+
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
+  const [first, second] = server.calls(FACE_CHECK).map(({ body }) => String(body.faceScan))
+  const [cancelled] = cashoutOf(server.account('fay')).openSessions
+  expect([first === second, first.includes(cancelled)]).toEqual([true, false])
+  expect(await phone.callsTo(SCAN)).toHaveLength(2)
+  await phone.front.getByRole('button', { name: 'Open again' }).click()
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
+})
+
+test('a failed face check ends under review, also when the native check refuses the answer', async ({
+  phone,
+  server,
+}) => {
+  cashoutOf(server.account('fay')).scanVerdicts = ['fail']
+  await phone.always(SCAN, 'scan')
+  await phone.always('FaceTecModule.handleLivenessResponse', 'failure')
+  await toFaceCheck(phone)
+  await verify(phone)
+
+  await expectOutcome(phone, 'Cash Out Under Review', '$12.35')
+})
+
+test('a face check whose answer is lost needs no second scan', async ({ phone, server }) => {
+  await phone.always(SCAN, 'scan')
+  await toFaceCheck(phone)
+  const reconnect = await cutOff(server, FACE_CHECK, () => verify(phone))
+  await expect(openOutcome(phone)).toBeVisible()
+
+  // Whatever the page finds by itself stays on the line until the press has been made.
+  const release = server.hold(PAST)
+  reconnect()
+  await verify(phone)
+  release()
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
+  expect([server.calls(FACE_CHECK).length, (await phone.callsTo(SCAN)).length]).toEqual([1, 1])
+})
+
+test('a face check without its keys says so and cannot start', async ({ phone, server }) => {
+  server.next('GET /facetec/keys', 400)
+  await toFaceCheck(phone)
+
+  await expect(phone.front.getByRole('alert')).toHaveText('Unable to initialize verification. Please try again later.')
+  await expect(button(phone.front, 'Verify')).toBeDisabled()
+  await button(phone.front, 'Back').click()
+  await phone.expectRoute('CashoutInstructions')
+})
