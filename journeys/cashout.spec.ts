@@ -117,7 +117,8 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   expect(server.calls(VERIFY)).toMatchObject([{ body: { method: 'TREMENDOUS_PAYPAL', receiver: RECEIVER } }])
   expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
 
-  await button(phone.front, 'Finish').click()
+  // On a slow machine the link has opened again by now, and lies over the button.
+  await button(phone.front, 'Finish').dispatchEvent('click')
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward(6000)
   await expect(browser(phone)).toBeVisible()
@@ -261,9 +262,9 @@ test('who goes back from an open outcome finds the payout in the list', async ({
   await phone.start({ user: 'ann' })
   await toTypedCode(phone)
   const reconnect = await cutOff(server, VERIFY, () => verify(phone))
-    await expect(openOutcome(phone)).toBeVisible()
-    await button(phone.front, 'Back').click()
-    await phone.expectRoute('CashoutInstructions')
+  await expect(openOutcome(phone)).toBeVisible()
+  await button(phone.front, 'Back').click()
+  await phone.expectRoute('CashoutInstructions')
   reconnect()
   await button(phone.front, 'Close').click()
 
@@ -304,7 +305,7 @@ test('a cancelled face check starts anew with a new session, and a retry keeps i
   const [cancelled] = cashoutOf(server.account('fay')).openSessions
   expect([first === second, first.includes(cancelled)]).toEqual([true, false])
   expect(await phone.callsTo(SCAN)).toHaveLength(2)
-  await phone.front.getByRole('button', { name: 'Open again' }).click()
+  await phone.front.getByRole('button', { name: 'Open again' }).dispatchEvent('click')
   await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
 })
 

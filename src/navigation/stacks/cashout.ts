@@ -19,11 +19,26 @@ type CashoutRoutes = {
 
 const routes: RouteTable<CashoutRoutes> = {
   CashoutLandingPage: { screen: page(() => import('../../pages/Cashout/CashoutLandingPage'), 'CashoutLandingPage') },
-  CashoutInstructions: { screen: page(() => import('../../pages/Cashout/CashoutInstructions'), 'CashoutInstructions'), needsParams: true },
-  FacetecIntroPage: { screen: page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage'), needsParams: true },
-  CashoutVerificationPage: { screen: page(() => import('../../pages/Cashout/CashoutVerificationPage'), 'CashoutVerificationPage'), needsParams: true },
-  CashoutEmailPage: { screen: page(() => import('../../pages/Cashout/CashoutEmailPage'), 'CashoutEmailPage'), needsParams: true },
-  CashoutSuccessPage: { screen: page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage'), needsParams: true },
+  CashoutInstructions: {
+    screen: page(() => import('../../pages/Cashout/CashoutInstructions'), 'CashoutInstructions'),
+    needsParams: true,
+  },
+  FacetecIntroPage: {
+    screen: page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage'),
+    needsParams: true,
+  },
+  CashoutVerificationPage: {
+    screen: page(() => import('../../pages/Cashout/CashoutVerificationPage'), 'CashoutVerificationPage'),
+    needsParams: true,
+  },
+  CashoutEmailPage: {
+    screen: page(() => import('../../pages/Cashout/CashoutEmailPage'), 'CashoutEmailPage'),
+    needsParams: true,
+  },
+  CashoutSuccessPage: {
+    screen: page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage'),
+    needsParams: true,
+  },
 }
 
 const CashoutNavigator = makeStack({ ...routes, ...cashoutDealRoutes })

@@ -32,7 +32,11 @@ export function CashoutInstructions() {
   const { name, picture } = PAYOUT_METHODS[method]
   const { secondStep, via } = TEXTS[method]
 
-  const payout = <CustomText>Receive <CustomText style={cashoutStyles.amount}>{dollars(points)}</CustomText> {via}</CustomText>
+  const payout = (
+    <CustomText>
+      Receive <CustomText style={cashoutStyles.amount}>{dollars(points)}</CustomText> {via}
+    </CustomText>
+  )
   const footer = (
     <>
       <View style={styles.acceptance}>

@@ -51,7 +51,9 @@ export function FacetecIntroPage() {
         us to keep paying out high rewards to real people like you!
       </CustomText>
       <View style={styles.stage}>
-        {room >= SCENE.smallest && <Scene main="camera" companions={['phone', 'shield']} width={Math.min(room, SCENE.largest)} />}
+        {room >= SCENE.smallest && (
+          <Scene main="camera" companions={['phone', 'shield']} width={Math.min(room, SCENE.largest)} />
+        )}
       </View>
       <CustomText style={cashoutStyles.smallPrint}>
         By hitting "Verify", you agree to the collection and use of your facial biometric information by us and our

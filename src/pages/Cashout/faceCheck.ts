@@ -52,7 +52,9 @@ export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
 
   async function upload({ faceScan, auditTrailImage, lowQualityAuditTrailImage }: FaceScan) {
     try {
-      return await dispatch(runFacetecCheck({ faceScan, auditTrailImage, lowQualityAuditTrailImage, ...order })).unwrap()
+      return await dispatch(
+        runFacetecCheck({ faceScan, auditTrailImage, lowQualityAuditTrailImage, ...order }),
+      ).unwrap()
     } catch (failure) {
       if (!wasSkipped(failure)) trackFailure('[FaceTecSDK] Liveness Request Error', failure, TRY_LATER)
     }

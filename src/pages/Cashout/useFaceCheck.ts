@@ -42,7 +42,10 @@ export function useFaceCheck({ method, receiver }: Order) {
   const unusedToken = useRef<string>(undefined)
   const [step, setStep] = useState<Step>('unprepared')
   const [message, setMessage] = useState('')
-  const { isHeld, isPayoutOpen, showOutcome, showIfFound } = usePayoutStep({ method, receiver }, { isAtRest: step === 'ready', isFinishing: step === 'uploading' })
+  const { isHeld, isPayoutOpen, showOutcome, showIfFound } = usePayoutStep(
+    { method, receiver },
+    { isAtRest: step === 'ready', isFinishing: step === 'uploading' },
+  )
 
   useEffect(() => {
     const keys = initialize(dispatch)

@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
 import { useStack } from '../../hooks/navigation'
@@ -36,7 +37,9 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false }: M
   /** The success page stands alone: no way back leads to a page that offers to pay out. */
   function showOutcome(outcome: Outcome) {
     hasOutcome.current = true
-    stack.reset({ routes: [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }] })
+    const routes = [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }]
+    // The stack keeps its key, or a browser's history would keep the pages that are gone.
+    stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes }))
   }
 
   /** True when a payout that was left open has turned up, and its success page shows. */

@@ -193,7 +193,12 @@ test('a balance that was read before a payout and arrives after it is not offere
   const release = server.hold('GET /cashout')
   const reading = dispatch(getCashoutInformation())
   await expect.poll(() => server.calls('GET /cashout')).toHaveLength(1)
-  dispatch(verify2FAWithFacetec.fulfilled({ facetecEnabled: false, isCashoutInReview: false, link: '' }, 'paid', { ...order, verificationCode: TEXTED_CODE }))
+  dispatch(
+    verify2FAWithFacetec.fulfilled({ facetecEnabled: false, isCashoutInReview: false, link: '' }, 'paid', {
+      ...order,
+      verificationCode: TEXTED_CODE,
+    }),
+  )
   release()
   await reading
 

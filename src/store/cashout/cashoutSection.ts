@@ -53,7 +53,11 @@ const section = createSlice({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getCashoutInformation.pending, (state) => ({ ...state, isFetchingCashoutInfo: true, isFetchOvertaken: false }))
+    builder.addCase(getCashoutInformation.pending, (state) => ({
+      ...state,
+      isFetchingCashoutInfo: true,
+      isFetchOvertaken: false,
+    }))
     builder.addCase(getCashoutInformation.rejected, (state) => ({ ...state, isFetchingCashoutInfo: false }))
     builder.addCase(getCashoutInformation.fulfilled, (state, { payload }) => ({
       ...state,
@@ -67,7 +71,11 @@ const section = createSlice({
       state.cashoutReviews = payload.cashoutReviews
     })
 
-    builder.addCase(payingOut, (state, { payload: points }) => ({ ...state, payoutPoints: points, isPayoutOpen: false }))
+    builder.addCase(payingOut, (state, { payload: points }) => ({
+      ...state,
+      payoutPoints: points,
+      isPayoutOpen: false,
+    }))
     builder.addCase(payoutLeftOpen, (state) => ({ ...state, isPayoutOpen: true }))
     builder.addCase(send2FA.fulfilled, (state) => ({ ...state, isPayoutOpen: false }))
     builder.addCase(findOpenPayout.fulfilled, (state, { payload }) => {
