@@ -1,4 +1,5 @@
 import { controlsOf } from '../server/api/app'
+import { linkHealthSource } from '../server/api/health'
 import { expect, test, type PhoneInHand } from './journey'
 
 const HOLD = 10_000
@@ -61,3 +62,31 @@ test('the kill switch keeps in-app messages off until the server lifts it', asyn
   await phone.toForeground()
   await expect.poll(() => phone.callsTo('CustomerIO.identify')).toEqual([['1001']])
 })
+
+for (const [os, source] of [
+  ['ios', 'AppleHealth'],
+  ['android', 'GoogleFit'],
+] as const) {
+  test(`on ${os} each fetch goes out once at the start, and once at a return`, async ({ phone, server }) => {
+    let seen = 0
+    async function expectEachOnce(...awaited: string[]) {
+      const reads = () => server.calls().slice(seen).map(({ call }) => call).filter((call) => call.startsWith('GET'))
+      await expect.poll(reads).toEqual(expect.arrayContaining(awaited))
+      await phone.page.waitForFunction(() =>
+        window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
+      )
+      expect(reads()).toEqual([...new Set(reads())])
+      seen = server.calls().length
+    }
+
+    linkHealthSource(server.account('ann'), source)
+    await phone.always('GoogleFit.authorise', 'granted')
+    const experiments = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
+    await phone.start({ user: 'ann', os, experiments })
+    await expectEachOnce('GET /user', 'GET /tasks/incomplete', 'GET /health/sources', 'GET /bankFee/summary')
+
+    await phone.toBackground()
+    await phone.toForeground()
+    await expectEachOnce('GET /app/controls', 'GET /health/sources', 'GET /email/linksv2')
+  })
+}

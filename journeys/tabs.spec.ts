@@ -1,3 +1,4 @@
+import { addTask, tasksOf } from '../server/api/tasks'
 import { tabButton } from './frameSteps'
 import { expect, test } from './journey'
 
@@ -46,4 +47,22 @@ test('a new user sees the way to the first cash-out, is kept from barred games, 
   await phone.page.getByRole('button', { name: 'Scan a receipt', exact: true }).click()
   await phone.expectRoute('ReceiptsDataDividendsOptInPageOne')
   expect(await phone.events(SCAN_EVENT)).toEqual([])
+})
+
+test('the pill counts a claim at once, and the Home button takes Home back to its top', async ({ phone, server }) => {
+  const ben = server.account('ben')
+  tasksOf(ben).incomplete = []
+  addTask(ben, { type: 'email_sync', description: 'Receipts', amount: 150 })
+  server.hold('PUT /tasks/:id')
+  await phone.start({ user: 'ben', experiments: { CASHOUT_PROGRESS_BAR: 'progress' } })
+  await phone.front.getByRole('button', { name: 'Claim', exact: true }).click()
+  await expect(phone.page.getByRole('button', { name: '1,400 PTS', exact: true })).toBeVisible()
+  await expect(phone.page.getByRole('button', { name: '1,600 PTS away from cash out' })).toBeVisible()
+
+  const list = phone.page.getByTestId('task-list')
+  const scrolled = () => expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop))
+  await list.evaluate((view) => void (view.scrollTop = 100))
+  await scrolled().toBeGreaterThan(0)
+  await tabButton(phone, 'Home').click()
+  await scrolled().toBe(0)
 })
