@@ -30,6 +30,7 @@ test('in-app messages wait ten seconds, give way to a location reward, and can b
   await phone.page.clock.install()
   await phone.start({ user: 'ann', os: 'android' })
   await hasMounted(phone)
+  expect(await phone.callsTo('CustomerIO.start')).toEqual([])
   await phone.page.clock.fastForward(HOLD)
   await listening().toHaveLength(1)
 
@@ -70,7 +71,12 @@ for (const [os, source] of [
   test(`on ${os} each fetch goes out once at the start, and once at a return`, async ({ phone, server }) => {
     let seen = 0
     async function expectEachOnce(...awaited: string[]) {
-      const reads = () => server.calls().slice(seen).map(({ call }) => call).filter((call) => call.startsWith('GET'))
+      const reads = () =>
+        server
+          .calls()
+          .slice(seen)
+          .map(({ call }) => call)
+          .filter((call) => call.startsWith('GET'))
       await expect.poll(reads).toEqual(expect.arrayContaining(awaited))
       await phone.page.waitForFunction(() =>
         window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),

@@ -2,7 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { guarded } from '../../analytics/crashLog'
 import type { Unsubscribe } from '../../native/door'
 import { Haptics } from '../../native/Haptics'
-import { getCurrentUser } from '../../store/auth/authOperations'
+import { getCurrentUser, updateUser } from '../../store/auth/authOperations'
 import { getCashbackOffers } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
@@ -12,11 +12,13 @@ import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
 import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
 import { hasEarnedActivationBonus } from '../../store/location/locationOperations'
 import { getOffers } from '../../store/offers/offersOperations'
+import { isActionPendingOrRecent } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { getReceiptScanInfo } from '../../store/receipts/receiptsOperations'
 import { getReferralBonus } from '../../store/referral/referralOperations'
 import { getIneligibleRetailers } from '../../store/retailerErrorExperiment/retailerErrorExperimentOperations'
+import type { RootState } from '../../store/rootReducer'
 import { fetchSpotlightFeatures } from '../../store/spotlight/spotlightOperations'
 import { getPendingTasks, getShouldShowAppReview, getTasks } from '../../store/task/taskOperations'
 import { getUserAttributes } from '../../store/userAttributes/userAttributesOperations'
@@ -27,12 +29,16 @@ type Fetch = () => AppThunk<unknown>
 
 const ASK_AGAIN_AFTER = 5 * SECOND
 
-// The start of the app asks for the user too, at the moment when Home appears.
-const getUserUnlessAsked: Fetch = () => (dispatch, getState) =>
-  getState().auth.isFetchingUser || dispatch(getCurrentUser())
+const SECONDS_FROM_START_TO_HOME = 10
+
+/** The start of the app asks for the user too, just before Home appears. After onboarding that answer is out of date. */
+function hasStartAskedForUser({ pendingRequests: { pendingRequests } }: RootState) {
+  const isRecent = (operation: string) =>
+    isActionPendingOrRecent(operation, pendingRequests, SECONDS_FROM_START_TO_HOME)
+  return isRecent(getCurrentUser.typePrefix) && !isRecent(updateUser.typePrefix)
+}
 
 const ON_FOCUS: Fetch[] = [
-  getUserUnlessAsked,
   getLinkedAccounts,
   getReferralBonus,
   getCashoutInformation,
@@ -55,7 +61,7 @@ const ON_PULL: Fetch[] = [
   getHealthSources,
 ]
 
-const AFTER_AN_OUTAGE = [...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist]
+const AFTER_AN_OUTAGE = [getCurrentUser, ...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist]
 
 function start(dispatch: AppDispatch, fetches: Fetch[]) {
   for (const fetch of fetches) dispatch(fetch())
@@ -65,24 +71,28 @@ function start(dispatch: AppDispatch, fetches: Fetch[]) {
  * Fetches what the sections read, when Home comes into view. While the server is away it keeps asking for the points
  * table alone, which fails without a dialog, and fetches everything anew at the first answer. Returns what stops that.
  */
-export const fetchOnFocus = (): AppThunk<Unsubscribe> => (dispatch) => {
-  let isStopped = false
-  let again: ReturnType<typeof setTimeout> | undefined
+export const fetchOnFocus =
+  (isFirstFocus: boolean): AppThunk<Unsubscribe> =>
+  (dispatch, getState) => {
+    let isStopped = false
+    let again: ReturnType<typeof setTimeout> | undefined
 
-  async function fetchPointsTable(afterwards: Fetch[]) {
-    const outcome = await dispatch(getPointsSystemMap())
-    if (isStopped) return
-    if (getPointsSystemMap.fulfilled.match(outcome)) start(dispatch, afterwards)
-    else again = setTimeout(() => fetchPointsTable(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
-  }
+    async function fetchPointsTable(afterwards: Fetch[]) {
+      const outcome = await dispatch(getPointsSystemMap())
+      if (isStopped) return
+      if (getPointsSystemMap.fulfilled.match(outcome)) start(dispatch, afterwards)
+      else again = setTimeout(() => fetchPointsTable(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
+    }
 
-  start(dispatch, ON_FOCUS)
-  void fetchPointsTable([])
-  return () => {
-    isStopped = true
-    clearTimeout(again)
+    const isUserAsked = getState().auth.isFetchingUser || (isFirstFocus && hasStartAskedForUser(getState()))
+    if (!isUserAsked) void dispatch(getCurrentUser())
+    start(dispatch, ON_FOCUS)
+    void fetchPointsTable([])
+    return () => {
+      isStopped = true
+      clearTimeout(again)
+    }
   }
-}
 
 export const onRefresh = (): AppThunk => (dispatch) => {
   analytics.track('Refresh Task List')

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
@@ -17,7 +17,8 @@ import { adjoeOptions } from './feedRules'
 /** What the home list does beside drawing: it fetches, follows deep links and tells the partners who is here. */
 export function useFeedWork() {
   const dispatch = useAppDispatch()
-  useFocusEffect(useCallback(() => dispatch(fetchOnFocus()), [dispatch]))
+  const focuses = useRef(0)
+  useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
   useDeepLinks()
   usePartners()
 }
