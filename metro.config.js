@@ -1,4 +1,5 @@
 const http = require('node:http')
+const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -7,6 +8,17 @@ const config = getDefaultConfig(__dirname)
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 })
+
+// For a browser, two packages would bring more than they need: the carousel's ready build holds a text copy of each
+// worklet (160 KB), and immer would come twice, once for `import` and once for `require`.
+const LEANER_IN_BROWSER = {
+  'react-native-reanimated-carousel': 'src/index.tsx',
+  immer: 'dist/immer.mjs',
+}
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && Object.hasOwn(LEANER_IN_BROWSER, name)
+    ? { type: 'sourceFile', filePath: path.join(__dirname, 'node_modules', name, LEANER_IN_BROWSER[name]) }
+    : context.resolveRequest(context, name, platform)
 
 // Under `npm run dev` the app still finds the local server at its own origin.
 const localServer = process.env.LOCAL_SERVER

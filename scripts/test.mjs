@@ -4,6 +4,7 @@ const CHECKS = {
   types: 'npx tsc',
   lint: 'npx oxlint --deny-warnings',
   format: 'npx prettier --check --log-level warn .',
+  size: 'node scripts/size.mjs',
   'rules and store': 'npx vitest run',
   journeys: 'npx playwright test',
 }

@@ -1,7 +1,6 @@
 import { registerRootComponent } from 'expo'
 import { useEffect, useState, type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { logToCrashLog } from './analytics/crashLog'
@@ -40,23 +39,21 @@ export function startApp() {
 
 function Screens() {
   return (
-    <GestureHandlerRootView style={styles.fill}>
-      <SafeAreaProvider>
-        <KeyboardProvider>
-          <Container>
-            <DismissKeyboard>
-              <View style={styles.fill}>
-                <CrashGuard>
-                  <Main />
-                </CrashGuard>
-                <FlashHost />
-              </View>
-            </DismissKeyboard>
-          </Container>
-          <RootModal />
-        </KeyboardProvider>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+    <SafeAreaProvider>
+      <KeyboardProvider>
+        <Container>
+          <DismissKeyboard>
+            <View style={styles.fill}>
+              <CrashGuard>
+                <Main />
+              </CrashGuard>
+              <FlashHost />
+            </View>
+          </DismissKeyboard>
+        </Container>
+        <RootModal />
+      </KeyboardProvider>
+    </SafeAreaProvider>
   )
 }
 

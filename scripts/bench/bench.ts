@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test'
 import { findBrowser } from '../findBrowser.mjs'
-import { APP, buildEmptyApp, EMPTY_APP, scriptAtStart } from './builds'
+import { SCRIPT_BUDGET, scriptAtStart } from '../scriptAtStart.mjs'
+import { APP, buildEmptyApp, EMPTY_APP } from './builds'
 import { crowdedFeed, home, launch } from './measure'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
@@ -23,8 +24,8 @@ async function bench() {
   const browser = await chromium.launch({ executablePath: findBrowser() })
   // In turns, so that a busy moment of the machine hits both alike.
   const measureAll = async () => ({
-    empty: await launch(browser, EMPTY_APP, 'Second page'),
-    app: await launch(browser, APP, 'phone number'),
+    empty: await launch(browser, EMPTY_APP),
+    app: await launch(browser, APP),
     home: await home(browser),
     ...(await crowdedFeed(browser)),
     ...(await restore()),
@@ -37,8 +38,8 @@ async function bench() {
   const [script, emptyScript] = [scriptAtStart(APP), scriptAtStart(EMPTY_APP)]
   const emptyShows = of((run) => run.empty.shows)
   console.table({
-    'Script at start, KB': row(script.raw, '2600', emptyScript.raw),
-    'The same compressed, KB': row(script.compressed, '650', emptyScript.compressed),
+    'Script at start, KB': row(script.raw, `${SCRIPT_BUDGET.raw}`, emptyScript.raw),
+    'The same compressed, KB': row(script.compressed, `${SCRIPT_BUDGET.compressed}`, emptyScript.compressed),
     'Launch screen shows, ms': row(
       of((run) => run.app.shows),
       '1.2 ×',
@@ -49,8 +50,13 @@ async function bench() {
       '1.2 ×',
       of((run) => run.empty.answers),
     ),
-    'Home shows its claims, ms': row(
-      of((run) => run.home),
+    'Home has drawn its claims, ms': row(
+      of((run) => run.home.drawn),
+      '',
+      emptyShows,
+    ),
+    'Its skeleton has gone, ms': row(
+      of((run) => run.home.shows),
       '1.6 ×',
       emptyShows,
     ),

@@ -2,10 +2,11 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createDrawerNavigator } from '@react-navigation/drawer'
-import { NavigationContainer, StackActions, useNavigation } from '@react-navigation/native'
+import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { configureStore } from '@reduxjs/toolkit'
 import { registerRootComponent } from 'expo'
+import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -16,14 +17,15 @@ const store = configureStore({ reducer: () => ({}) })
 const Stack = createStackNavigator()
 
 function First() {
-  const navigation = useNavigation()
+  const [slide, setSlide] = useState(1)
   return (
     <View>
       <Svg width={48} height={48}>
         <Circle cx={24} cy={24} r={24} />
       </Svg>
-      <Pressable role="button" onPress={() => navigation.dispatch(StackActions.push('Second'))}>
-        <Text>Get Started</Text>
+      <View role="progressbar" aria-valuenow={slide} />
+      <Pressable role="button" aria-label="Next slide" onPress={() => setSlide(slide + 1)}>
+        <Text>Slide {slide}</Text>
       </Pressable>
     </View>
   )
@@ -57,7 +59,6 @@ registerRootComponent(() => (
           <BottomSheetModalProvider>
             <Stack.Navigator screenOptions={{ headerShown: false }}>
               <Stack.Screen name="First" component={First} />
-              <Stack.Screen name="Second" component={Second} />
               <Stack.Screen name="Drawer" component={Drawer} />
             </Stack.Navigator>
           </BottomSheetModalProvider>

@@ -1,37 +1,50 @@
 // Runs inside the measured page, before its own scripts. All times are milliseconds on the page's clock.
+const GIVE_UP_AT = 60_000
+
 const nextFrame = () => new Promise(requestAnimationFrame)
 
 // A task that is posted during a frame runs once that frame has been painted.
-const painted = () => nextFrame().then(() => new Promise((resolve) => setTimeout(resolve)))
+const afterPaint = () => new Promise((resolve) => setTimeout(resolve))
 
-const textOfApp = () => document.getElementById('root')?.textContent ?? ''
+const named = (name) =>
+  [...document.querySelectorAll('#root [role]')].find((one) => (one.ariaLabel ?? one.textContent) === name)
 
-const button = (name) => [...document.querySelectorAll('[role=button]')].find((one) => one.textContent === name)
-
+/** When the first frame in which it holds has been painted. */
 async function timeWhen(holds) {
-  while (!holds()) await nextFrame()
-  await new Promise((resolve) => setTimeout(resolve))
+  do {
+    await nextFrame()
+    if (performance.now() > GIVE_UP_AT) throw new Error(`Waited in vain for ${holds}`)
+  } while (!holds())
+  await afterPaint()
   return performance.now()
 }
 
-window.bench = {
-  untilButton: (name) => timeWhen(() => button(name)?.checkVisibility({ opacityProperty: true })),
+async function launch() {
+  const shows = await timeWhen(() => named('Next slide'))
+  named('Next slide').click()
+  return { shows, answers: await timeWhen(() => document.querySelector('[aria-valuenow="2"]')) }
+}
 
-  /** Presses the button, and waits until the text shows. */
-  async tap(name, text) {
+async function home() {
+  const drawn = await timeWhen(() => named('Claim'))
+  return { drawn, shows: await timeWhen(() => !named('Loading your feed')) }
+}
+
+window.bench = {
+  // Asked for before the page has loaded, so that the first moment is not missed.
+  start: { launch, home }[new URLSearchParams(location.search).get('measure')](),
+
+  /** How long after a press on "Claim" the points pill reads `pill`. */
+  async claim(pill) {
     const pressedAt = performance.now()
-    button(name).click()
-    return { pressedAt, answeredAt: await timeWhen(() => textOfApp().includes(text)) }
+    named('Claim').click()
+    return (await timeWhen(() => named(pill))) - pressedAt
   },
 
-  /** Scrolls the longest list down and up again, a step each frame. Returns how long each frame took. */
+  /** Scrolls Home's list down and up again, a step each frame. Returns how long each frame took. */
   async scroll(frames) {
-    const lists = [...document.querySelectorAll('div')].filter((one) =>
-      /auto|scroll/.test(getComputedStyle(one).overflowY),
-    )
-    const [list] = lists.sort((a, b) => b.scrollHeight - a.scrollHeight)
+    const list = document.querySelector('[data-testid=task-list]')
     const durations = []
-    await painted()
     for (let frame = 0, last = await nextFrame(); frame < frames; frame++) {
       list.scrollTop += frame < frames / 2 ? 12 : -12
       const now = await nextFrame()
@@ -41,6 +54,3 @@ window.bench = {
     return durations
   },
 }
-
-// What is looked for from the first moment has to be asked for before the page has loaded.
-window.bench.firstButton = window.bench.untilButton(new URLSearchParams(location.search).get('until'))

@@ -8,8 +8,8 @@ import { APP } from './builds'
 declare global {
   interface Window {
     bench: {
-      firstButton: Promise<number>
-      tap(button: string, text: string): Promise<{ pressedAt: number; answeredAt: number }>
+      start: Promise<unknown>
+      claim(pill: string): Promise<number>
       scroll(frames: number): Promise<number[]>
     }
   }
@@ -35,18 +35,16 @@ async function onNewPhone<Result>(
   }
 }
 
-async function startUntilButton(page: Page, server: LocalServer, button: string) {
-  await page.goto(`${server.url}/?until=${button}`, { waitUntil: 'commit' })
-  return page.evaluate(() => window.bench.firstButton)
+type Starts = { launch: { shows: number; answers: number }; home: { drawn: number; shows: number } }
+
+async function start<Name extends keyof Starts>(page: Page, server: LocalServer, name: Name) {
+  await page.goto(`${server.url}/?measure=${name}`, { waitUntil: 'commit' })
+  return (await page.evaluate(() => window.bench.start)) as Starts[Name]
 }
 
-/** When the first screen stands, and when a tap made at that moment has brought the next page. */
-export const launch = (browser: Browser, build: string, nextPageText: string) =>
-  onNewPhone(browser, build, async (page, server) => {
-    const shows = await startUntilButton(page, server, 'Get Started')
-    const { answeredAt } = await page.evaluate((text) => window.bench.tap('Get Started', text), nextPageText)
-    return { shows, answers: answeredAt }
-  })
+/** When the first screen stands, and when a tap made at that moment has brought the next slide. */
+export const launch = (browser: Browser, build: string) =>
+  onNewPhone(browser, build, (page, server) => start(page, server, 'launch'))
 
 /** Ann has used the app on this phone before: her tokens and her stored state lie there. */
 async function asReturningUser(page: Page, server: LocalServer) {
@@ -62,11 +60,11 @@ async function asReturningUser(page: Page, server: LocalServer) {
   )
 }
 
-/** When Home stands with its claims. */
+/** When Home has drawn its claims, and when the skeleton that covers them has gone. */
 export const home = (browser: Browser) =>
   onNewPhone(browser, APP, async (page, server) => {
     await asReturningUser(page, server)
-    return startUntilButton(page, server, 'Claim')
+    return start(page, server, 'home')
   })
 
 function crowd(server: LocalServer) {
@@ -83,7 +81,7 @@ export const crowdedFeed = (browser: Browser) =>
   onNewPhone(browser, APP, async (page, server) => {
     crowd(server)
     await asReturningUser(page, server)
-    await startUntilButton(page, server, 'Claim')
+    await start(page, server, 'home')
     await page.waitForTimeout(1500)
 
     const shown = await page.evaluate(() => {
@@ -91,11 +89,11 @@ export const crowdedFeed = (browser: Browser) =>
       return auth.currentUser.points + task.pendingPoints
     })
     const pill = `${(shown + CLAIM_POINTS).toLocaleString('en-US')} PTS`
-    const { pressedAt, answeredAt } = await page.evaluate((text) => window.bench.tap('Claim', text), pill)
+    const claimTap = await page.evaluate((pill) => window.bench.claim(pill), pill)
     await page.waitForTimeout(1500)
 
     const devTools = await page.context().newCDPSession(page)
     await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     const frames = await page.evaluate(() => window.bench.scroll(120))
-    return { claimTap: answeredAt - pressedAt, droppedFrames: frames.filter((ms) => ms > 1.5 * FRAME).length }
+    return { claimTap, droppedFrames: frames.filter((ms) => ms > 1.5 * FRAME).length }
   })

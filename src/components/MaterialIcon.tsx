@@ -1,6 +1,10 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons'
+import font from '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialIcons.ttf'
+import createIconSet from '@expo/vector-icons/createIconSet'
 import type { ComponentProps } from 'react'
 import { theme } from '../theme/theme'
+
+// Only the signs in use, with their numbers from the package's `glyphmaps/MaterialIcons.json`: all of it weighs 45 KB.
+const MaterialIcons = createIconSet({ 'location-off': 57543 }, 'material', font)
 
 type Props = ComponentProps<typeof MaterialIcons>
 export type MaterialIconName = Props['name']

@@ -1,9 +1,9 @@
-import { Image, type ImageProps } from 'expo-image'
 import { useState } from 'react'
 import type { DimensionValue } from 'react-native'
 import { semanticColors } from '../theme/semanticColors'
+import { CachedImage, type CachedImageProps } from './CachedImage'
 
-type Props = Pick<ImageProps, 'contentFit' | 'blurRadius' | 'style' | 'onError'> & {
+type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style' | 'onError'> & {
   uri: string | null | undefined
   width: DimensionValue
   height: DimensionValue
@@ -17,10 +17,9 @@ export function RemoteImage({ uri, width, height, radius = 0, label = '', style,
   const [loadedUri, setLoadedUri] = useState<Props['uri']>()
   const backgroundColor = uri && uri === loadedUri ? undefined : semanticColors.PURPLE_100
   return (
-    <Image
-      source={uri ? { uri } : null}
-      accessibilityLabel={label}
-      transition={150}
+    <CachedImage
+      uri={uri}
+      label={label}
       onLoad={() => setLoadedUri(uri)}
       {...rest}
       style={[{ width, height, borderRadius: radius, backgroundColor }, style]}

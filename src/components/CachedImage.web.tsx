@@ -1,0 +1,21 @@
+import { View } from 'react-native'
+import type { CachedImageProps } from './CachedImage'
+
+/** A browser keeps pictures by itself, so the start does without the library. */
+export function CachedImage({ uri, label, contentFit = 'cover', blurRadius, style, ...events }: CachedImageProps) {
+  const filter = blurRadius ? `blur(${blurRadius}px)` : undefined
+  return (
+    <View style={[{ overflow: 'hidden' }, style]}>
+      {uri ? (
+        <img
+          key={uri}
+          src={uri}
+          alt={label}
+          draggable={false}
+          style={{ position: 'absolute', width: '100%', height: '100%', objectFit: contentFit, filter }}
+          {...events}
+        />
+      ) : null}
+    </View>
+  )
+}
