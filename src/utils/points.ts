@@ -13,3 +13,6 @@ export function dollars(points: number): string {
   const sign = points < 0 && cents > 0 ? '-' : ''
   return `${sign}$${Math.floor(cents / 100)}.${String(cents % 100).padStart(2, '0')}`
 }
+
+/** A price without its cents. Halves go away from zero. What is no number counts as 0. */
+export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0

@@ -1,4 +1,4 @@
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { slideInFromRight } from '../transitions'
 
@@ -7,7 +7,7 @@ type EarningsMain = {
 }
 
 export const earningsMain: RouteTable<EarningsMain> = {
-  Earnings: { screen: placeholder, options: slideInFromRight() },
+  Earnings: { screen: page(() => import('../../pages/Earnings/Earnings'), 'Earnings'), options: slideInFromRight() },
 }
 
 declare global {

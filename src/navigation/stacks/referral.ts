@@ -1,4 +1,4 @@
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type ReferralsTab = {
@@ -6,7 +6,7 @@ type ReferralsTab = {
 }
 
 export const referralsTab: RouteTable<ReferralsTab> = {
-  Referrals: { screen: placeholder },
+  Referrals: { screen: page(() => import('../../pages/Referral/Referral'), 'Referral') },
 }
 
 declare global {

@@ -1,8 +1,8 @@
 import type { TaskRecord } from '../../api/records/task'
 import { readDate, type Moment } from '../../utils/dates'
+import { wholeDollars } from '../../utils/points'
 import { errorClaims, nameOfRetailer, type ErrorInputs } from './errorClaims'
 import type { ChunkSyncTask, LocationVideoData, StackedClaim } from './stackedClaim'
-import { wholeDollars } from './taskRules'
 
 export type ClaimInputs = ErrorInputs & {
   tasks: TaskRecord[]

@@ -2,7 +2,8 @@ import type { TaskRecord } from '../../api/records/task'
 import * as types from '../../api/records/taskTypes'
 import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
-import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward, wholeDollars } from './taskRules'
+import { wholeDollars } from '../../utils/points'
+import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward } from './taskRules'
 
 /** What opens a row's detail line. An emoji is given by its short name. */
 export type TaskSign = { emoji: string } | { retailer: string } | { picture: 'mail' | 'heartGold' }

@@ -61,6 +61,3 @@ export function getTaskEmoji(task: TaskRecord): string {
   const categories = isAboutPurchase(task) ? task.Transaction?.category : undefined
   return (Array.isArray(categories) && CATEGORY_TO_EMOJI.get(categories[categories.length - 1])) || 'moneybag'
 }
-
-/** Halves go away from zero. What is no number counts as 0. */
-export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0

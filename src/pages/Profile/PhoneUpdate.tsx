@@ -5,7 +5,7 @@ import { useAppDispatch } from '../../store/hooks'
 import { validatePhoneUpdate } from '../../store/phoneVerification/phoneVerificationOperations'
 import { US_PHONE_MASK } from '../../utils/mask'
 import { PhoneNumberForm } from '../SignIn/shared/PhoneNumberForm'
-import { GotItSheet } from './components/GotItSheet'
+import { MessageSheet } from '../../components/MessageSheet'
 
 export function PhoneUpdate() {
   const navigation = useNavigation()
@@ -29,7 +29,7 @@ export function PhoneUpdate() {
         mask={US_PHONE_MASK}
         onNext={validate}
       />
-      <GotItSheet
+      <MessageSheet
         ref={barred}
         title="Unable to update to your new number."
         message="For security purposes, please contact us through the Help Center for assistance."

@@ -54,7 +54,7 @@ export function TaskList() {
       {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}
       <TaskListGhostState visible={showGhostState} />
 
-      <Sheet ref={cashoutInfo} label="How PTS work" height={650} backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}>
+      <Sheet ref={cashoutInfo} label="How PTS work" height={650} scroll={false} backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}>
         <View style={styles.cashoutInfo}>
           <CashoutInfo closeCashoutInfo={() => cashoutInfo.current?.close()} />
         </View>
@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: SPACER_4, paddingTop: SPACER_3, paddingBottom: SPACER_4 },
   flush: { paddingTop: 0 },
   unseen: { opacity: 0 },
-  cashoutInfo: { flexGrow: 1, paddingHorizontal: SPACER_4, paddingTop: SPACER_2, paddingBottom: SPACER_7 },
+  cashoutInfo: { flex: 1, paddingHorizontal: SPACER_4, paddingTop: SPACER_2, paddingBottom: SPACER_7 },
 })

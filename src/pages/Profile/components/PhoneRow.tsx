@@ -11,7 +11,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { GotItSheet } from './GotItSheet'
+import { MessageSheet } from '../../../components/MessageSheet'
 
 /** The account's number. It leads to the change of number, or says why there is none. */
 export function PhoneRow() {
@@ -30,7 +30,7 @@ export function PhoneRow() {
         <CustomText style={styles.number}>{phoneNumber?.formatNational()}</CustomText>
         <Icon name="chevron-forward" size={18} color={theme.colors.ICON_SECONDARY} />
       </Touchable>
-      <GotItSheet
+      <MessageSheet
         ref={fixed}
         title="For security reasons, your phone number can’t be changed."
         message="If you have questions, contact our Support team via the Help Center in the sidebar."

@@ -1,15 +1,15 @@
 import type { RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
-import { FormButton } from '../../../components/FormButton'
-import { Sheet, type SheetHandle } from '../../../components/Sheet'
-import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { theme } from '../../../theme/theme'
+import { CustomText } from './CustomText'
+import { FormButton } from './FormButton'
+import { Sheet, type SheetHandle } from './Sheet'
+import { semanticSpacing } from '../theme/semanticSpacing'
+import { theme } from '../theme/theme'
 
-type Props = { ref: RefObject<SheetHandle | null>; title: string; message: string }
+type Props = { ref: RefObject<SheetHandle | null>; title: string; message: string; buttonText?: string }
 
-/** Says why something cannot be done. */
-export function GotItSheet({ ref, title, message }: Props) {
+/** A sheet that explains one thing, with a button that closes it. */
+export function MessageSheet({ ref, title, message, buttonText = 'Got it' }: Props) {
   return (
     <Sheet ref={ref} label={title}>
       <View style={styles.content}>
@@ -17,7 +17,7 @@ export function GotItSheet({ ref, title, message }: Props) {
           {title}
         </CustomText>
         <CustomText style={styles.message}>{message}</CustomText>
-        <FormButton isPrimary title="Got it" onPress={() => ref.current?.close()} />
+        <FormButton isPrimary title={buttonText} onPress={() => ref.current?.close()} />
       </View>
     </Sheet>
   )

@@ -1,0 +1,5 @@
+import { IconButton, type IconButtonProps } from '../../../components/IconButton'
+
+export function InfoButton(props: Omit<IconButtonProps, 'name' | 'label'>) {
+  return <IconButton name="information-circle-outline" label="How PTS work" {...props} />
+}

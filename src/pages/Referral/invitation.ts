@@ -1,0 +1,20 @@
+import type { ReferralBonus } from '../../api/records/referral'
+import { referralCodeOf } from '../../api/referralLink'
+import type { OS } from '../../utils/platform'
+import { groupedPoints } from '../../utils/points'
+
+export function invitationText(
+  referralURL: string | null | undefined,
+  { giveReferralBonus, referralThreshold }: ReferralBonus,
+): string {
+  return [
+    "I'm inviting you to join Zuvi, the free app that gives you rewards on every purchase - without receipt scanning.",
+    '',
+    `Sign up through my link and be sure to enter my code: ${referralCodeOf(referralURL)}. You'll get ${giveReferralBonus} bonus pts after you've earned ${groupedPoints(referralThreshold)} points in the app.`,
+    ...(referralURL ? [referralURL] : []),
+  ].join('\n')
+}
+
+/** A new text message to nobody yet. The two systems differ in the sign before the body. */
+export const textMessageAddress = (body: string, os: OS) =>
+  `sms:${os === 'android' ? '?' : '&'}body=${encodeURIComponent(body)}`

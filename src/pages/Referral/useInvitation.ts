@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { referralCodeOf } from '../../api/referralLink'
+import { Clipboard } from '../../native/Clipboard'
+import { openOutside } from '../../native/openInApp'
+import { ShareSheet } from '../../native/ShareSheet'
+import { useAppSelector } from '../../store/hooks'
+import { showFlash } from '../../utils/flash'
+import { os } from '../../utils/platform'
+import { invitationText, textMessageAddress } from './invitation'
+
+/** The user's code, and the three ways to pass it on. */
+export function useInvitation() {
+  const referralURL = useAppSelector((state) => state.auth.currentUser.referralURL)
+  const message = useAppSelector((state) => invitationText(referralURL, state.referral))
+  const [isCopied, setCopied] = useState(false)
+
+  async function copyToClipboard() {
+    try {
+      await Clipboard.setText(message)
+      analytics.track('Copy Link')
+      setCopied(true)
+    } catch {
+      showFlash({ type: 'danger', message: "Your link couldn't be copied. Please try again." })
+    }
+  }
+
+  function handleTextPress() {
+    analytics.track('Open Text Message')
+    void openOutside(textMessageAddress(message, os))
+  }
+
+  async function handleSharePress() {
+    try {
+      const app = await ShareSheet.share({ message })
+      analytics.track(`Referral Shared via ${app || 'unknown'}`)
+    } catch {
+      analytics.track('Referral User Did Not Share')
+    }
+  }
+
+  return { code: referralCodeOf(referralURL), isCopied, copyToClipboard, handleTextPress, handleSharePress }
+}
