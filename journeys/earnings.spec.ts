@@ -16,6 +16,7 @@ async function closeSheet(phone: PhoneInHand, name: string, text: string) {
 
 async function openEarnings(phone: PhoneInHand, start: Parameters<PhoneInHand['start']>[0]) {
   await phone.start(start)
+  await expect(phone.front.getByTestId('task-list')).toBeVisible() // Home fetches the points table
   await phone.open('Earnings')
 }
 
@@ -105,18 +106,17 @@ test('a page of the history that failed is asked for again, and a return begins 
   await openEarnings(phone, { user: 'ann' })
   await expect(group(phone, 'Harbor Market').first()).toContainText('+15 pts')
   const pages = () => server.calls(HISTORY).map(({ query }) => Number(query.page))
-  const scrollUntil = (done: () => unknown) =>
-    expect(async () => {
-      await phone.front.getByTestId('earnings-list').evaluate(async (list) => {
-        list.scrollBy(0, -400)
-        await new Promise((drawn) => setTimeout(drawn, 100))
-        list.scrollTo(0, list.scrollHeight)
-      })
-      await done()
-    }).toPass({ intervals: [100] })
 
   server.next(HISTORY, 400)
-  await scrollUntil(() => expect(group(phone, 'Linked a card')).toBeVisible({ timeout: 100 }))
+  await group(phone, 'Current Balance').hover()
+  await expect(async () => {
+    await phone.page.mouse.wheel(0, 3000)
+    try {
+      await expect(group(phone, 'Linked a card')).toBeVisible({ timeout: 300 })
+    } finally {
+      await phone.page.mouse.wheel(0, -400) // the end counts again only after the list has left it
+    }
+  }).toPass({ intervals: [200] })
   expect(pages().slice(0, 4)).toEqual([1, 2, 2, 3])
 
   await phone.open('Cashout')
