@@ -87,7 +87,12 @@ function payOut(account: Account, order: Order, { isHeld, origin }: { isHeld: bo
   const createdAt = displayDate(daysAgo(0))
   account.user.points = 0
   held.code = undefined
-  addToHistory(account, { type: 'cashout', amount: -points, description: METHODS.get(order.method)!, isCompleted: !isHeld })
+  addToHistory(account, {
+    type: 'cashout',
+    amount: -points,
+    description: METHODS.get(order.method)!,
+    isCompleted: !isHeld,
+  })
 
   if (isHeld) {
     held.reviews.unshift({ id: nextId(held.reviews), amount: points, createdAt })

@@ -49,7 +49,13 @@ export const EarningsSummary = memo(function EarningsSummary() {
         message="Because one or more of your cash outs is currently processing, we are unable to process any additional cash outs at this time."
         buttonText="Okay"
       />
-      <Sheet ref={info} label="How PTS work" height={780} scroll={false} backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}>
+      <Sheet
+        ref={info}
+        label="How PTS work"
+        height={780}
+        scroll={false}
+        backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
+      >
         <View style={styles.info}>
           <CashoutInfo closeCashoutInfo={closeInfo} />
           <FormButton isPrimary title="Got it" onPress={closeInfo} />

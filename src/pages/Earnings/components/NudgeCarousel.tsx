@@ -38,7 +38,12 @@ export function NudgeCarousel() {
   }
 
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.slides}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.slides}
+    >
       {slides.map((slide) => (
         <Touchable key={slide.key} activeOpacity={0.7} onPress={press(() => open(slide))} style={card}>
           <View style={styles.points}>

@@ -26,7 +26,14 @@ export function CashoutInfo({ closeCashoutInfo }: { closeCashoutInfo: () => void
         <CustomText role="heading" style={styles.title}>
           How PTS work
         </CustomText>
-        <IconButton name="close-outline" label="Close" size={20} hitSlop={8} onPress={closeCashoutInfo} style={styles.close} />
+        <IconButton
+          name="close-outline"
+          label="Close"
+          size={20}
+          hitSlop={8}
+          onPress={closeCashoutInfo}
+          style={styles.close}
+        />
       </View>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
         <View style={styles.conversion}>

@@ -17,6 +17,7 @@ import { AnimatedPointsBadge, PointsBadge } from '../components/PointsBadge'
 
 const { PURPLE_200, PURPLE_300, PURPLE_500 } = theme.colors
 const STONE = [PURPLE_500, PURPLE_200, PURPLE_300, PURPLE_500] as const
+const SHADE = 'rgba(114, 50, 224, 0.16)'
 const FADE = [`${theme.PRIMARY_BACKGROUND_COLOR}00`, theme.PRIMARY_BACKGROUND_COLOR] as const
 
 /** The balance on a pedestal, between the two ways to cash it out. */
@@ -56,7 +57,11 @@ function Pedestal({ width }: { width: number }) {
   return (
     <View style={[styles.pedestal, { height: width * 0.3 }]}>
       <Gradient colors={STONE} angle={90} style={[styles.layer, { top: radius, height: radius }]} />
-      <Gradient colors={STONE} angle={90} style={[styles.layer, styles.ring, { height: 2 * radius, borderRadius: radius }]}>
+      <Gradient
+        colors={STONE}
+        angle={90}
+        style={[styles.layer, styles.ring, { height: 2 * radius, borderRadius: radius }]}
+      >
         <View style={[styles.face, { borderRadius: radius }]} />
       </Gradient>
     </View>
@@ -83,7 +88,7 @@ const styles = StyleSheet.create({
   right: { right: '11%' },
   // The badge is see-through: on the pale page alone its white figures could not be read.
   badge: { position: 'absolute', bottom: 66, borderRadius: 12, backgroundColor: theme.ZUVI_PURPLE },
-  shadow: { position: 'absolute', height: 1, boxShadow: '0 0 5px 2px rgba(114, 50, 224, 0.16)' },
+  shadow: { position: 'absolute', height: 1, backgroundColor: SHADE, boxShadow: `0 0 5px 2px ${SHADE}` },
   logoShadow: { left: '20%', right: '20%', bottom: -2 },
   badgeShadow: { left: '5%', right: '5%', bottom: -11 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -48,7 +48,11 @@ export function PlaidPointsTable() {
   return (
     <PointsTable header={HEADER} rows={rows}>
       <Touchable aria-expanded={showsStores} onPress={toggleStores} style={styles.toggle}>
-        <Icon name={showsStores ? 'chevron-up-outline' : 'chevron-down-outline'} size={16} color={theme.colors.ICON_BRAND} />
+        <Icon
+          name={showsStores ? 'chevron-up-outline' : 'chevron-down-outline'}
+          size={16}
+          color={theme.colors.ICON_BRAND}
+        />
         <CustomText style={styles.toggleText}>{showsStores ? 'Hide' : 'Show'} Qualifying Stores*</CustomText>
       </Touchable>
       {showsStores && (

@@ -54,7 +54,13 @@ export function TaskList() {
       {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}
       <TaskListGhostState visible={showGhostState} />
 
-      <Sheet ref={cashoutInfo} label="How PTS work" height={650} scroll={false} backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}>
+      <Sheet
+        ref={cashoutInfo}
+        label="How PTS work"
+        height={650}
+        scroll={false}
+        backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
+      >
         <View style={styles.cashoutInfo}>
           <CashoutInfo closeCashoutInfo={() => cashoutInfo.current?.close()} />
         </View>
