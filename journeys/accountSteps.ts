@@ -5,6 +5,9 @@ export const nextButton = (phone: PhoneInHand) => phone.front.getByRole('button'
 
 export const errorDialog = (phone: PhoneInHand) => phone.page.getByRole('alertdialog', { name: 'Error' })
 
+export const failureFlash = (phone: PhoneInHand) =>
+  phone.page.getByRole('alert').filter({ hasText: 'There has been an error. Please try again' })
+
 /** Both presses land before the app can draw again. */
 export async function pressTwice(button: Locator) {
   await expect(button).toBeEnabled()

@@ -1,6 +1,6 @@
 import { referralOf } from '../server/api/referral'
 import { MINUTE } from '../src/utils/time'
-import { pressTwice, sendCode, sendNumber } from './accountSteps'
+import { failureFlash, pressTwice, sendCode, sendNumber } from './accountSteps'
 import { expect, test, type PhoneInHand } from './journey'
 import { walker } from './onboardingWalk'
 
@@ -256,7 +256,7 @@ test('a step moves on only with its answer saved, and only while it is in front'
   await jumpTo('OnboardingChildrenHousehold')
   server.next(UPDATE, 400)
   await choose(KIDS_AT_HOME, '3')
-  await expect.poll(() => phone.events('Error Updating User Property')).toHaveLength(1)
+  await expect(failureFlash(phone)).toBeVisible()
   await expect(choice('3')).toBeChecked()
   await button('Next').click()
   await sees(CAR)
@@ -316,7 +316,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
 
   server.next('POST /policyAuthorization', 400)
   await phone.page.getByRole('button', { name: 'Skip' }).click()
-  await expect(phone.page.getByRole('alert')).toHaveText('There has been an error. Please try again')
+  await expect(failureFlash(phone)).toBeVisible()
   await sees(HOUSEHOLD)
   expect(server.account('cleo').user.ethnicity).toBe('Skip')
   expect(server.calls('POST /policyAuthorization').map(({ body }) => body)).toEqual([
@@ -396,7 +396,7 @@ test('who signed up on the web passes push and location, and arrives in the app'
 
   server.next(UPDATE, 400)
   await press(LOCATION, "I'll do this later")
-  await expect.poll(() => phone.events('Error Updating User Property')).toHaveLength(1)
+  await expect(failureFlash(phone)).toBeVisible()
   await button("I'll do this later").click()
   await phone.expectRoute('TaskList')
   expect(server.account('dev').user.hasUserCompletedOnboarding).toBe(true)

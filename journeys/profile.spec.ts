@@ -17,6 +17,8 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   }
 
   await save('First Name', '', 'First name must not be empty.')
+  server.next('POST /user/update', 400)
+  await save('First Name', 'Anna', 'There has been an error. Please try again')
   await save('First Name', 'Anna', 'Saved!')
   await save('Email', 'anna.example.com', 'The email address you provided is not valid')
   await save('Email', 'ben@example.com', 'This email is already in use.')

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { PolicyAuth } from '../api/records/consents'
 import { useAppDispatch } from '../store/hooks'
 import { recordConsents } from '../store/policyAuthorization/policyAuthorizationOperations'
-import { showFlash } from '../utils/flash'
+import { flashFailure } from '../utils/flash'
 import { sameUser } from '../utils/sameUser'
 
 /** Posts the decisions of one press. `post` tells whether all were recorded, and tells the user when not. */
@@ -20,7 +20,7 @@ export function useConsentPosts() {
       if (!same()) return false
     }
     setUnderWay(undefined)
-    if (!areAllRecorded) showFlash({ message: 'There has been an error. Please try again', type: 'danger' })
+    if (!areAllRecorded) flashFailure()
     return areAllRecorded
   }
 

@@ -14,6 +14,11 @@ export function showFlash(flash: Flash) {
   for (const listener of listeners) listener(flash)
 }
 
+/** For a failure that has no words of its own. */
+export const GENERAL_FAILURE = 'There has been an error. Please try again'
+
+export const flashFailure = () => showFlash({ message: GENERAL_FAILURE, type: 'danger' })
+
 export function onFlash(listener: (flash: Flash) => void) {
   listeners.add(listener)
   return () => void listeners.delete(listener)

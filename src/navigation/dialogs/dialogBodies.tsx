@@ -7,6 +7,7 @@ import { useAppDispatch } from '../../store/hooks'
 import type { ModalId, ModalProps } from '../../store/modal/modalSection'
 import { claimTask } from '../../store/task/taskOperations'
 import { theme } from '../../theme/theme'
+import { GENERAL_FAILURE } from '../../utils/flash'
 import { RETAILER_NAME } from '../../utils/retailers'
 import { sameUser } from '../../utils/sameUser'
 
@@ -20,7 +21,7 @@ const syncing = (name: string) => `Loading receipts from your ${name} purchases.
 const unlinking = (name: string) => `Unlinking receipts from your ${name} account...`
 
 export function ErrorModal({ errorMessage }: BodyProps<'Error'>) {
-  return <CustomText style={styles.text}>{errorMessage || 'There has been an error. Please try again'}</CustomText>
+  return <CustomText style={styles.text}>{errorMessage || GENERAL_FAILURE}</CustomText>
 }
 
 export function SyncingReceiptModal({ task, retailerName, hide }: BodyProps<'SyncingReceipt'>) {

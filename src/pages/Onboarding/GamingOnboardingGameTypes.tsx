@@ -2,12 +2,13 @@ import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { GameCategory } from '../../api/records/offers'
 import { FormPage } from '../../components/FormPage'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { updateUser } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { updateUserGamingPreferences } from '../../store/offers/offersOperations'
 import { toggled } from './answerRules'
 import { ChoiceRow } from './components/ChoiceRow'
 import { NextButton } from './components/NextButton'
-import { useAnswerStep } from './useAnswerStep'
 
 const CATEGORIES: [GameCategory, label: string, emoji: string][] = [
   [GameCategory.ACTION, 'Action', '🎮'],
@@ -31,13 +32,13 @@ const CATEGORIES: [GameCategory, label: string, emoji: string][] = [
 
 export function GamingOnboardingGameTypes() {
   const dispatch = useAppDispatch()
-  const { press, save, goForward } = useAnswerStep()
+  const { press, goForward } = useOnboardingStep()
   const [gameTypes, setGameTypes] = useState<GameCategory[]>([])
 
   function submit() {
     // The walk does not depend on either.
     void dispatch(updateUserGamingPreferences(gameTypes))
-    void save({ onboardingType: 'GAMING' })
+    void dispatch(updateUser({ onboardingType: 'GAMING' }))
     analytics.trackWithProperties('[Onboarding] Submit Game Types', { gameTypes })
     return goForward()
   }

@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { deviceOf } from '../../../server/api/session'
 import type { Mishap } from '../../../server/mishaps'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
@@ -6,12 +6,14 @@ import type { TaskRecord } from '../../api/records/task'
 import { AppsFlyer } from '../../native/AppsFlyer'
 import { register } from '../../native/door'
 import { KeyValueStore } from '../../native/KeyValueStore'
+import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
 import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import { deleteAccount, getCurrentUser, logout, updateUser } from './authOperations'
 import { storeADID, storeFCMToken } from './deviceOperations'
+import { saveToUser } from './saveToUser'
 
 describe('an update', () => {
   test('brings the saved record and the experiments', async () => {
@@ -28,6 +30,18 @@ describe('an update', () => {
       currentUser: { firstName: 'Ann', childrenInfo: { first: { gender: 'FEMALE', age: '4' } } },
     })
     expect(state().experiment.experimentsV2.EARNINGS_PAGE.name).toBe('new_page')
+  })
+
+  test('that the user waits for says when it has failed, but not to the next person', async () => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    const flashes: string[] = []
+    onTestFinished(onFlash(({ message }) => flashes.push(message)))
+    server.always('POST /user/update', 400)
+
+    expect(await dispatch(saveToUser({ hasCar: 'No' }))).toBe(false)
+    await Promise.all([dispatch(saveToUser({ hasCar: 'No' })), dispatch(logout({ isUserInitiated: true }))])
+
+    expect(flashes).toEqual([GENERAL_FAILURE])
   })
 
   test("to somebody else's e-mail address fails, changes nothing and is reported", async () => {

@@ -1,13 +1,13 @@
 import { analytics, type Properties } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { sameUser } from '../../utils/sameUser'
-import { updateUser } from '../auth/authOperations'
+import { saveToUser } from '../auth/saveToUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { addReferralCode } from '../referral/referralOperations'
 
 /**
- * Ends onboarding: once the user's record says so, the root shows the app. Never rejects; after a failed update the
- * page simply stays, and may run this again.
+ * Ends onboarding: once the user's record says so, the root shows the app. Never rejects; a failed update is said,
+ * and the page may run this again.
  */
 export const completeOnboarding =
   (properties?: Properties): AppThunk<Promise<void>> =>
@@ -25,5 +25,5 @@ export const completeOnboarding =
       const { firstName, lastName } = auth.currentUser
       void dispatch(addReferralCode({ referringUserID: referral.referringUserId, firstName, lastName }))
     }
-    await dispatch(updateUser({ hasUserCompletedOnboarding: true }))
+    await dispatch(saveToUser({ hasUserCompletedOnboarding: true }))
   }

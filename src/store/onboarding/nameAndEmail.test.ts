@@ -11,12 +11,13 @@ test("somebody else's e-mail address is refused in a dialog", async () => {
 })
 
 test('who logs out while the name is being saved is shown no error', async () => {
-  const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
+  const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })
   server.hold('POST /user/update')
   const saving = dispatch(saveNameAndEmail({ firstName: 'Cleo' }))
   await dispatch(logout({ isUserInitiated: true }))
   expect(await saving).toBe(false)
   expect(state().modal.id).toBe('')
+  expect(phone.events('[Onboarding] Duplicate Email Error')).toEqual([])
 })
 
 test.each([

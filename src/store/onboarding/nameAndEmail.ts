@@ -9,7 +9,7 @@ import { sameUser } from '../../utils/sameUser'
 import { atMost, SECOND } from '../../utils/time'
 import { updateUser } from '../auth/authOperations'
 import { storeADID } from '../auth/deviceOperations'
-import type { AppThunk } from '../createAppAsyncThunk'
+import { wasSkipped, type AppThunk } from '../createAppAsyncThunk'
 import { emailError } from '../modal/modalSection'
 
 const EMAIL_IN_USE = 'This email is already in use. Please contact support for assistance accessing your account.'
@@ -20,7 +20,7 @@ export const saveNameAndEmail =
   async (dispatch, getState) => {
     const outcome = await dispatch(updateUser(fields))
     if (updateUser.rejected.match(outcome)) {
-      if (outcome.meta.aborted) return false
+      if (wasSkipped(outcome.error)) return false
       analytics.track('[Onboarding] Duplicate Email Error')
       dispatch(emailError(EMAIL_IN_USE))
       return false

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { UserUpdate } from '../../../api/records/user'
 import { ErrorMessage } from '../../../components/ErrorMessage'
 import { updateUser } from '../../../store/auth/authOperations'
+import { saveToUser } from '../../../store/auth/saveToUser'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { isEmailAddress } from '../../../utils/email'
@@ -22,21 +23,21 @@ export function ProfileForm() {
   const { firstName, lastName, email } = useAppSelector((state) => state.auth.currentUser)
   const [isEmailInUse, setEmailInUse] = useState(false)
 
-  async function save(fields: UserUpdate) {
-    const isSaved = updateUser.fulfilled.match(await dispatch(updateUser(fields)))
-    if (isSaved) showFlash(SAVED)
-    return isSaved
+  async function saveName(name: UserUpdate) {
+    if (await dispatch(saveToUser(name))) showFlash(SAVED)
   }
 
   const onFirstNameChange = async (text: string) =>
-    text ? save({ firstName: text }) : refuse('First name must not be empty.')
+    text ? saveName({ firstName: text }) : refuse('First name must not be empty.')
 
   const onLastNameChange = async (text: string) =>
-    text ? save({ lastName: text }) : refuse('Last name must not be empty.')
+    text ? saveName({ lastName: text }) : refuse('Last name must not be empty.')
 
   async function onEmailChange(text: string) {
     if (text && !isEmailAddress(text)) return refuse('The email address you provided is not valid')
-    setEmailInUse(!(await save({ email: text, isEmailVerified: false })))
+    const isSaved = updateUser.fulfilled.match(await dispatch(updateUser({ email: text, isEmailVerified: false })))
+    if (isSaved) showFlash(SAVED)
+    setEmailInUse(!isSaved)
   }
 
   return (
