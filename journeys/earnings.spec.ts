@@ -123,8 +123,8 @@ test('a page of the history that failed is asked for again, and a return begins 
   await phone.expectRoute('CashoutLandingPage')
   await phone.back()
   await phone.expectRoute('Earnings')
+  await expect.poll(() => pages().filter((page) => page === 1)).toHaveLength(2)
   await expect(group(phone, 'Linked a card')).toBeHidden()
-  expect(pages().filter((page) => page === 1)).toHaveLength(2)
 })
 
 test('a past cash-out opens its link, which no event carries; a held one opens nothing', async ({ phone, server }) => {

@@ -1,23 +1,36 @@
 import type { RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from './CustomText'
-import { FormButton } from './FormButton'
-import { Sheet, type SheetHandle } from './Sheet'
 import { semanticSpacing } from '../theme/semanticSpacing'
 import { theme } from '../theme/theme'
+import { CustomText } from './CustomText'
+import { Disc } from './Disc'
+import { FormButton } from './FormButton'
+import type { PictureName } from './pictures'
+import { Sheet, type SheetHandle } from './Sheet'
 
-type Props = { ref: RefObject<SheetHandle | null>; title: string; message: string; buttonText?: string }
+type Props = {
+  ref: RefObject<SheetHandle | null>
+  /** Stands above the words, which are then centred. */
+  picture?: PictureName
+  title: string
+  message: string
+  buttonText?: string
+  /** Without it the button closes the sheet. */
+  onPress?: () => void
+}
 
-/** A sheet that explains one thing, with a button that closes it. */
-export function MessageSheet({ ref, title, message, buttonText = 'Got it' }: Props) {
+/** A sheet that explains one thing, above one button. */
+export function MessageSheet({ ref, picture, title, message, buttonText = 'Got it', onPress }: Props) {
+  const alignment = picture && styles.centred
   return (
     <Sheet ref={ref} label={title}>
       <View style={styles.content}>
-        <CustomText role="heading" style={styles.title}>
+        {picture && <Disc name={picture} style={styles.picture} />}
+        <CustomText role="heading" style={[styles.title, alignment]}>
           {title}
         </CustomText>
-        <CustomText style={styles.message}>{message}</CustomText>
-        <FormButton isPrimary title={buttonText} onPress={() => ref.current?.close()} />
+        <CustomText style={[styles.message, alignment]}>{message}</CustomText>
+        <FormButton isPrimary title={buttonText} onPress={onPress ?? (() => ref.current?.close())} />
       </View>
     </Sheet>
   )
@@ -27,6 +40,8 @@ const { SPACER_3, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   content: { padding: SPACER_5, paddingTop: SPACER_3, gap: SPACER_3 },
+  picture: { alignSelf: 'center' },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY },
   message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, marginBottom: SPACER_3 },
+  centred: { textAlign: 'center' },
 })

@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native'
 import { CASHOUT_IN_REVIEW, EXISTING_PENDING_REVIEW, type CashoutMethod } from '../../api/records/cashout'
 import { CustomText } from '../../components/CustomText'
 import { FormButton } from '../../components/FormButton'
+import { MessageSheet } from '../../components/MessageSheet'
 import type { SheetHandle } from '../../components/Sheet'
 import { TextField } from '../../components/TextField'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
@@ -12,7 +13,6 @@ import { useAppDispatch } from '../../store/hooks'
 import { isEmailAddress } from '../../utils/email'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
-import { MessageSheet } from './components/MessageSheet'
 import { CashoutFrame } from './shared/CashoutFrame'
 
 const TEXTS: Record<CashoutMethod, { title: string; description: string }> = {
@@ -117,7 +117,6 @@ export function CashoutEmailPage() {
         title="Check your email"
         message={`${message} Please double check your info.`}
         buttonText="OK"
-        onPress={() => checkSheet.current?.close()}
       />
       <MessageSheet
         ref={reviewSheet}
