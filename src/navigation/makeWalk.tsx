@@ -1,18 +1,15 @@
 import type { Action } from '@reduxjs/toolkit'
 import { useLayoutEffect, type ComponentType } from 'react'
-import { SecondTapCatcher } from '../components/SecondTapCatcher'
 import { useHandleBack } from '../hooks/useHandleBack'
 import { useAppDispatch } from '../store/hooks'
+import { catchingSecondTaps } from './catchingSecondTaps'
 import { makeStack } from './makeStack'
-import { withRoutes, type AnyRoutes } from './routeTable'
+import { withRoutes, wrapEach, type AnyRoutes } from './routeTable'
 
 /** The navigator of an onboarding walk. Each time it appears, `start` puts the step history at its first route. */
 export function makeWalk(routes: AnyRoutes, start: () => Action) {
   const Steps = makeStack(
-    Object.fromEntries(
-      Object.entries(routes).map(([name, route]) => [name, { ...route, screen: withBackHandling(route.screen) }]),
-    ),
-  )
+catchingSecondTaps(wrapEach(routes, withBackHandling))  )
 
   // A sibling before the steps, because a parent's effect would run after the first page has read the history.
   function Start() {
@@ -35,11 +32,6 @@ export function makeWalk(routes: AnyRoutes, start: () => Action) {
 function withBackHandling(Screen: ComponentType) {
   return function Step() {
     useHandleBack()
-    return (
-      <>
-        <Screen />
-        <SecondTapCatcher />
-      </>
-    )
+    return <Screen />
   }
 }

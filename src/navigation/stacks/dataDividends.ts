@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import { catchingSecondTaps } from '../catchingSecondTaps'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
@@ -23,7 +24,7 @@ export const dataOptInRoutes: RouteTable<OptInRoutes> = {
 }
 
 const DataDividendNavigator = makeStack({
-  ...each(dataOptInRoutes, IN_APP),
+  ...catchingSecondTaps(each(dataOptInRoutes, IN_APP)),
   DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
 })
 

@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import { catchingSecondTaps } from '../catchingSecondTaps'
 import { makeStack } from '../makeStack'
 import { placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -18,7 +19,7 @@ export const receiptScanRoutes: RouteTable<ScanRoutes> = {
   ReceiptScanError: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
 }
 
-const ReceiptScanNavigator = makeStack({ ...gateRoutes, ...receiptScanRoutes, ...receiptDealRoutes })
+const ReceiptScanNavigator = makeStack({ ...catchingSecondTaps(gateRoutes), ...receiptScanRoutes, ...receiptDealRoutes })
 
 type ReceiptScanMain = {
   ReceiptScan: NavigatorScreenParams<GateRoutes & ScanRoutes & ReceiptDealRoutes> | undefined

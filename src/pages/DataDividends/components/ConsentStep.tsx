@@ -1,7 +1,6 @@
 import { analytics } from '../../../analytics/analytics'
 import type { PolicyAuth, PolicyType } from '../../../api/records/consents'
 import { FormButton } from '../../../components/FormButton'
-import { SecondTapCatcher } from '../../../components/SecondTapCatcher'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useConsentPosts } from '../../../hooks/useConsentPosts'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -47,7 +46,6 @@ export function ConsentStep({ title, button, grants, declines, onAnswered }: Pro
   }
 
   return (
-    <>
       <OptInPage
         title={title}
         wording="optIn"
@@ -57,7 +55,5 @@ export function ConsentStep({ title, button, grants, declines, onAnswered }: Pro
         <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
         <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
       </OptInPage>
-      {!isOnboarding && <SecondTapCatcher />}
-    </>
   )
 }
