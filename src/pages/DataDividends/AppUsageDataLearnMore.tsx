@@ -39,7 +39,7 @@ const QUESTIONS: Question[] = [
   {
     question: 'If I turn app usage data off, is it deleted?',
     answer: [
-      'No. Turning off App Usage Data in your privacy settings stops future collection, but does not delete what has been collected.',
+      'No. Turning off App Usage Data under “Data Dividends & Controls” in the sidebar stops future collection, but does not delete what has been collected.',
       HOW_TO_DELETE,
     ],
   },

@@ -56,11 +56,11 @@ const QUESTIONS: Question[] = [
   {
     question: 'If I opt out, is my data still used?',
     answer: [
-      'You can opt out at any time in the sidebar. This is what stops from then on:',
+      'You can opt out at any time under “Data Dividends & Controls” in the sidebar. This is what stops from then on:',
       { use: 'research', text: ['Your data no longer goes into new research for ', BUSINESSES, '.'] },
       { use: 'ads', text: ['We no longer share your data with ', BUSINESSES, ' for personalized ads.'] },
       [
-        'We still use your data inside Zuvi, to run the app and to reward you. To stop future collection, unlink a source or turn off the switch of its category. Consents that you gave separately stay as they are until you change them. Our ',
+        'We still use your data inside Zuvi, to run the app and to reward you. To stop future collection, unlink a source or turn off the switch of its category. Consents that you gave separately, such as for health or app usage data, have switches of their own. Our ',
         PRIVACY_POLICY,
         ' has the details.',
       ],

@@ -6,7 +6,7 @@ const QUESTIONS: Question[] = [
     question: 'What is health data?',
     answer: [
       'Health data is anything that says something about your health or fitness.',
-      'With the switches in your health data controls you can turn its collection off for one source, or altogether.',
+      'With the switches in Health Data Controls you can turn its collection off for one source, or altogether.',
     ],
   },
   {
@@ -37,7 +37,7 @@ const QUESTIONS: Question[] = [
     answer: [
       ['It is used, alongside your other data, in market research for ', BUSINESSES, '.'],
       [
-        'That research pays for your health rewards, which is why they need Data Dividends. ',
+        'Market research is a part of Data Dividends, so sharing health data needs them turned on. ',
         BUSINESSES,
         ' receive it in aggregate, as our ',
         { ...BUSINESSES, label: PRIVACY_POLICY.label },
