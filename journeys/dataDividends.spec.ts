@@ -1,8 +1,11 @@
 import type { LocalServer } from '../server/server'
+import { MINUTE } from '../src/utils/time'
+import { pressTwice } from './accountSteps'
 import { expect, test, type PhoneInHand } from './journey'
 import { walker } from './onboardingWalk'
 
 const POST = 'POST /policyAuthorization'
+const CLAIM = 'POST /policyAuthorization/claimDataTask'
 const FIRST = 'Get paid for your data'
 const SECOND = 'What about getting paid just for anonymized data?'
 const GATE = 'To get paid for receipts, you need to turn on data dividends'
@@ -88,15 +91,51 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
   await press(FIRST, 'No thanks')
   await press(SECOND, 'Get Anonymized Data Dividends')
   await expect(phone.front.getByText('You just earned 10 points')).toBeVisible()
-  const release = server.hold('POST /policyAuthorization/claimDataTask')
-  await button('Finish').dblclick()
+  const release = server.hold(CLAIM)
+  await pressTwice(button('Finish'))
+  await expect(button('Finish')).toHaveAttribute('aria-busy', 'true')
   release()
 
   await phone.expectRoute('TaskList')
-  expect(server.calls('POST /policyAuthorization/claimDataTask')).toHaveLength(1)
+  expect(server.calls(CLAIM)).toHaveLength(1)
   expect(await phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(1260)
   expect(posted(server)).toEqual(['personalized_ads false', 'anonymous_research true'])
   expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Claim Feed', action: 'optOut' }])
+})
+
+test('a reward that the server does not answer holds nobody up, and its failure is said', async ({ phone, server }) => {
+  const { press } = walker(phone)
+  await phone.page.clock.install()
+  await phone.start({ user: 'ben' })
+  await phone.open('DataDividends')
+  await press(FIRST, 'Get Data Dividends')
+  server.next(CLAIM, 'silent')
+  await press('Got it!', 'Finish')
+  await expect.poll(() => server.calls(CLAIM)).toHaveLength(1)
+
+  await phone.page.clock.fastForward('00:10')
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.fastForward('00:50')
+  await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm your 10 points")
+})
+
+test('a double tap on the camera gives no consent', async ({ phone, server }) => {
+  const { press, sees, button } = walker(phone)
+  await phone.page.clock.install()
+  await phone.start({ user: 'ben' })
+  await camera(phone).click()
+  // The gate is loaded by now, so its button lies under the second tap. The clock keeps the two taps close.
+  await press(GATE, 'Close')
+  await camera(phone).hover()
+  await phone.page.clock.pauseAt(Date.now() + MINUTE)
+  await phone.page.mouse.down().then(() => phone.page.mouse.up())
+  await sees(GATE)
+  await phone.page.mouse.down().then(() => phone.page.mouse.up())
+  await phone.page.clock.resume()
+
+  await button('Close').click()
+  await phone.expectRoute('TaskList')
+  expect(posted(server)).toEqual([])
 })
 
 test('the gate opens the scanner once both consents are recorded, and not before', async ({ phone, server }) => {

@@ -5,22 +5,24 @@ import { SuccessPage } from '../../components/SuccessPage'
 import { usePremiumFakeDoorExperiment } from '../../hooks/experiments/usePremiumFakeDoorExperiment'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
-import { getCurrentUser } from '../../store/auth/authOperations'
 import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { completeOnboarding } from '../../store/onboarding/completeOnboarding'
-import { claimDataTask, getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
-import { getTasks } from '../../store/task/taskOperations'
+import { collectDataReward } from '../../store/policyAuthorization/collectDataReward'
 import { theme } from '../../theme/theme'
-import { sameUser } from '../../utils/sameUser'
+import { showFlash } from '../../utils/flash'
+import { atMost, SECOND } from '../../utils/time'
 import { finishWording, outcomeOf } from './dataDividendsRules'
 
 const MEDIUM = { fontFamily: theme.FONT_FAMILY_MEDIUM }
 
+// The page has no other way out. What takes longer goes on behind Home.
+const PATIENCE = 10 * SECOND
+
 export function DataOptInFinish() {
   const dispatch = useAppDispatch()
   const stack = useStack()
-  const { press, goForward } = useOnboardingStep()
+  const { press, goForward, isWorking } = useOnboardingStep()
   const { isOnboarding = false, optedIn } = useParams<'DataOptInFinish'>()
   const outcome = useAppSelector((state) => outcomeOf(optedIn, state.policyAuthorization))
   const fromGaming = useAppSelector((state) => state.onboarding.userData.fromGaming)
@@ -31,12 +33,13 @@ export function DataOptInFinish() {
     if (leadsToPremium) void dispatch(getBundleForUser())
   }, [dispatch, leadsToPremium])
 
+  function takeBackPromise() {
+    if (outcome !== 'sharing') return
+    showFlash({ message: "We couldn't confirm your 10 points. Please check your balance.", type: 'danger' })
+  }
+
   async function claimAndClose() {
-    const same = sameUser()
-    await dispatch(claimDataTask())
-    if (same()) await dispatch(getPolicyAuths())
-    if (same()) await dispatch(getTasks())
-    if (same()) await dispatch(getCurrentUser())
+    await atMost(PATIENCE, dispatch(collectDataReward(takeBackPromise)))
     if (stack.isFocused()) closeFlow(stack)
   }
 
@@ -56,7 +59,7 @@ export function DataOptInFinish() {
       }
       background={outcome === 'sharing' ? 'confetti' : 'surface'}
       celebration={outcome === 'sharing' ? 'once' : 'none'}
-      footer={<FormButton isPrimary title={leadsToPremium ? 'Continue' : 'Finish'} onPress={press(finish)} />}
+      footer={<FormButton isPrimary title={leadsToPremium ? 'Continue' : 'Finish'} loading={isWorking} onPress={press(finish)} />}
     />
   )
 }

@@ -106,8 +106,8 @@ test('the reward for deciding is paid once, and its failure stops nobody', async
   const { server, dispatch } = await startTestApp({ user: 'ben' })
   server.next('POST /policyAuthorization/claimDataTask', 'lost')
 
-  await dispatch(claimDataTask())
-  await dispatch(claimDataTask())
+  expect(await dispatch(claimDataTask())).toBe(false)
+  expect(await dispatch(claimDataTask())).toBe(false)
 
   expect(server.calls('POST /policyAuthorization/claimDataTask')).toHaveLength(2)
   expect(server.account('ben').user.points).toBe(1260)

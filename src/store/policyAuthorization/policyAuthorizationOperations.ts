@@ -59,7 +59,9 @@ export const recordConsents =
     return areAllRecorded
   }
 
-/** Asks for the reward for setting one's data preferences. The points show with the next fetch of the user. */
-export const claimDataTask = (): AppThunk<Promise<void>> => async () => {
-  await apiClient.post('/policyAuthorization/claimDataTask').catch(() => {})
-}
+/** Asks for the reward for setting one's data preferences, and tells whether the server has confirmed it. */
+export const claimDataTask = (): AppThunk<Promise<boolean>> => () =>
+  apiClient.post('/policyAuthorization/claimDataTask').then(
+    () => true,
+    () => false,
+  )

@@ -1,0 +1,17 @@
+import { sameUser } from '../../utils/sameUser'
+import { getCurrentUser } from '../auth/authOperations'
+import type { AppThunk } from '../createAppAsyncThunk'
+import { getTasks } from '../task/taskOperations'
+import { claimDataTask, getPolicyAuths } from './policyAuthorizationOperations'
+
+/** Claims the reward for setting one's data preferences, then fetches what that has changed, whatever the claim met. */
+export const collectDataReward =
+  (onUnconfirmed: () => void): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const same = sameUser()
+    const isConfirmed = await dispatch(claimDataTask())
+    if (same() && !isConfirmed) onUnconfirmed()
+    if (same()) await dispatch(getPolicyAuths())
+    if (same()) await dispatch(getTasks())
+    if (same()) await dispatch(getCurrentUser())
+  }
