@@ -16,6 +16,17 @@ async function startAtOffer(phone: PhoneInHand, form: string, experiments?: Reco
   return newcomer
 }
 
+/** Everything outside the pages themselves. Events and the crash log are among the phone's calls. */
+const heldOnThePhone = ({ page }: PhoneInHand) =>
+  page.evaluate(() =>
+    JSON.stringify([
+      window.app.store.getState(),
+      window.app.nav.getRootState(),
+      window.phone.calls,
+      [{ ...localStorage }, { ...sessionStorage }, document.cookie, location.href, history.state],
+    ]),
+  )
+
 async function readFeatures(phone: PhoneInHand) {
   for (const feature of FEATURES) await walker(phone).press(feature, 'Next')
 }
@@ -54,15 +65,21 @@ test('a trial at a price of one’s own ends on the wait list, and then in the a
 
   server.next('POST /user/update', 400)
   await press(WAIT_LIST, 'Start Using Zuvi')
-  await expect.poll(() => phone.events('Error Updating User Property')).toHaveLength(1)
+  await expect(phone.page.getByRole('alert')).toContainText('There has been an error')
+  const release = server.hold('POST /user/update')
   await button('Start Using Zuvi').click()
+  await expect(button('Start Using Zuvi')).toHaveAttribute('aria-busy', 'true')
+  release()
   await phone.expectRoute('TaskList')
   const twice = Array.from({ length: 2 }, () => ({ isOnboarding: true, price: 9.99 }))
   expect(await events(phone, 'PremiumPayment Page CTA Clicked')).toMatchObject(twice)
   expect(await events(phone, 'PremiumFinish Page CTA Clicked')).toMatchObject(twice)
 })
 
-test('a plan asks for identity and card, and nothing typed leaves the screen', async ({ phone, server }) => {
+test('a plan asks for identity and card, and nothing typed leaves the screen', async ({ phone }) => {
+  const traces: unknown[] = []
+  phone.page.on('request', (request) => traces.push(request.url(), request.headers(), request.postData()))
+  phone.page.on('console', (line) => traces.push(line.text()))
   const { press, sees, button, field } = await startAtOffer(phone, 'plans')
   await expect(phone.front.getByText('Starting at $10/mo')).toBeVisible()
   await press(INTRO, 'Get Started')
@@ -87,7 +104,14 @@ test('a plan asks for identity and card, and nothing typed leaves the screen', a
   await field('Name on Card').click()
   await phone.page.keyboard.type('Cleopatra')
   await sees(WAIT_LIST)
+  traces.push(await heldOnThePhone(phone))
   await phone.back()
+  // As a password manager fills a field: without giving it the focus.
+  await field('Card Number').evaluate((input: HTMLInputElement) => {
+    Reflect.set(HTMLInputElement.prototype, 'value', '4111111111111111', input)
+    input.dispatchEvent(new Event('input', { bubbles: true }))
+  })
+  await expect(field('Card Number')).toHaveValue('')
   await expect(field('Name on Card')).toHaveValue('')
   await button('Back').click()
   await press('Verify Your Identity', 'Verify')
@@ -98,10 +122,20 @@ test('a plan asks for identity and card, and nothing typed leaves the screen', a
   expect(await events(phone, 'BundleSelection Page CTA Clicked')).toMatchObject([
     { bundlePrice: '$40/mo', period: '24 months', savings: '$912', isOnboarding: true },
   ])
-  const onThePhone = await phone.page.evaluate(() =>
-    JSON.stringify([window.app.store.getState(), window.phone.calls, { ...localStorage }, { ...sessionStorage }]),
-  )
-  expect(onThePhone + JSON.stringify(server.calls())).not.toMatch(/731-?58-?2649|Cleopatra/)
+  const verified = { isOnboarding: true, appState: 'active' }
+  expect(await events(phone, 'SocialSecurity Page CTA Clicked')).toEqual([verified, verified])
+  traces.push(await heldOnThePhone(phone))
+  expect(JSON.stringify(traces).match(/731-?58-?26|58-?2649\b|Cleopatra|4111 ?1111/g)).toBeNull()
+})
+
+test('without a trial and without a plan, the payment page promises no savings', async ({ phone, server }) => {
+  premiumChangesOf(server.account('ann')).freeTrial = false
+  await phone.start({ user: 'ann' })
+  await phone.open('PremiumFakeDoor')
+  await walker(phone).press(INTRO, 'Get Started')
+  await readFeatures(phone)
+  await expect(phone.front.getByText('$5.99/mo, no hidden fees')).toBeVisible()
+  await expect(phone.front.getByText('in savings over')).toBeHidden()
 })
 
 test('"Skip" ends onboarding once, however often it is pressed', async ({ phone, server }) => {
@@ -109,6 +143,7 @@ test('"Skip" ends onboarding once, however often it is pressed', async ({ phone,
   await sees(INTRO)
   const release = server.hold('POST /user/update')
   await button('Skip').dblclick()
+  await expect(button('Skip').getByRole('progressbar')).toBeVisible()
   await button('Try For Free').click()
   release()
   await phone.expectRoute('TaskList')

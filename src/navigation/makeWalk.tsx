@@ -8,8 +8,7 @@ import { withRoutes, wrapEach, type AnyRoutes } from './routeTable'
 
 /** The navigator of an onboarding walk. Each time it appears, `start` puts the step history at its first route. */
 export function makeWalk(routes: AnyRoutes, start: () => Action) {
-  const Steps = makeStack(
-catchingSecondTaps(wrapEach(routes, withBackHandling))  )
+  const Steps = makeStack(catchingSecondTaps(wrapEach(routes, withBackHandling)))
 
   // A sibling before the steps, because a parent's effect would run after the first page has read the history.
   function Start() {

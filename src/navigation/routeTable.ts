@@ -36,7 +36,9 @@ export function each<Table extends AnyRoutes>(routes: Table, change: Pick<Route,
 
 /** The same routes, each page inside a component of the stack's own. */
 export function wrapEach(routes: AnyRoutes, wrap: (Screen: ComponentType) => ComponentType): AnyRoutes {
-  return Object.fromEntries(Object.entries(routes).map(([name, route]) => [name, { ...route, screen: wrap(route.screen) }]))
+  return Object.fromEntries(
+    Object.entries(routes).map(([name, route]) => [name, { ...route, screen: wrap(route.screen) }]),
+  )
 }
 
 /** For a page that onboarding shares with the app. Its stack tells it which of the two it serves. */

@@ -19,7 +19,11 @@ export const receiptScanRoutes: RouteTable<ScanRoutes> = {
   ReceiptScanError: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
 }
 
-const ReceiptScanNavigator = makeStack({ ...catchingSecondTaps(gateRoutes), ...receiptScanRoutes, ...receiptDealRoutes })
+const ReceiptScanNavigator = makeStack({
+  ...catchingSecondTaps(gateRoutes),
+  ...receiptScanRoutes,
+  ...receiptDealRoutes,
+})
 
 type ReceiptScanMain = {
   ReceiptScan: NavigatorScreenParams<GateRoutes & ScanRoutes & ReceiptDealRoutes> | undefined

@@ -59,7 +59,14 @@ export function DataOptInFinish() {
       }
       background={outcome === 'sharing' ? 'confetti' : 'surface'}
       celebration={outcome === 'sharing' ? 'once' : 'none'}
-      footer={<FormButton isPrimary title={leadsToPremium ? 'Continue' : 'Finish'} loading={isWorking} onPress={press(finish)} />}
+      footer={
+        <FormButton
+          isPrimary
+          title={leadsToPremium ? 'Continue' : 'Finish'}
+          loading={isWorking}
+          onPress={press(finish)}
+        />
+      }
     />
   )
 }

@@ -19,7 +19,7 @@ const SUPPORT = 'Questions? Contact support'
 
 export function PremiumFinish() {
   const dispatch = useAppDispatch()
-  const { stack, press, isOnboarding, offer, monthlyPrice, track } = usePremium()
+  const { stack, press, isWorking, isOnboarding, offer, monthlyPrice, track } = usePremium()
   // A browser that never reports back must not block the way into the app.
   const pressLink = useOnePress()
 
@@ -38,7 +38,14 @@ export function PremiumFinish() {
     <SuccessPage
       picture={<EmojiDisc emoji="✅" size={56} />}
       {...waitListWording(offer)}
-      footer={<FormButton isPrimary title={isOnboarding ? 'Start Using Zuvi' : 'Continue'} onPress={press(finish)} />}
+      footer={
+        <FormButton
+          isPrimary
+          title={isOnboarding ? 'Start Using Zuvi' : 'Continue'}
+          loading={isWorking}
+          onPress={press(finish)}
+        />
+      }
     >
       <Touchable role="link" aria-label={SUPPORT} onPress={pressLink(contactSupport)} style={styles.link}>
         <CustomText style={styles.linkText}>{SUPPORT}</CustomText>

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../components/CustomText'
 import { Page } from '../../components/Page'
+import { Spinner } from '../../components/Spinner'
 import { TitleBar } from '../../components/TitleBar'
 import { Touchable } from '../../components/Touchable'
 import { closeFlow } from '../../hooks/navigation'
@@ -23,7 +24,7 @@ const ON_DARK = { strong: colors.TEXT_INVERSE, soft: colors.PURPLE_200, faint: c
 
 export function PremiumIntro() {
   const dispatch = useAppDispatch()
-  const { stack, press, isOnboarding, offer, track, goOn } = usePremium()
+  const { stack, press, isWorking, isOnboarding, offer, track, goOn } = usePremium()
   const isLight = offer.introPageBGWhiteOverride
   const { strong, soft, faint } = isLight ? ON_LIGHT : ON_DARK
 
@@ -45,8 +46,12 @@ export function PremiumIntro() {
   }
 
   const skipButton = (
-    <Touchable onPress={press(skip)} style={styles.skip}>
-      <CustomText style={[theme.textStyles.BODY_LG_STRONG, { color: strong }]}>Skip</CustomText>
+    <Touchable aria-label="Skip" aria-busy={isWorking} onPress={press(skip)} style={styles.skip}>
+      {isWorking ? (
+        <Spinner color={strong} />
+      ) : (
+        <CustomText style={[theme.textStyles.BODY_LG_STRONG, { color: strong }]}>Skip</CustomText>
+      )}
     </Touchable>
   )
 
@@ -86,6 +91,6 @@ const { SPACER_1, SPACER_2, SPACER_3 } = semanticSpacing
 
 const styles = StyleSheet.create({
   content: { justifyContent: 'center', paddingVertical: 0, gap: SPACER_2 },
-  skip: { padding: 10 },
+  skip: { minWidth: 52, padding: 10 },
   terms: { gap: SPACER_1, marginBottom: SPACER_3 },
 })

@@ -54,18 +54,22 @@ export function PremiumPayment() {
       <CustomText role="heading" style={premiumStyles.title}>
         {isCredit ? 'Start Your Subscription' : 'Add Your Debit Card'}
       </CustomText>
-      <Term emoji="🌟">
-        {offer.freeTrial ? (
-          <CustomText>
-            <CustomText style={sharedStyles.link}>2 weeks free</CustomText> and then ${monthlyPrice}/mo
-          </CustomText>
-        ) : (
-          `${savings ?? ''} in savings over ${period ?? ''}`
-        )}
-      </Term>
-      <Term emoji="✅">
-        {offer.freeTrial ? 'Cancel anytime. No contract, no extra charges' : `${price}, no hidden fees`}
-      </Term>
+      {offer.freeTrial ? (
+        <>
+          <Term emoji="🌟">
+            <CustomText style={sharedStyles.link}>2 weeks free</CustomText>
+            {` and then $${monthlyPrice}/mo`}
+          </Term>
+          <Term emoji="✅">
+            <CustomText>Cancel anytime. No contract, no extra charges</CustomText>
+          </Term>
+        </>
+      ) : (
+        <>
+          {!!savings && !!period && <Term emoji="🌟">{`${savings} in savings over ${period}`}</Term>}
+          {!!price && <Term emoji="✅">{`${price}, no hidden fees`}</Term>}
+        </>
+      )}
       <CardFields form={FORM} isCredit={isCredit} onTouch={startTrial} />
       {card === 'wrong' && <ErrorMessage errorValue="Invalid card. Please check card details" />}
     </Page>

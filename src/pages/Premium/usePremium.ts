@@ -7,7 +7,7 @@ import { USUAL_PRICE } from './premiumRules'
 /** What every premium page needs. Its `track` puts the flow's prefix before the name. */
 export function usePremium() {
   const stack = useStack()
-  const { press, goForward } = useOnboardingStep()
+  const { press, goForward, isWorking } = useOnboardingStep()
   const { isOnboarding = false } = useParams<'PremiumIntro'>()
   const offer = useAppSelector((state) => state.bundleFakeDoor)
   const monthlyPrice = useAppSelector((state) => state.onboarding.userData.premiumPrice ?? USUAL_PRICE)
@@ -23,7 +23,7 @@ export function usePremium() {
       stack.goBack()
     })
 
-  return { stack, press, isOnboarding, offer, monthlyPrice, track, goForward, goOn, backWith }
+  return { stack, press, isWorking, isOnboarding, offer, monthlyPrice, track, goForward, goOn, backWith }
 }
 
 function track(event: string, properties?: Properties) {

@@ -32,7 +32,16 @@ test('a second answer replaces what it carries and keeps the rest', async () => 
   expect(state().onboarding.userData.showPremiumPaymentPage).toBe(true)
 })
 
-test.each<Mishap>([404, 'html', { status: 200, body: { features: 'many' } }, { status: 200, body: { footer: {} } }])(
+const UNFIT = [
+  { features: 'many' },
+  { footer: {} },
+  { introPageIcon: { icon: {} } },
+  { features: [{ body: 'More', description: {} }] },
+  { bundleOptions: [{ price: '$5', savings: {}, lineItems: [] }] },
+  { bundleOptions: [{ price: '$5', lineItems: [{ name: 'Fee', amount: {} }] }] },
+]
+
+test.each<Mishap>([404, 'html', ...UNFIT.map((body) => ({ status: 200, body }))])(
   'a fetch that meets %j leaves the offer as it was',
   async (mishap) => {
     const { server, dispatch, state } = await startTestApp({ user: 'cleo' })

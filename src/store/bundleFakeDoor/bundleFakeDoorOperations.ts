@@ -14,16 +14,21 @@ const TEXTS = [
   'supportLink',
 ] satisfies (keyof PremiumOffer)[]
 
+const textsIn = (path: string, fields: string[]) => fields.map((field) => `${path}.${field}?:text`)
+const ADDRESSES = ['icon', 'icon_2x', 'icon_3x']
+
 // Any field may be left out, but what is there must be fit to be drawn.
 const NEEDS = [
   ...TEXTS.map((field) => `${field}?:text`),
-  'introPageIcon?:record',
-  'bundlePageIcon?:record',
+  ...textsIn('introPageIcon?', ADDRESSES),
+  ...textsIn('bundlePageIcon?', ADDRESSES),
   'introPageLineItems?[]:text',
   'features?[].body:text',
-  'features?[].image:record',
+  'features?[].description?:text',
+  ...textsIn('features?[].image?', ADDRESSES),
   'bundleOptions?[].price:text',
-  'bundleOptions?[].lineItems[]:record',
+  ...textsIn('bundleOptions?[]', ['period', 'savings', 'badge', 'apr']),
+  ...textsIn('bundleOptions?[].lineItems[]', ['name', 'amount']),
 ]
 
 export const getBundleForUser = createAppAsyncThunk('getBundleForUser', async (_: void, { rejectWithValue }) => {

@@ -46,14 +46,14 @@ export function ConsentStep({ title, button, grants, declines, onAnswered }: Pro
   }
 
   return (
-      <OptInPage
-        title={title}
-        wording="optIn"
-        isAnonymizedOnly={!grants.includes('personalized_ads')}
-        link={{ label: 'Learn More', onPress: press(() => stack.navigate('DataControlLearnMore')) }}
-      >
-        <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
-        <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
-      </OptInPage>
+    <OptInPage
+      title={title}
+      wording="optIn"
+      isAnonymizedOnly={!grants.includes('personalized_ads')}
+      link={{ label: 'Learn More', onPress: press(() => stack.navigate('DataControlLearnMore')) }}
+    >
+      <FormButton isPrimary title={button} loading={isGranting} onPress={press(() => answer(true))} />
+      <FormButton title="No thanks" loading={isDeclining} onPress={press(() => answer(false))} />
+    </OptInPage>
   )
 }
