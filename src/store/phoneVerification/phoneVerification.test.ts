@@ -157,6 +157,20 @@ describe('a new number', () => {
   })
 
   test.each([
+    ['lost', 'fulfilled', NEW],
+    ['offline', 'rejected', ANNS],
+  ] as const)('whose confirmation is %s ends as the server has it', async (mishap, requestStatus, phoneNumber) => {
+    const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+    await dispatch(validatePhoneUpdate(NEW))
+    server.next('POST /user/verifyAndUpdateNumber', mishap)
+
+    const { meta } = await dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
+
+    expect(meta).toMatchObject({ requestStatus })
+    expect(state().auth.currentUser.phoneNumber).toBe(phoneNumber)
+  })
+
+  test.each([
     [EXAMPLES.ben.user.phoneNumber, 'phoneUpdateValidationError', undefined, 'Phone Update Blocked'],
     [REFUSED_NUMBERS.landline, 'invalidPhoneNumber', INVALID, 'Phone Update Invalid Phone Number'],
     [NEW, 'twilioError', NOT_SENT, 'Twilio Error Create Phone Verification'],

@@ -1,12 +1,14 @@
 import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure } from '../../api/ApiError'
+import { answerOf, describeFailure, wasRefused } from '../../api/ApiError'
 import type { Experiments } from '../../api/records/experiments'
 import { readUser, type User } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { atMost, SECOND } from '../../utils/time'
+import { getCurrentUser } from '../auth/authOperations'
+import { createAppAsyncThunk, type AppDispatch } from '../createAppAsyncThunk'
 import { reportSignIn } from './reportSignIn'
 
 const INVALID_NUMBER =
@@ -98,12 +100,19 @@ export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpda
 /** The new number shows with the next fetch of the user. */
 export const verifyAndUpdateNumber = createAppAsyncThunk(
   'verifyAndUpdateNumber',
-  async ({ phoneNumber, code }: TypedCode, { rejectWithValue }) => {
+  async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
     try {
       await apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code })
     } catch (failure) {
+      // Who believes a change has failed signs in with the old number next time, and finds an empty account.
+      if (!wasRefused(failure) && (await hasNumber(phoneNumber, dispatch))) return
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
       return rejectWithValue('Unable to update phone number. Please try again.')
     }
   },
 )
+
+async function hasNumber(phoneNumber: string, dispatch: AppDispatch) {
+  const outcome = await atMost(10 * SECOND, dispatch(getCurrentUser()))
+  return getCurrentUser.fulfilled.match(outcome) && outcome.payload.currentUser.phoneNumber === phoneNumber
+}
