@@ -75,9 +75,12 @@ describe('the offers', () => {
     expect(tasksOf(server.account('cleo')).incomplete.at(-1)).toMatchObject({ amount: offer.goals[0].payout })
   })
 
-  test('the chosen categories are kept once the server has them', async () => {
-    const { dispatch, state } = await startTestApp({ user: 'cleo' })
+  test('the chosen categories are kept once the server has them, and sent again at once only when changed', async () => {
+    const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
+    await dispatch(updateUserGamingPreferences(['word']))
+    await dispatch(updateUserGamingPreferences(['word']))
     await dispatch(updateUserGamingPreferences(['word', 'card']))
+    expect(server.calls('PUT /offers/gaming-preferences')).toHaveLength(2)
     expect(state().offers.userPreferences.gameCategories).toEqual(['word', 'card'])
   })
 

@@ -9,6 +9,7 @@ import {
 import { os } from '../../utils/platform'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/featuredGameOperations'
+import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 
 export type OfferPlatform = 'iOS' | 'Android'
 
@@ -54,7 +55,8 @@ export const getOfferById = createAppAsyncThunk<NativeOffer, { id: number; platf
 
 type GamingPreferences = { gameCategories: GameCategory[] }
 
-export const updateUserGamingPreferences = createCancellableAsyncThunk<GamingPreferences, GameCategory[]>(
+/** The same choice is not sent again within five seconds. A changed one is, or it would be lost. */
+export const updateUserGamingPreferences = createAppAsyncThunk<GamingPreferences, GameCategory[]>(
   'updateUserGamingPreferences',
   async (gameCategories, { rejectWithValue }) => {
     try {
@@ -68,7 +70,12 @@ export const updateUserGamingPreferences = createCancellableAsyncThunk<GamingPre
       return rejectWithValue('Failed to update gaming preferences')
     }
   },
-  { secondsElapsedBetweenRequests: 5 },
+  {
+    condition(gameCategories, { offers, pendingRequests: { pendingRequests } }): boolean {
+      const isSaved = gameCategories.join() === offers.userPreferences.gameCategories.join()
+      return !isActionPendingOrRecent('updateUserGamingPreferences', pendingRequests, isSaved ? 5 : 0)
+    },
+  },
 )
 
 /** The address of the offer list on the web. It has a query already: add to it with "&". */
