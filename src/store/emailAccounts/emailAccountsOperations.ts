@@ -8,7 +8,7 @@ import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import type { Inboxes } from './emailAccountsRules'
 
-export type EmailFailure = { errorType: 'emailLinkError' | 'unlinkError'; errorMessage?: string }
+type EmailFailure = { errorType: 'emailLinkError' | 'unlinkError'; errorMessage?: string }
 
 function linkErrorMessage(code: string | undefined) {
   switch (code) {
@@ -25,8 +25,10 @@ function linkErrorMessage(code: string | undefined) {
   }
 }
 
-const reportFailure = (event: string, failure: unknown, properties?: object) =>
-  analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err: describeFailure(failure) })
+function reportFailure(event: string, failure: unknown, properties?: object) {
+  const err = JSON.stringify({ ...describeFailure(failure), code: codeOf(failure) })
+  analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err })
+}
 
 /** Links an inbox again, or with an empty address a new one of the user's choice. */
 export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string }, EmailFailure>(
