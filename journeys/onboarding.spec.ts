@@ -310,6 +310,14 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
   const { jumpTo, choose, sees, arrowBack } = walker(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingEthnicity')
+  await phone.next('InAppBrowser.open', 'failure')
+  await phone.always('AddressOpener.open', 'opened')
+  for (const name of ['Participating Businesses', 'Privacy Policy']) await phone.front.getByRole('link', { name }).click()
+  await expect
+    .poll(() => phone.callsTo('AddressOpener.open'))
+    .toEqual([[`${server.url}/site/privacy#participating-businesses`], [`${server.url}/site/privacy`]])
+  expect(await phone.events('Open Privacy Policy')).toHaveLength(1)
+
   await choose(ETHNICITY, 'Asian')
   await sees(HOUSEHOLD)
   await arrowBack()
@@ -352,6 +360,22 @@ test('only the first linked inbox is told of a bonus, and each gets its job', as
   await press(introduction, 'Skip')
   await sees(PUSH)
 })
+
+for (const [cohort, title] of [
+  ['control', 'Get Paid for Gmail Receipts'],
+  ['ALL_RECEIPTS_V3', 'Get Paid for All Receipts V3'],
+  ['ALL_RECEIPTS_WITH_WEEKLY', 'Get Paid for All Receipts with Weekly'],
+]) {
+  test(`the e-mail step of the cohort ${cohort} names no weekly amount that it does not know`, async ({ phone, server }) => {
+    const { jumpTo, sees } = walker(phone)
+    server.always('GET /user/pointsMap', 400)
+    await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: cohort } })
+    await jumpTo('OnboardingLinkEmail')
+    await sees(title)
+    await expect(phone.front.getByText('Earn up to 3 pts/receipt')).toBeVisible()
+    await expect(phone.front.getByText('pts/week')).toHaveCount(0)
+  })
+}
 
 test('going forward takes back what the same step wrote before', async ({ phone, server }) => {
   const { jumpTo, press, sees, arrowBack } = walker(phone)

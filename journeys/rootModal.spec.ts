@@ -1,18 +1,29 @@
+import { addTask } from '../server/api/tasks'
 import { errorDialog, stopClock } from './accountSteps'
-import { expect, test } from './journey'
+import { expect, test, type PhoneInHand } from './journey'
 
-test('a progress dialog runs its course, and its timer spares an error that takes its place', async ({ phone }) => {
-  const { page } = phone
-  const dispatch = (type: string, payload?: unknown) =>
+const progressDialog = (phone: PhoneInHand) => phone.page.getByRole('alertdialog', { name: 'Receipts' })
+
+const dispatcher =
+  ({ page }: PhoneInHand) =>
+  (type: string, payload?: unknown) =>
     page.evaluate((action) => window.app.store.dispatch(action), { type: `modal/${type}`, payload })
-  const progress = page.getByRole('alertdialog', { name: 'Receipts' })
-  await page.clock.install()
-  await phone.start()
-  // Any other store action would close a progress dialog, so the start's own requests must be over.
-  await page.waitForFunction(() =>
+
+/** Any other store action would close a progress dialog, so the start's own requests must be over. */
+async function comeToRest(phone: PhoneInHand) {
+  await phone.page.waitForFunction(() =>
     window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
   )
   await stopClock(phone)
+}
+
+test('a progress dialog runs its course, and its timer spares an error that takes its place', async ({ phone }) => {
+  const { page } = phone
+  const dispatch = dispatcher(phone)
+  const progress = progressDialog(phone)
+  await page.clock.install()
+  await phone.start()
+  await comeToRest(phone)
 
   await dispatch('unlinkReceipt', 'Amazon')
   await expect(progress).toContainText('Unlinking receipts from your Amazon account...')
@@ -37,4 +48,44 @@ test('a progress dialog runs its course, and its timer spares an error that take
   await expect(errorDialog(phone)).toContainText('Something went wrong.')
   await page.clock.runFor(1000)
   await expect(errorDialog(phone).locator('..')).toHaveCSS('opacity', '1')
+})
+
+test('the claim of a sync follows "Synced!", and only that', async ({ phone, server }) => {
+  const { clock } = phone.page
+  const dispatch = dispatcher(phone)
+  const sync = (amount: number) => ({ retailerName: 'Amazon', task: addTask(server.account('cleo'), { type: 'link_retailer_account', description: 'Amazon', amount }) })
+  await clock.install()
+  await phone.start({ user: 'cleo' })
+  await expect(phone.front.getByRole('heading')).toHaveText('Complete your profile')
+  await comeToRest(phone)
+
+  await dispatch('syncingReceipt', sync(10))
+  await expect(progressDialog(phone)).toBeVisible()
+  await dispatch('somethingElse')
+  await expect(progressDialog(phone)).toBeHidden()
+
+  await dispatch('syncingReceipt', sync(25))
+  await expect(progressDialog(phone)).toBeVisible()
+  await clock.runFor(1500)
+  await expect(progressDialog(phone)).toContainText('Synced!')
+  await dispatch('somethingElse')
+  await clock.runFor(1500)
+  await expect.poll(() => server.account('cleo').user.points).toBe(25)
+  expect(server.calls('PUT /tasks/:id')).toHaveLength(1)
+})
+
+test('a sync that fails says so for three seconds', async ({ phone }) => {
+  const { page } = phone
+  await page.clock.install()
+  await phone.start()
+  await comeToRest(phone)
+
+  await page.evaluate(() =>
+    window.app.store.dispatch({ type: 'syncReceipts/rejected', meta: { arg: { retailer: 'amazon' } } }),
+  )
+  await expect(progressDialog(phone)).toContainText('Something went wrong connecting your Amazon account')
+  await page.clock.runFor(2900)
+  await expect(progressDialog(phone)).toBeVisible()
+  await page.clock.runFor(100)
+  await expect(progressDialog(phone)).toBeHidden()
 })

@@ -2,13 +2,13 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/FormButton'
 import { IconTile } from '../../components/IconTile'
 import { Picture } from '../../components/Picture'
+import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { storeADID } from '../../store/auth/deviceOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { enablePush } from '../../store/onboarding/enablePush'
 import { NotificationScene } from './components/NotificationScene'
 import { StatementStep } from './components/StatementStep'
-import { useNoWayBack } from './useNoWayBack'
 
 export function PushNotification() {
   useNoWayBack()

@@ -1,16 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
-import { settings } from '../../api/settings'
-import { CustomText } from '../../components/CustomText'
-import { LinkText } from '../../components/LinkText'
+import { Agreement } from '../../components/Agreement'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
-import { useOnePress } from '../../hooks/useOnePress'
-import { openOutside } from '../../native/openInApp'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { createPhoneVerification } from '../../store/phoneVerification/phoneVerificationOperations'
-import { sharedStyles } from '../../theme/sharedStyles'
-import { theme } from '../../theme/theme'
 import { US_PHONE_MASK } from '../../utils/mask'
 import { PhoneNumberForm } from './shared/PhoneNumberForm'
 
@@ -36,36 +30,10 @@ export function PhoneSignin() {
       label="Phone Number"
       mask={`+1 ${US_PHONE_MASK}`}
       fieldRef={field}
-      smallPrint={<ConsentLine />}
+      smallPrint={<Agreement button='"Next"' style={styles.agreement} />}
       onNext={sendCode}
     />
   )
 }
 
-function ConsentLine() {
-  const open = useOnePress()(openOutside)
-  return (
-    <CustomText style={styles.consent}>
-      By pressing <CustomText style={sharedStyles.link}>"Next"</CustomText> you agree to our{' '}
-      <LinkText style={styles.underlined} onPress={() => open(settings.privacyUrl)}>
-        Privacy Policy
-      </LinkText>{' '}
-      and{' '}
-      <LinkText style={styles.underlined} onPress={() => open(settings.termsUrl)}>
-        Terms of Service.
-      </LinkText>
-    </CustomText>
-  )
-}
-
-const styles = StyleSheet.create({
-  consent: {
-    ...theme.textStyles.BODY_SM,
-    lineHeight: 20,
-    maxWidth: 220,
-    alignSelf: 'center',
-    textAlign: 'center',
-    color: theme.colors.TEXT_SECONDARY,
-  },
-  underlined: { textDecorationLine: 'underline' },
-})
+const styles = StyleSheet.create({ agreement: { lineHeight: 20, maxWidth: 220, alignSelf: 'center', marginBottom: 0 } })

@@ -1,12 +1,11 @@
 import { useEffect, type PropsWithChildren, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { settings } from '../../../api/settings'
 import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
+import { Agreement } from '../../../components/Agreement'
 import { CustomText } from '../../../components/CustomText'
 import { Disc } from '../../../components/Disc'
 import { Picture } from '../../../components/Picture'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
-import { openOutside } from '../../../native/openInApp'
 import {
   ALL_RECEIPTS_MAX,
   EMAIL_LINKING_INCENTIVE_PTS,
@@ -17,7 +16,6 @@ import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOper
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { SmallPrint, SmallPrintLink } from './SmallPrint'
 import { StatementStep } from './StatementStep'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
@@ -25,14 +23,15 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   const dispatch = useAppDispatch()
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
-  const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
+  const isWeeklyCohort = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
+  // The amount is 0 until the points table has come, which it may never do.
+  const paysWeekly = isWeeklyCohort && weeklyPoints > 0
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   const incentive = EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')
 
-  // Until the points table has been fetched, the weekly amount is 0.
   useEffect(() => {
-    if (paysWeekly) void dispatch(getPointsSystemMap())
-  }, [dispatch, paysWeekly])
+    if (isWeeklyCohort) void dispatch(getPointsSystemMap())
+  }, [dispatch, isWeeklyCohort])
 
   return (
     <StatementStep
@@ -48,7 +47,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
       }
       footer={
         <>
-          <Agreement />
+          <Agreement button="Sign In With Gmail" />
           {buttons}
         </>
       }
@@ -69,19 +68,6 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
         )}
       </View>
     </StatementStep>
-  )
-}
-
-function Agreement() {
-  return (
-    <SmallPrint>
-      {'By pressing '}
-      <BrandText>Sign In With Gmail</BrandText>
-      {' you agree to our '}
-      <SmallPrintLink title="Privacy Policy" onPress={() => openOutside(settings.privacyUrl)} />
-      {' and '}
-      <SmallPrintLink title="Terms of Service." onPress={() => openOutside(settings.termsUrl)} />
-    </SmallPrint>
   )
 }
 

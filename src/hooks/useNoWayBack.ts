@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useStack } from '../../hooks/navigation'
+import { useStack } from './navigation'
 
 /** Refuses every removal of the page. A change of root stack does not ask. */
 export function useNoWayBack() {

@@ -1,13 +1,13 @@
 import type { PropsWithChildren } from 'react'
-import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
-import { LinkText } from '../../../components/LinkText'
-import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { theme } from '../../../theme/theme'
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native'
+import { semanticSpacing } from '../theme/semanticSpacing'
+import { theme } from '../theme/theme'
+import { CustomText } from './CustomText'
+import { LinkText } from './LinkText'
 
 /** What the user agrees to with the button below. */
-export function SmallPrint({ children }: PropsWithChildren) {
-  return <CustomText style={styles.text}>{children}</CustomText>
+export function SmallPrint({ children, style }: PropsWithChildren<{ style?: StyleProp<TextStyle> }>) {
+  return <CustomText style={[styles.text, style]}>{children}</CustomText>
 }
 
 export function SmallPrintLink({ title, onPress }: { title: string; onPress: () => void }) {
