@@ -109,6 +109,8 @@ test('an account is deleted once, and only when the exit survey is submitted', a
   const answer = server.hold('DELETE /user')
   await form.getByRole('button', { name: 'Submit twice' }).click()
   await expect(phone.front.getByText('Deleting your account and all your data...')).toBeVisible()
+  await phone.back()
+  await phone.expectRoute('DeleteAccount')
   answer()
 
   await phone.expectRoute('Launch')

@@ -23,6 +23,9 @@ test.each([
 test.each([
   ['works', undefined, undefined],
   ['is refused', 400, expect.stringContaining('was not deleted')],
+  ['meets a session that is gone', 401, expect.stringContaining('could not confirm')],
+  ['finds no account', 404, expect.stringContaining('could not confirm')],
+  ['times out at a gateway', 504, expect.stringContaining('could not confirm')],
   ['gets no usable answer', 'offline', expect.stringContaining('could not confirm')],
 ] as const)('a deletion that %s signs the user out and tells the truth', async (_, mishap, message) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })

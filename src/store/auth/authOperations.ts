@@ -69,6 +69,9 @@ export const logout = createAppAsyncThunk(
 /** With an answer the account still exists; without one it may or may not. */
 export type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
 
+/** These say nothing of the account: a deleted one may refuse the repeated request, and a gateway only gave up. */
+const NO_ANSWER_TO_DELETION = [401, 403, 404, 502, 504]
+
 /** Fulfils exactly when the server has deleted the account. The user is signed out either way. */
 export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
   'deleteAccount',
@@ -88,7 +91,9 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
     if (failed) analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failed.reason) })
     const [deletion] = steps
     if (deletion.status === 'rejected') {
-      return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered: !!answerOf(deletion.reason) })
+      const answer = answerOf(deletion.reason)
+      const wasAnswered = !!answer && !NO_ANSWER_TO_DELETION.includes(answer.status)
+      return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered })
     }
   },
   { outlivesUser: true },

@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native'
+import { CustomText } from '../../../components/CustomText'
+import { IconTile } from '../../../components/IconTile'
+import { Page } from '../../../components/Page'
+import { useNoWayBack } from '../../../hooks/useNoWayBack'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+
+/** It ends with the log-out. Going back would stop nothing, and would offer a second deletion. */
+export function Deleting() {
+  useNoWayBack()
+  return (
+    <Page background="white" contentStyle={styles.content}>
+      <IconTile name="spinner" />
+      <CustomText role="heading" style={styles.title}>
+        Deleting your account and all your data...
+      </CustomText>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_5 },
+  title: { ...theme.textStyles.HEADING_MD, maxWidth: 280, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+})
