@@ -312,7 +312,8 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
   await jumpTo('OnboardingEthnicity')
   await phone.next('InAppBrowser.open', 'failure')
   await phone.always('AddressOpener.open', 'opened')
-  for (const name of ['Participating Businesses', 'Privacy Policy']) await phone.front.getByRole('link', { name }).click()
+  for (const name of ['Participating Businesses', 'Privacy Policy'])
+    await phone.front.getByRole('link', { name }).click()
   await expect
     .poll(() => phone.callsTo('AddressOpener.open'))
     .toEqual([[`${server.url}/site/privacy#participating-businesses`], [`${server.url}/site/privacy`]])
@@ -366,7 +367,10 @@ for (const [cohort, title] of [
   ['ALL_RECEIPTS_V3', 'Get Paid for All Receipts V3'],
   ['ALL_RECEIPTS_WITH_WEEKLY', 'Get Paid for All Receipts with Weekly'],
 ]) {
-  test(`the e-mail step of the cohort ${cohort} names no weekly amount that it does not know`, async ({ phone, server }) => {
+  test(`the e-mail step of the cohort ${cohort} names no weekly amount that it does not know`, async ({
+    phone,
+    server,
+  }) => {
     const { jumpTo, sees } = walker(phone)
     server.always('GET /user/pointsMap', 400)
     await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: cohort } })

@@ -53,7 +53,10 @@ test('a progress dialog runs its course, and its timer spares an error that take
 test('the claim of a sync follows "Synced!", and only that', async ({ phone, server }) => {
   const { clock } = phone.page
   const dispatch = dispatcher(phone)
-  const sync = (amount: number) => ({ retailerName: 'Amazon', task: addTask(server.account('cleo'), { type: 'link_retailer_account', description: 'Amazon', amount }) })
+  const sync = (amount: number) => ({
+    retailerName: 'Amazon',
+    task: addTask(server.account('cleo'), { type: 'link_retailer_account', description: 'Amazon', amount }),
+  })
   await clock.install()
   await phone.start({ user: 'cleo' })
   await expect(phone.front.getByRole('heading')).toHaveText('Complete your profile')

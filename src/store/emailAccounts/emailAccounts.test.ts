@@ -94,7 +94,9 @@ test('a job is reported once and then stands in the history', async () => {
   server.next('POST /email/job', 500)
   expect([await job(), await job()]).toEqual([false, true])
 
-  expect(phone.events('[EmailLinking] Email Job Error')).toMatchObject([{ message: 'unkown error', err: expect.any(String) }])
+  expect(phone.events('[EmailLinking] Email Job Error')).toMatchObject([
+    { message: 'unkown error', err: expect.any(String) },
+  ])
   expect(phone.events('[EmailLinking] Email Job Created')).toMatchObject([{ email, lookbackDays: 730 }])
   expect(await dispatch(getEmailJobsByLink({ id: 12, page: 1 })).unwrap()).toHaveLength(1)
   expect(await dispatch(getEmailJobsByLink({ id: 12, page: 2 })).unwrap()).toEqual([])
