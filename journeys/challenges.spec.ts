@@ -63,7 +63,7 @@ test('a bonus that fails can be claimed again, and the last one ends the challen
   await expect(phone.front).toContainText('You are all set up to maximize savings!')
 
   await phone.front.getByRole('button', { name: 'Done' }).click()
-  await expect(phone.front.getByRole('heading', { name: 'Recommended' })).toBeVisible()
+  await phone.expectRoute('MoreEarnings')
   await expect(phone.front.getByRole('heading', { name: 'Levels' })).toBeHidden()
 })
 

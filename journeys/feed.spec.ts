@@ -1,6 +1,6 @@
 import { addTask } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
-import { aMinuteLater, card, expectFeed, skeleton } from './feedSteps'
+import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './feedSteps'
 import { expect, test, type PhoneInHand } from './journey'
 
 const readsOf = (server: LocalServer) =>
@@ -36,10 +36,10 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   await expect(headings(phone)).toContainText([
     'Your Daily Savings',
     'Claims',
-    'Daily Earnings',
     'Challenges',
     'More Earnings',
   ])
+  expect(await bareHeadings(phone)).toEqual([])
   expect(await jumpsInList(phone)).toEqual([])
   const reads = readsOf(server).slice(before)
   expect(reads).toEqual([...new Set(reads)])

@@ -6,6 +6,14 @@ export const card = (phone: PhoneInHand, name: string) => phone.front.getByRole(
 
 export const routeInFront = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
 
+/** The headings that stand over nothing. */
+export const bareHeadings = (phone: PhoneInHand) =>
+  phone.front.getByRole('heading').evaluateAll((headings) =>
+    headings
+      .filter((heading) => heading.parentElement?.parentElement?.nextElementSibling?.clientHeight === 0)
+      .map(({ textContent }) => textContent),
+  )
+
 export async function expectFeed(phone: PhoneInHand) {
   await expect(phone.front.getByTestId('task-list')).toBeVisible()
   await expect(skeleton(phone)).toBeHidden()

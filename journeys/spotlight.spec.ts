@@ -1,6 +1,6 @@
 import { spotlightOf } from '../server/api/tasks'
 import type { SpotlightFeature } from '../src/api/records/spotlight'
-import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './feedSteps'
+import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './feedSteps'
 import { expect, test, type PhoneInHand } from './journey'
 
 const promotion = (phone: PhoneInHand, number: number) =>
@@ -82,5 +82,7 @@ test('a card opens a known page or a web page, and nothing else', async ({ phone
   await phone.expectRoute('BrowserExtensionSimpleStep2')
   await backToFeed(phone)
   await tap({ destinationScreen: 'MoreEarnings' })
-  await expect(phone.front.getByRole('heading', { name: 'Paid Offers' })).toBeVisible()
+  await phone.expectRoute('MoreEarnings')
+  await expect(card(phone, 'Side Hustles')).toBeVisible()
+  await expect.poll(() => bareHeadings(phone)).toEqual([])
 })

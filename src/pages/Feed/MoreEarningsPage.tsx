@@ -62,10 +62,10 @@ function Challenges() {
   const { showDataLinkChecklistExperience } = useDataLinkChecklist()
   return (
     <>
-      <Section title="Recommended">
+      <Section title="Recommended" hideWhenEmpty>
         <ChallengesSection hideTitle hideDataLinkChecklist />
       </Section>
-      <Section title="Accounts">
+      <Section title="Accounts" hideWhenEmpty>
         <ReceiptSection hideTitle showAllLinkedRetailers />
       </Section>
       {showDataLinkChecklistExperience && (
@@ -80,16 +80,16 @@ function Challenges() {
 function MoreEarnings() {
   return (
     <>
-      <Section title="Paid Offers">
+      <Section title="Paid Offers" hideWhenEmpty>
         <OffersSection />
       </Section>
-      <Section title="Surveys">
+      <Section title="Surveys" hideWhenEmpty>
         <SurveysSection />
       </Section>
-      <Section title="Bank Fees">
+      <Section title="Bank Fees" hideWhenEmpty>
         <BankFeeSection />
       </Section>
-      <Section title="Personalization">
+      <Section title="Personalization" hideWhenEmpty>
         <PersonalizationSection />
       </Section>
       <OldMoreEarningsList />

@@ -16,7 +16,7 @@ export function ChallengesSection({ hideTitle, hideDataLinkChecklist }: Props) {
 
   if (!showChallenges && !showDataLinkChecklistExperience) return null
   return (
-    <Section title="Challenges" hideTitle={hideTitle} childrenStyle={styles.cards}>
+    <Section title="Challenges" hideTitle={hideTitle} hideWhenEmpty childrenStyle={styles.cards}>
       <ReceiptChallengeSection hideTitle />
       <GamingWeeklyCard />
       {!hideDataLinkChecklist && <DataLinkChecklistTaskItem />}

@@ -64,7 +64,7 @@ function DailyEarnings() {
   // Draws again at each visit, so that the game changes with the day.
   useIsFocused()
   return (
-    <Section title="Daily Earnings" childrenStyle={styles.cards}>
+    <Section title="Daily Earnings" hideWhenEmpty childrenStyle={styles.cards}>
       <RewardedVideoStreakTaskItem placement={RewardedVideoStreakTaskItemPlacement.HOME} />
       {zuviGameEnabled && <ZuviGameTaskItem {...calculateGame()} />}
     </Section>
