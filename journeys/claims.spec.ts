@@ -52,6 +52,7 @@ function arrange<Key extends keyof RootState>({ page }: PhoneInHand, key: Key, f
 test('the points move before the server answers, and are the same after a restart', async ({ phone, server }) => {
   const { deck, press, expectPoints, button } = deckOf(phone)
   offer(server, THREE_REWARDS)
+  await phone.next('Haptics.light', 'failure') // which costs no claim
   await phone.start({ user: 'ann' })
   await expect(phone.front.getByRole('heading', { name: 'Claims (3)' })).toBeVisible()
 

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useContext } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { useRetailerErrorNavigation } from '../../hooks/useRetailerErrorNavigation'
-import { Haptics } from '../../native/Haptics'
+import { haptic } from '../../native/Haptics'
 import { usePendingConnectionsDrawer } from '../Connections/shared/usePendingConnectionsDrawer'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../RewardedVideo/shared/RewardedVideoContext'
 import { errorProperties, isRepair } from './deckRules'
@@ -26,21 +26,21 @@ export function useClaimAction(claim: StackedClaim | undefined) {
 
     switch (claim.type) {
       case 'STANDARD':
-        Haptics.light()
+        haptic('light')
         return handleClaimed(claim.task)
       case 'RETAILER_ERROR':
       case 'RETAILER_WEEKLY_ERROR_FIX_CLAIM':
-        Haptics.light()
+        haptic('light')
         return repairRetailer()
       case 'CHUNK_SYNC':
-        Haptics.light()
+        haptic('light')
         return startChunkSync()
       case 'LOCATION_VIDEO':
-        Haptics.light()
+        haptic('light')
         // The visit is used up, and its card goes, only when the video's reward arrives.
         return showRewardedVideo(RewardedVideoPlacement.LOCATION_REWARD)
       case 'CONSOLIDATED_CONNECTION_ERROR':
-        Haptics.light()
+        haptic('light')
         return openDrawer(claim.connectionErrors)
       case 'APP_REVIEW':
         return navigate('AppReviewSurvey')

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { useOnePress } from '../../hooks/useOnePress'
-import { Haptics } from '../../native/Haptics'
+import { haptic } from '../../native/Haptics'
 import { pause } from '../../utils/time'
 import { errorProperties, isHiddenByAction, isRepair } from './deckRules'
 import type { StackedClaim } from './stackedClaim'
@@ -40,7 +40,7 @@ export function useDeck(claims: StackedClaim[]) {
 
   const skip = press(async () => {
     if (!top) return
-    Haptics.light()
+    haptic('light')
     trackSkip(top)
     addHiddenClaim(top.id)
     await seeOff({ claim: top, way: 'skipped' })

@@ -1,7 +1,6 @@
 import { analytics } from '../../analytics/analytics'
-import { guarded } from '../../analytics/crashLog'
 import type { Unsubscribe } from '../../native/door'
-import { Haptics } from '../../native/Haptics'
+import { haptic } from '../../native/Haptics'
 import { getCurrentUser, updateUser } from '../../store/auth/authOperations'
 import { getCashbackOffers } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
@@ -96,6 +95,6 @@ export const fetchOnFocus =
 
 export const onRefresh = (): AppThunk => (dispatch) => {
   analytics.track('Refresh Task List')
-  guarded('onRefresh', () => Haptics.medium())
+  haptic('medium')
   start(dispatch, ON_PULL)
 }

@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import type { CashoutMethod } from '../../../api/records/cashout'
 import type { SheetHandle } from '../../../components/Sheet'
-import { Haptics } from '../../../native/Haptics'
+import { haptic } from '../../../native/Haptics'
 import { reachesMinimum } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 
@@ -15,7 +15,7 @@ export function useMethodChoice(event: string, begin: (method: CashoutMethod) =>
 
   function handleCashout(method: CashoutMethod) {
     if (!navigation.isFocused()) return
-    Haptics.medium()
+    haptic('medium')
     analytics.trackWithProperties(event, { method })
     if (hasEnough) begin(method)
     else sheet.current?.open()

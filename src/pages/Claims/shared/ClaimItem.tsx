@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import type { TaskRecord } from '../../../api/records/task'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { Haptics } from '../../../native/Haptics'
+import { haptic } from '../../../native/Haptics'
 import { useAppSelector } from '../../../store/hooks'
 import { TaskRow, type CallToAction } from '../components/TaskRow'
 import { detailOfTask, titleOfTask } from '../taskRowRules'
@@ -22,7 +22,7 @@ export function ClaimItem({ task, taskDetail, callToAction, onClaimAdditional }:
   const isClaimed = useAppSelector((state) => task.isCompleted || state.task.claimedIds.includes(task.id))
 
   useEffect(() => {
-    if (isClaimed) Haptics.medium()
+    if (isClaimed) haptic('medium')
   }, [isClaimed])
 
   if (isClaimed) return null

@@ -3,7 +3,7 @@ import type { TaskRecord } from '../../../api/records/task'
 import { CustomText } from '../../../components/CustomText'
 import { Icon } from '../../../components/Icon'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { Haptics } from '../../../native/Haptics'
+import { haptic } from '../../../native/Haptics'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { pause } from '../../../utils/time'
@@ -24,7 +24,7 @@ export function SimpleClaimFeed({ tasks }: { tasks: TaskRecord[] }) {
   const open = currentTasks.filter(({ id, isCompleted }) => !isCompleted && tasks.some((task) => task.id === id))
 
   function claim(task: TaskRecord) {
-    Haptics.medium()
+    haptic('medium')
     void dispatch(sendClaim(task))
     return pause(REST_MS)
   }

@@ -5,7 +5,7 @@ import { FormButton } from '../../../components/FormButton'
 import { MessageSheet } from '../../../components/MessageSheet'
 import { Sheet, type SheetHandle } from '../../../components/Sheet'
 import { useEarningsPageExperiment } from '../../../hooks/experiments/useEarningsPageExperiment'
-import { Haptics } from '../../../native/Haptics'
+import { haptic } from '../../../native/Haptics'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -27,7 +27,7 @@ export const EarningsSummary = memo(function EarningsSummary() {
   const closeInfo = () => info.current?.close()
 
   function cashOut() {
-    Haptics.medium()
+    haptic('medium')
     if (isInReview) processing.current?.open()
     else navigation.navigate('Cashout')
   }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Touchable } from '../../../components/Touchable'
-import { Haptics } from '../../../native/Haptics'
+import { haptic } from '../../../native/Haptics'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -32,7 +32,7 @@ export function ActivityRow({ title, subtitle, badge, points, onExplain }: Props
   )
 
   function explain() {
-    Haptics.medium()
+    haptic('medium')
     onExplain?.()
   }
 
