@@ -96,8 +96,8 @@ test('the invitation to location rewards gives way to their set-up; without a ta
   phone,
 }) => {
   await phone.start({ user: 'ann' })
-  await phone.open('ClaimFeedLocationRewardSuccess', { task: purchase })
-  await expect(phone.front).toContainText('Double dip target pts with Location Rewards')
+  await phone.open('ClaimFeedLocationRewardSuccess', { task: { ...purchase, Transaction: { merchantName: null } } })
+  await expect(phone.front).toContainText('You just claimed 15 pts.Double dip target pts with Location Rewards')
   await button(phone, 'Activate Location Rewards').click()
   await phone.expectRoute('LocationRewardsStart')
   await phone.page.evaluate(() => window.app.nav.goBack())

@@ -51,6 +51,7 @@ export const readTask = (task: TaskRecord): TaskRecord => ({
   ...task,
   amount: wholePoints(task.amount),
   description: typeof task.description === 'string' ? task.description : '',
+  createdAt: task.createdAt ?? '',
 })
 
 export type AppReview = { rating: number; feedback: string }

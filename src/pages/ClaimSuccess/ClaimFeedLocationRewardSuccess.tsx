@@ -4,6 +4,7 @@ import { FormButton } from '../../components/FormButton'
 import { Picture } from '../../components/Picture'
 import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
+import { claimedFrom } from './claimedOfferRules'
 import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
 import { withClaimedTask } from './withClaimedTask'
 
@@ -20,7 +21,7 @@ export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationR
   return (
     <ClaimSuccessFrame
       picture="receipt"
-      sentence={['You just claimed ', task.amount, ` from ${task.Transaction?.merchantName ?? ''}.`]}
+      sentence={['You just claimed ', task.amount, claimedFrom(task)]}
     >
       <View style={styles.tile}>
         <Picture name="pin" size={28} />

@@ -14,6 +14,10 @@ export function claimedFor(task: TaskRecord) {
     : ` for completing the ${name} offer.`
 }
 
+/** The same words after a purchase. Banks do not always know the merchant. */
+export const claimedFrom = ({ Transaction }: TaskRecord) =>
+  Transaction?.merchantName ? ` from ${Transaction.merchantName}.` : '.'
+
 /** What the page after an offer's claim shows. `offer` is absent for a partner's wall, and when we do not hold it. */
 export function describeClaimedOffer(task: TaskRecord, offers: Record<'games' | 'actions', NativeOffer[]>) {
   const earning = isFromWall(task) ? undefined : task.userNativeOfferEarning

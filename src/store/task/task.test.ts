@@ -91,6 +91,16 @@ test('a claim whose answer is lost ends on what the server did', async () => {
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
+test('a task that the server no longer offers leaves the deck once it is refused', async () => {
+  const { dispatch, server, first, points, isOffered, atRest } = await withClaims()
+  tasksOf(server.account('ann')).incomplete = []
+
+  await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ isRefused: true })
+  await atRest()
+
+  expect([points(), isOffered(first)]).toEqual([4200, false])
+})
+
 type App = Awaited<ReturnType<typeof withClaims>>
 
 test.each<[string, (app: App) => Promise<unknown>]>([

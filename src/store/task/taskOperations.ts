@@ -74,10 +74,9 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
       await apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false })
     } catch (failure) {
       analytics.track('Claim Task Error')
-      const isRefused = wasRefused(failure)
-      // It may have been paid all the same; then the list no longer holds it.
-      if (!isRefused) void dispatch(getTasks())
-      return rejectWithValue({ id, amount, isRefused })
+      // It may have been paid all the same, now or before; then the list no longer holds it.
+      void dispatch(getTasks())
+      return rejectWithValue({ id, amount, isRefused: wasRefused(failure) })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Disc } from '../../../components/Disc'
 import type { PictureName } from '../../../components/pictures'
+import { PurpleText } from '../../../components/PurpleText'
 import { SuccessPage } from '../../../components/SuccessPage'
 import { TitleBar } from '../../../components/TitleBar'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -32,7 +33,7 @@ export function ClaimSuccessFrame({ picture, title, sentence: [before, points, a
       message={
         <>
           {before}
-          <CustomText style={sharedStyles.link}>{`${points} pts`}</CustomText>
+          <PurpleText>{points} pts</PurpleText>
           {after}
         </>
       }

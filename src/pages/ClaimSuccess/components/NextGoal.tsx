@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
 import { CustomText } from '../../../components/CustomText'
+import { PurpleText } from '../../../components/PurpleText'
 import { Touchable } from '../../../components/Touchable'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
 import { sameUser } from '../../../utils/sameUser'
@@ -38,7 +38,7 @@ export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: st
     <>
       <CardHeadingText>Next Up: {name}</CardHeadingText>
       <CardText>
-        Hit the next goal to earn <CustomText style={sharedStyles.link}>{groupedPoints(points)} pts</CustomText>
+        Hit the next goal to earn <PurpleText>{groupedPoints(points)} pts</PurpleText>
       </CardText>
       <Touchable onPress={press(() => keepPlaying(offer))} style={styles.button}>
         <CustomText style={styles.label}>Keep Playing</CustomText>
