@@ -9,12 +9,19 @@ export const ERROR_CARD_DESIGN_COHORTS = {
 
 export function useErrorCardDesignExperiment() {
   const { isExperimentEnabled, cohortName } = useExperiment('ERROR_CARD_DESIGN')
+  const isBlackFixError = cohortName === ERROR_CARD_DESIGN_COHORTS.BLACK_FIX_ERROR
+  const isBlackReVerify = cohortName === ERROR_CARD_DESIGN_COHORTS.BLACK_RE_VERIFY
+  const isRedReVerify = cohortName === ERROR_CARD_DESIGN_COHORTS.RED_RE_VERIFY
   return {
     isErrorCardDesignExperimentEnabled: isExperimentEnabled,
     cohortName,
     isControl: cohortName === ERROR_CARD_DESIGN_COHORTS.CONTROL,
-    isBlackFixError: cohortName === ERROR_CARD_DESIGN_COHORTS.BLACK_FIX_ERROR,
-    isBlackReVerify: cohortName === ERROR_CARD_DESIGN_COHORTS.BLACK_RE_VERIFY,
-    isRedReVerify: cohortName === ERROR_CARD_DESIGN_COHORTS.RED_RE_VERIFY,
+    isBlackFixError,
+    isBlackReVerify,
+    isRedReVerify,
+    /** The cards ask to verify a connection, where the others speak of an error. */
+    isReVerify: isBlackReVerify || isRedReVerify,
+    /** Their button is black, not red. */
+    isBlack: isBlackFixError || isBlackReVerify,
   }
 }

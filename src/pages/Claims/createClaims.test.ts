@@ -22,7 +22,6 @@ const deck = (inputs: Partial<ClaimInputs>) =>
     chunkSyncTasks: [],
     shouldShowAppReview: false,
     locationVideoData: undefined,
-    locationRewardsTask: { isActive: false, hasActivated: false, isLoading: false },
     experimentsLoaded: true,
     isReVerify: false,
     isConsolidated: false,
@@ -39,9 +38,6 @@ const retailer = (retailerId: string): ConnectionError => ({ id: retailerId, typ
 const health: ConnectionError = { id: 'health', type: 'health' }
 const target = reported(retailer('target'))
 const visit = (merchantName: string) => ({ locationVideoData: { date: 'noon', merchantName, rewardAmount: 10 } })
-const locationOff = (isLoading: boolean) => ({
-  locationRewardsTask: { hasActivated: true, isActive: false, isLoading },
-})
 
 test('tasks lie on top, then the repairs, then the prompts', () => {
   const plaidLink = { id: 7, institutionName: 'Harbor', institutionLogo: '', isExpired: true }
@@ -90,8 +86,6 @@ test.each<[string, Partial<ClaimInputs>, string[]]>([
   ['no weekly bonus at all', { ...weekly, retailerWeeklyBonus: undefined }, []],
   ['unreported retailers', { brokenRetailerIds: ['target', 'kroger'] }, ['retailer-error-target-kroger']],
   ['an unreported weekly bonus', { brokenRetailerIds: ['target'], isClaimsNotErrors: true }, [WEEKLY_FIX]],
-  ['unreported location rewards', locationOff(false), ['location-rewards']],
-  ['location rewards being checked', locationOff(true), []],
 ])('the repair cards for %s', (_, inputs, expected) => {
   expect(ids(inputs)).toEqual(expected)
 })

@@ -7,12 +7,9 @@ import type { StackedClaim } from './stackedClaim'
 export type ErrorInputs = {
   connectionErrors: ConnectionError[]
   errorSummary: ConnectionErrorSummary
-  /** These two serve while no connection error is reported. */
   brokenRetailerIds: readonly string[]
-  locationRewardsTask: { isActive: boolean; hasActivated: boolean; isLoading: boolean }
 
   experimentsLoaded: boolean
-  /** The cohorts that ask to verify a connection, where the others speak of an error. */
   isReVerify: boolean
   isConsolidated: boolean
   isClaimsNotErrors: boolean
@@ -32,10 +29,10 @@ const relink = (title: string) => ({ title, description: 'Error, please re-link'
 
 const retailerDescription = ({ isReVerify }: ErrorInputs) => (isReVerify ? 'Verify connection' : 'Error, please relink')
 
-function locationClaim(id: string, { isReVerify }: ErrorInputs): StackedClaim {
+function locationClaim({ isReVerify }: ErrorInputs): StackedClaim {
   const description = `${isReVerify ? 'Verify connection' : 'Fix error'} to keep earning points`
   const displayData = { title: 'Location Rewards', description, points: 0, emoji: '📍' }
-  return { id, type: 'LOCATION_ACTIVATION_ERROR', displayData }
+  return { id: 'location-error', type: 'LOCATION_ACTIVATION_ERROR', displayData }
 }
 
 /** The weekly bonus that a repair would still earn. */
@@ -84,10 +81,8 @@ function groupedRetailerClaim(inputs: ErrorInputs): StackedClaim | undefined {
 }
 
 function unreportedClaims(inputs: ErrorInputs): (StackedClaim | undefined)[] {
-  const { isActive, hasActivated, isLoading } = inputs.locationRewardsTask
-  const location = hasActivated && !isActive && !isLoading ? locationClaim('location-rewards', inputs) : undefined
-  if (!inputs.isClaimsNotErrors) return [location, groupedRetailerClaim(inputs)]
-  return [location, ...inputs.brokenRetailerIds.map((retailerId) => weeklyFixClaim(retailerId, inputs))]
+  if (!inputs.isClaimsNotErrors) return [groupedRetailerClaim(inputs)]
+  return inputs.brokenRetailerIds.map((retailerId) => weeklyFixClaim(retailerId, inputs))
 }
 
 function consolidatedClaim({ connectionErrors, errorSummary }: ErrorInputs): StackedClaim {
@@ -106,7 +101,7 @@ function claimOfError(error: ConnectionError, inputs: ErrorInputs): StackedClaim
     case 'retailer':
       return retailerClaim(error.retailerId, inputs)
     case 'location':
-      return locationClaim('location-error', inputs)
+      return locationClaim(inputs)
     case 'plaid':
       return {
         id: `plaid-error-${error.plaidLink.id}`,

@@ -3,7 +3,6 @@ import { useDoordashLinkPointsExperiment } from '../../hooks/experiments/useDoor
 import { useErrorCardDesignExperiment } from '../../hooks/experiments/useErrorCardDesignExperiment'
 import { useNewClaimErrorFlowsExperiment } from '../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { RoverContext } from '../../hooks/RoverContext'
-import { useLocationUpdate } from '../../hooks/useLocationUpdate'
 import { useRetailersCanDoChunk } from '../../hooks/useRetailersCanDoChunk'
 import { useAppSelector } from '../../store/hooks'
 import { brokenRetailers } from '../Connections/shared/connectionErrors'
@@ -25,8 +24,7 @@ export function useClaims(errors: Pick<ErrorInputs, 'connectionErrors' | 'errorS
   const experimentsV2 = useAppSelector((state) => state.experiment.experimentsV2)
   const { roverRetailers } = useContext(RoverContext)
   const [, chunkRetailers] = useRetailersCanDoChunk()
-  const [isActive, hasActivated, isLoading] = useLocationUpdate()
-  const { isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
+  const { isReVerify } = useErrorCardDesignExperiment()
   const { isConsolidated, isClaimsNotErrors } = useNewClaimErrorFlowsExperiment()
   const doordashExperiment = useDoordashLinkPointsExperiment()
   const locationVideoData = useLocationVideo()
@@ -46,9 +44,8 @@ export function useClaims(errors: Pick<ErrorInputs, 'connectionErrors' | 'errorS
         isSyncing: linkedRetailers[retailerId]?.isSyncing,
       })),
     brokenRetailerIds: brokenRetailers(linkedRetailers, roverLinkedRetailers, roverRetailers),
-    locationRewardsTask: { isActive, hasActivated, isLoading },
     experimentsLoaded: Object.keys(experimentsV2).length > 0,
-    isReVerify: isBlackReVerify || isRedReVerify,
+    isReVerify,
     isConsolidated,
     isClaimsNotErrors,
     weeklyErrorEarnings,

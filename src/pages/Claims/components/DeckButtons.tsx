@@ -10,8 +10,8 @@ import { deckStyles } from './deckStyles'
 type Props = { claim: StackedClaim; isBlocked: boolean; onSkip: () => void; onAction: () => void }
 
 export function DeckButtons({ claim, isBlocked, onSkip, onAction }: Props) {
-  const { isBlackFixError, isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
-  const isRed = looksLikeError(claim) && !isBlackFixError && !isBlackReVerify
+  const { isBlack, isReVerify } = useErrorCardDesignExperiment()
+  const isRed = looksLikeError(claim) && !isBlack
   return (
     <View style={styles.row}>
       <Touchable activeOpacity={0.6} onPress={onSkip} style={[deckStyles.button, styles.skip]}>
@@ -23,7 +23,7 @@ export function DeckButtons({ claim, isBlocked, onSkip, onAction }: Props) {
         onPress={onAction}
         style={[deckStyles.button, styles.action, isRed && styles.red, isBlocked && styles.blocked]}
       >
-        <CustomText style={deckStyles.buttonText}>{actionLabel(claim, isBlackReVerify || isRedReVerify)}</CustomText>
+        <CustomText style={deckStyles.buttonText}>{actionLabel(claim, isReVerify)}</CustomText>
       </Touchable>
     </View>
   )

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { CustomText } from '../../../components/CustomText'
-import { Icon } from '../../../components/Icon'
+import { SheetHeader } from '../../../components/SheetHeader'
 import { Touchable } from '../../../components/Touchable'
 import { nav } from '../../../hooks/navigation'
 import { theme } from '../../../theme/theme'
@@ -22,14 +22,7 @@ export function PendingConnectionsDrawerContent({ errors }: { errors: Connection
   return (
     // While it slides away, a second tap must not start a second repair.
     <View style={[styles.content, !isOpen && styles.untouchable]}>
-      <View style={styles.header}>
-        <CustomText role="heading" style={styles.title}>
-          Pending connections
-        </CustomText>
-        <Touchable aria-label="Close" hitSlop={8} onPress={endErrorSession} style={styles.close}>
-          <Icon name="close" size={18} />
-        </Touchable>
-      </View>
+      <SheetHeader title="Pending connections" onClose={endErrorSession} />
       <ScrollView showsVerticalScrollIndicator={false} bounces={false}>
         <ConnectionErrors errors={errors.slice(0, MOST_CARDS)} />
         {errors.length > MOST_CARDS && (
@@ -42,14 +35,9 @@ export function PendingConnectionsDrawerContent({ errors }: { errors: Connection
   )
 }
 
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
-
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: 20, gap: 16 },
+  content: { flex: 1, paddingHorizontal: 16, gap: 8 },
   untouchable: { pointerEvents: 'none' },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_PRIMARY },
-  close: { ...centred, width: 28, height: 28, borderRadius: 14, backgroundColor: theme.colors.BG_SUBTLE },
-  viewAll: { ...centred, height: 48 },
+  viewAll: { height: 48, alignItems: 'center', justifyContent: 'center' },
   viewAllText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
 })

@@ -21,8 +21,8 @@ type Props = {
 export function UnifiedConnectionErrorCard({ title, icon, controlLabel = 'Fix Error', onFix }: Props) {
   const press = useOnePress()
   const { closeDrawer } = usePendingConnectionsDrawer()
-  const { isBlackFixError, isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
-  const label = isBlackReVerify || isRedReVerify ? 'Re-verify' : isBlackFixError ? 'Fix Error' : controlLabel
+  const { isBlack, isReVerify } = useErrorCardDesignExperiment()
+  const label = isReVerify ? 'Re-verify' : isBlack ? 'Fix Error' : controlLabel
 
   function fix() {
     onFix()
@@ -36,7 +36,7 @@ export function UnifiedConnectionErrorCard({ title, icon, controlLabel = 'Fix Er
       title={title}
       subtitle={useErrorWording().one}
       rightContent={
-        <Touchable onPress={press(fix)} style={[styles.button, (isBlackFixError || isBlackReVerify) && styles.black]}>
+        <Touchable onPress={press(fix)} style={[styles.button, isBlack && styles.black]}>
           <CustomText style={styles.label}>{label}</CustomText>
         </Touchable>
       }

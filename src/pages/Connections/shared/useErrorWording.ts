@@ -2,8 +2,7 @@ import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErro
 
 /** What the card of a broken link says under its title: for one link, and for several. */
 export function useErrorWording() {
-  const { isBlackReVerify, isRedReVerify } = useErrorCardDesignExperiment()
-  return isBlackReVerify || isRedReVerify
+  return useErrorCardDesignExperiment().isReVerify
     ? { one: 'Verify connection', several: 'Verify connections' }
     : { one: 'Error, please re-link', several: 'Errors, please re-link' }
 }

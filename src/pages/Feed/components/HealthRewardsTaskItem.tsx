@@ -1,6 +1,5 @@
 import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
-import { HealthSourceType } from '../../../api/records/health'
 import { goTo, useStack, type Destination } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import {
@@ -8,6 +7,7 @@ import {
   getIsGoogleFitLocallyLinked,
 } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
+import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { ActivatedCard, EarningCard } from './EarningCard'
@@ -17,7 +17,6 @@ const CLICKED = 'Health Rewards Task Item Clicked'
 
 const PLATFORMS = {
   ios: {
-    source: HealthSourceType.APPLE_HEALTH,
     checkLink: getIsAppleHealthLocallyLinked,
     linkedFlag: 'appleHealthkitLocallyLinked' as const,
     errorType: 'apple_health_error',
@@ -25,7 +24,6 @@ const PLATFORMS = {
     details: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }] satisfies Destination,
   },
   android: {
-    source: HealthSourceType.GOOGLE_FIT,
     checkLink: getIsGoogleFitLocallyLinked,
     linkedFlag: 'googleFitLocallyLinked' as const,
     errorType: 'google_fit_error',
@@ -40,9 +38,7 @@ export function HealthRewardsTaskItem() {
   const navigation = useStack()
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const isLocallyLinked = useAppSelector((state) => state.health[platform.linkedFlag])
-  const hasSource = useAppSelector((state) =>
-    state.health.sources.some(({ source, isDeleted }) => source === platform.source && !isDeleted),
-  )
+  const hasSource = useAppSelector((state) => isLinkedOnServer(state.health.sources))
 
   useAppStateAwareFocusEffect(
     useCallback(() => {

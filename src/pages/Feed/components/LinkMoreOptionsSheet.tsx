@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { CloseButton } from '../../../components/CloseButton'
 import { CustomText } from '../../../components/CustomText'
 import { PurpleText } from '../../../components/PurpleText'
 import { RetailerLogo } from '../../../components/RetailerLogo'
+import { SheetHeader } from '../../../components/SheetHeader'
 import { TaskItem } from '../../../components/TaskItem'
 import { Touchable } from '../../../components/Touchable'
 import { goTo, useStack } from '../../../hooks/navigation'
@@ -41,12 +41,7 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      <View style={styles.header}>
-        <CustomText role="heading" style={styles.title}>
-          Get more claims
-        </CustomText>
-        <CloseButton size={20} hitSlop={8} style={styles.close} onPress={onClose} />
-      </View>
+      <SheetHeader title="Get more claims" onClose={onClose} />
       {linkOptions({ os, hasPreviousPlaidLink: !!hasPreviousPlaidLink, served, linkedRetailers, points }).map(
         (option) => (
           <TaskItem
@@ -68,13 +63,10 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
   )
 }
 
-const { SPACER_1, SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
+const { SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   sheet: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingTop: SPACER_5 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: SPACER_1 },
-  title: { ...theme.textStyles.HEADING_SM, color: theme.ZUVI_BLACK },
-  close: { width: 28, height: 28, borderRadius: 14, backgroundColor: '#ECEAF3' },
   viewAll: { alignSelf: 'center', padding: SPACER_3 },
   viewAllText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
 })

@@ -10,6 +10,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { os } from '../../../utils/platform'
+import { claimFeedStyles } from '../../Claims/shared/claimFeedStyles'
 import { EarningCard } from './EarningCard'
 import { HealthRewardsTaskItem } from './HealthRewardsTaskItem'
 import { LocationRewardsListItem } from './LocationRewardsListItem'
@@ -43,7 +44,7 @@ function SideHustlesCard() {
   return (
     <TaskItem
       themeType="Gradient"
-      earnings={<CustomText style={styles.emoji}>💸</CustomText>}
+      earnings={<CustomText style={claimFeedStyles.emojiLarge}>💸</CustomText>}
       description="Side Hustles"
       details="Find ways to earn cash"
       buttonText="Browse"
@@ -72,4 +73,4 @@ function BrowserExtensionMoreEarningsCard() {
   )
 }
 
-const styles = StyleSheet.create({ cards: { gap: semanticSpacing.SPACER_3 }, emoji: { fontSize: 40 } })
+const styles = StyleSheet.create({ cards: { gap: semanticSpacing.SPACER_3 } })
