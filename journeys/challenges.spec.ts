@@ -67,6 +67,19 @@ test('a bonus that fails can be claimed again, and the last one ends the challen
   await expect(phone.front.getByRole('heading', { name: 'Levels' })).toBeHidden()
 })
 
+test('an unlocking whose answer is lost says so, and ends on the level of the server', async ({ phone, server }) => {
+  await phone.start({ user: 'ben' })
+  await expectFeed(phone)
+  await aMinuteLater(phone)
+
+  server.next('POST /datalink/activate', 'lost')
+  await phone.front.getByRole('button', { name: 'Unlock Level 1' }).click()
+
+  await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm that Level 1 is unlocked")
+  await expect(card(phone, 'Complete Level 1 Tasks')).toContainText('0/3 Tasks')
+  expect(server.calls('POST /datalink/activate')).toHaveLength(1)
+})
+
 test('who has done Level 1 before unlocking it is told of the bonus', async ({ phone, server }) => {
   checklistOf(server.account('ben')).done = new Set(LEVEL_1)
   await phone.start({ user: 'ben' })
@@ -124,7 +137,7 @@ test('each task starts its flow; one that has nowhere to go stays, an unknown on
   server,
 }) => {
   const types = [...STARTS.map(({ task }) => task), 'savings_survey', 'intro_survey', 'walk_the_dog']
-  const level = { level: 1, group: 1, UserDataLinkLevelTasks: types.map((taskType) => ({ taskType })) }
+  const level = { level: {}, group: 1, UserDataLinkLevelTasks: types.map((taskType) => ({ taskType })) }
   const body = { showDataLinkChecklistExperience: true, activeUserDataLinkLevel: level }
   server.always('GET /datalink/status', { status: 200, body })
   server.always('GET /tasks/incomplete', 404)

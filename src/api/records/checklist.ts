@@ -33,8 +33,12 @@ export type ChecklistStatus = {
   levelPoints?: LevelPoints
 }
 
-export const readLevel = (level: DataLinkLevel): DataLinkLevel =>
-  level.Task ? { ...level, Task: { ...level.Task, amount: wholePoints(level.Task.amount) } } : level
+export const readLevel = (level: DataLinkLevel): DataLinkLevel => ({
+  ...level,
+  level: Number(level.level) || 1,
+  expiresAt: typeof level.expiresAt === 'string' ? level.expiresAt : '',
+  ...(level.Task && { Task: { ...level.Task, amount: wholePoints(level.Task.amount) } }),
+})
 
 /** Before the first level and after the last there is none. */
 export const readLevelIfAny = (level: DataLinkLevel | null | undefined) =>

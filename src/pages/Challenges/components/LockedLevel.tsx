@@ -6,15 +6,17 @@ import { FormButton } from '../../../components/FormButton'
 import { GradientFader } from '../../../components/GradientFader'
 import { PurpleText } from '../../../components/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { activateFirstChecklist } from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import { activateFirstChecklist, getActiveChecklist } from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
+import { showFlash } from '../../../utils/flash'
 import { useDataLinkChecklist } from '../shared/useDataLinkChecklist'
 import { LevelCard } from './LevelCard'
 import { HiddenTask } from './TaskRow'
 
 const BONUS = 100
+const UNCONFIRMED = "We couldn't confirm that Level 1 is unlocked. Please check again in a moment."
 
 export function LockedLevel() {
   const dispatch = useAppDispatch()
@@ -32,6 +34,10 @@ export function LockedLevel() {
         notEligiblePointsAmount: outcome.payload.pointsAwarded,
         tasksToDisplayForNonEligibility: outcome.payload.taskToDisplayInSuccessModal,
       })
+    } else if (outcome.payload?.errorMsg === 'unknown') {
+      // The card has gone; the status brings it back, unlocked or not.
+      showFlash({ message: UNCONFIRMED, type: 'danger' })
+      void dispatch(getActiveChecklist())
     }
   }
 

@@ -9,5 +9,5 @@ export function DataLinkChecklistTaskItem() {
   if (!showDataLinkChecklistExperience) return null
   if (!level) return <LockedLevel />
   if (level.Task) return <CompletedLevel level={level} bonus={level.Task.amount} />
-  return <ActiveLevel level={level} bonus={levelPoints[level.level || 1] ?? 0} />
+  return <ActiveLevel level={level} bonus={levelPoints[level.level] ?? 0} />
 }
