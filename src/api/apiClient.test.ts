@@ -4,6 +4,7 @@ import { startStore, startTestApp, startTestPhone, storedTokens } from '../../si
 import { Device } from '../native/Device'
 import { register } from '../native/door'
 import { getCurrentUser, logout } from '../store/auth/authOperations'
+import { endStay } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
 import { apiClient } from './apiClient'
 import { config } from './config'
@@ -39,6 +40,17 @@ test('who asks for the same at the same moment shares a request; who asks later 
   await Promise.all([...together, read()])
 
   expect(server.calls('GET /cashout')).toHaveLength(2)
+})
+
+test('a request of somebody who has just left is shared with nobody', async () => {
+  await startTestApp({ user: 'ann' })
+
+  const theirs = apiClient.get('/cashout')
+  endStay()
+  const next = apiClient.get('/cashout')
+
+  await expect(theirs).rejects.toThrow('The user has left')
+  await expect(next).resolves.toMatchObject({ status: 200 })
 })
 
 describe('an old token', () => {

@@ -1,4 +1,5 @@
 import { AppState } from '../native/AppState'
+import { whenUserLeaves } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
 import { ApiError, wasRefused } from './ApiError'
 import { config } from './config'
@@ -56,12 +57,17 @@ export const apiClient = {
 
 const readsOfThisMoment = new Map<string, Promise<Answer<unknown>>>()
 
-/** Sections that mount together often ask for the same thing. They share one request; a moment later it is asked anew. */
+/**
+ * Sections that mount together often ask for the same thing, and share one request. It takes no further caller once it
+ * has left the phone, so nobody gets an answer that is older than their own question.
+ */
 function read<Data>(call: Call) {
   const key = JSON.stringify(call)
   if (!readsOfThisMoment.has(key)) {
     readsOfThisMoment.set(key, request(call))
-    void Promise.resolve().then(() => readsOfThisMoment.delete(key))
+    const forget = () => readsOfThisMoment.delete(key)
+    const stopListening = whenUserLeaves(forget)
+    void Promise.resolve().then(forget).then(stopListening)
   }
   return readsOfThisMoment.get(key) as Promise<Answer<Data>>
 }

@@ -26,7 +26,8 @@ import { SECOND } from '../../utils/time'
 
 type Fetch = () => AppThunk<unknown>
 
-const ASK_AGAIN_AFTER = 5 * SECOND
+/** Ever more rarely, so that all phones together do not keep a weak server down. */
+const waitAfter = (failures: number) => Math.min(2 ** failures * 2.5, 30) * SECOND
 
 const SECONDS_FROM_START_TO_HOME = 10
 
@@ -76,17 +77,20 @@ export const fetchOnFocus =
     let isStopped = false
     let again: ReturnType<typeof setTimeout> | undefined
 
-    async function fetchPointsTable(afterwards: Fetch[]) {
+    async function fetchPointsTable(failures = 0) {
       const outcome = await dispatch(getPointsSystemMap())
       if (isStopped) return
-      if (getPointsSystemMap.fulfilled.match(outcome)) start(dispatch, afterwards)
-      else again = setTimeout(() => fetchPointsTable(AFTER_AN_OUTAGE), ASK_AGAIN_AFTER)
+      if (!getPointsSystemMap.fulfilled.match(outcome)) {
+        again = setTimeout(fetchPointsTable, waitAfter(failures + 1), failures + 1)
+      } else if (failures > 0) {
+        start(dispatch, AFTER_AN_OUTAGE)
+      }
     }
 
     const isUserAsked = getState().auth.isFetchingUser || (isFirstFocus && hasStartAskedForUser(getState()))
     if (!isUserAsked) void dispatch(getCurrentUser())
     start(dispatch, ON_FOCUS)
-    void fetchPointsTable([])
+    void fetchPointsTable()
     return () => {
       isStopped = true
       clearTimeout(again)
