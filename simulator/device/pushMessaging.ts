@@ -13,7 +13,7 @@ const ANSWER_OF: Partial<Record<string, PermissionAnswer>> = {
 
 const statusOf = (answer: PermissionAnswer) => (answer === 'granted' ? 1 : answer === 'denied' ? -1 : 0)
 
-const link = 'zuvi://open?screen=Earnings'
+const link = 'zuvi://open?screen=earnings'
 
 const NOTIFICATION: PushMessage = {
   messageId: 'message-1',

@@ -1,7 +1,7 @@
 import { Branch, type LinkEvent } from '../../src/native/Branch'
 import { standIn } from '../standIn'
 
-/** A simulated link carries its parameters in its query: "zuvi://open?screen=Earnings". */
+/** A simulated link carries its parameters in its query: "zuvi://open?screen=earnings". */
 export function linkEventOf(address: string): LinkEvent {
   const query = Object.fromEntries(new URLSearchParams(address.split('#')[0].split('?')[1]))
   const isBranchLink = 'screen' in query || 'referringUserId' in query
@@ -9,7 +9,7 @@ export function linkEventOf(address: string): LinkEvent {
 }
 
 const EXAMPLE_LINKS: Record<string, LinkEvent> = {
-  link: linkEventOf('zuvi://open?screen=Earnings'),
+  link: linkEventOf('zuvi://open?screen=earnings'),
   referralLink: linkEventOf('zuvi://open?referringUserId=1001&referringUserName=Ann'),
   savingsLink: linkEventOf('zuvi://open?savings=BankFee'),
   brokenLink: { error: 'The link could not be resolved' },
