@@ -1,6 +1,9 @@
+import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { cardsOf, inboxesOf } from '../server/api/linking'
+import type { LocalServer } from '../server/server'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
+import { backToFeed, expectFeed } from './feedSteps'
 import { expect, test, type PhoneInHand } from './journey'
 
 const CONSOLIDATED = { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' }
@@ -13,6 +16,12 @@ const fixButton = (phone: PhoneInHand, card: string) =>
   drawer(phone).getByRole('group', { name: card }).getByRole('button')
 const goBack = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.goBack())
 const params = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
+
+/** Eve starts with an expired card and a broken inbox. */
+function repairEve(server: LocalServer) {
+  cardsOf(server.account('eve')).cards = []
+  inboxesOf(server.account('eve')).links = []
+}
 
 // These three break on the phone; the server knows nothing of it.
 const dispatch = (phone: PhoneInHand, action: { type: string; payload?: object; meta?: object }) =>
@@ -55,11 +64,59 @@ test('each broken link has a card in the deck that starts its repair', async ({ 
     await deck(phone).getByRole('button', { name: 'Skip' }).click()
     await expect(deck(phone)).not.toContainText(title)
   }
+  expect(await phone.events(FIX_CLICKED)).toMatchObject(
+    ['plaid', 'health', 'gmail', 'chatgpt', 'location_activation'].map((kind) => ({ error_type: `${kind}_error` })),
+  )
 })
 
+test('a broken location link is reported once a visit', async ({ phone, server }) => {
+  repairEve(server)
+  await breakLocationAtStart(phone)
+  await phone.start({ user: 'eve' })
+  await expectFeed(phone)
+  const reports = async () => (await phone.events('Location Reward Error Shown')).length
+  const before = await reports()
+
+  await phone.toBackground()
+  await phone.toForeground()
+
+  await expect.poll(reports).toBeGreaterThan(before)
+  expect(await reports()).toBe(before + 1)
+})
+
+test("Google Fit's card leads to its account", async ({ phone, server }) => {
+  repairEve(server)
+  linkHealthSource(server.account('eve'), 'GoogleFit')
+  await phone.always('GoogleFit.authorise', 'refused')
+  await phone.start({ user: 'eve', os: 'android', experiments: HEALTH })
+
+  await expect(deck(phone)).toContainText('Google FitError, please re-link')
+  await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
+  await phone.expectRoute('GoogleFitAccountDetails')
+})
+
+for (const [cohort, title, button, type] of [
+  ['control', 'Target', 'Fix Error', 'retailer_error'],
+  ['CLAIMS_NOT_ERRORS', 'Target Weekly', 'Claim', 'retailer_weekly_error_fix_claim'],
+]) {
+  test(`"${button}" under a broken retailer starts its sign-in, and pays nothing yet`, async ({ phone, server }) => {
+    repairEve(server)
+    Object.assign(consentsOf(server.account('eve')), { personalized_ads: true, anonymous_research: true })
+    await phone.start({ user: 'eve', experiments: { NEW_CLAIM_ERROR_FLOWS: cohort } })
+    await expectFeed(phone)
+    await breakRetailer(phone, 'target')
+
+    await expect(deck(phone).getByRole('group')).toHaveAccessibleName(title)
+    await deck(phone).getByRole('button', { name: button, exact: true }).click()
+
+    await phone.expectRoute('RetailerSyncLoading')
+    expect(await phone.events(FIX_CLICKED)).toMatchObject([{ error_type: type, retailer_id: 'target' }])
+    expect(server.calls('PUT /tasks/:id')).toEqual([])
+  })
+}
+
 test("a press on a retailer's card itself starts its sign-in", async ({ phone, server }) => {
-  cardsOf(server.account('eve')).cards = []
-  inboxesOf(server.account('eve')).links = []
+  repairEve(server)
   await phone.start({ user: 'eve', experiments: CONSOLIDATED })
   await breakRetailer(phone, 'target')
 
@@ -132,6 +189,26 @@ test('the drawer comes back with what remains to repair, until the user closes i
   await goBack(phone)
   await fixButton(phone, 'Location Rewards').click()
   await phone.expectRoute('LocationRewardsStatus')
+})
+
+test('a drawer that is dragged down comes back at the next visit', async ({ phone }) => {
+  await phone.start({ user: 'eve', experiments: CONSOLIDATED })
+  await openDrawer(phone, 2)
+  expect(await phone.events(FIX_CLICKED)).toMatchObject([{ error_type: 'consolidated_connection_error', error_count: 2 }])
+
+  await drawer(phone).hover() // waits until it stands still
+  const { x, y, width } = (await drawer(phone).boundingBox())!
+  const { mouse } = phone.page
+  await mouse.move(x + width / 2, y - 10)
+  await mouse.down()
+  await mouse.move(x + width / 2, y + 240, { steps: 10 })
+  await mouse.up()
+  await expect(drawer(phone)).toBeHidden()
+
+  await phone.open('ChallengesHome')
+  await phone.expectRoute('ChallengesHome')
+  await backToFeed(phone)
+  await expect(drawer(phone).getByRole('group')).toHaveCount(2)
 })
 
 test('of many errors the drawer shows three, and "View all" leads to the accounts', async ({ phone, server }) => {
