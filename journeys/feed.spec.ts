@@ -33,12 +33,7 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   for (const release of releases) release()
   await expectFeed(phone)
 
-  await expect(headings(phone)).toContainText([
-    'Your Daily Savings',
-    'Claims',
-    'Challenges',
-    'More Earnings',
-  ])
+  await expect(headings(phone)).toContainText(['Your Daily Savings', 'Claims', 'Challenges', 'More Earnings'])
   expect(await bareHeadings(phone)).toEqual([])
   expect(await jumpsInList(phone)).toEqual([])
   const reads = readsOf(server).slice(before)

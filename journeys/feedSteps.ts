@@ -8,11 +8,13 @@ export const routeInFront = (phone: PhoneInHand) => phone.page.evaluate(() => wi
 
 /** The headings that stand over nothing. */
 export const bareHeadings = (phone: PhoneInHand) =>
-  phone.front.getByRole('heading').evaluateAll((headings) =>
-    headings
-      .filter((heading) => heading.parentElement?.parentElement?.nextElementSibling?.clientHeight === 0)
-      .map(({ textContent }) => textContent),
-  )
+  phone.front
+    .getByRole('heading')
+    .evaluateAll((headings) =>
+      headings
+        .filter((heading) => heading.parentElement?.parentElement?.nextElementSibling?.clientHeight === 0)
+        .map(({ textContent }) => textContent),
+    )
 
 export async function expectFeed(phone: PhoneInHand) {
   await expect(phone.front.getByTestId('task-list')).toBeVisible()

@@ -194,7 +194,9 @@ test('the drawer comes back with what remains to repair, until the user closes i
 test('a drawer that is dragged down comes back at the next visit', async ({ phone }) => {
   await phone.start({ user: 'eve', experiments: CONSOLIDATED })
   await openDrawer(phone, 2)
-  expect(await phone.events(FIX_CLICKED)).toMatchObject([{ error_type: 'consolidated_connection_error', error_count: 2 }])
+  expect(await phone.events(FIX_CLICKED)).toMatchObject([
+    { error_type: 'consolidated_connection_error', error_count: 2 },
+  ])
 
   await drawer(phone).hover() // waits until it stands still
   const { x, y, width } = (await drawer(phone).boundingBox())!

@@ -1,5 +1,5 @@
 import { AppState } from '../native/AppState'
-import { whenUserLeaves } from '../utils/sameUser'
+import { sameUser } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
 import { ApiError, wasRefused } from './ApiError'
 import { config } from './config'
@@ -55,7 +55,7 @@ export const apiClient = {
   delete: <Data>(path: string, options?: Options) => request<Data>({ method: 'DELETE', path, ...options }),
 }
 
-const readsOfThisMoment = new Map<string, Promise<Answer<unknown>>>()
+const readsOfThisMoment = new Map<string, { answer: Promise<Answer<unknown>>; isSameUser: () => boolean }>()
 
 /**
  * Sections that mount together often ask for the same thing, and share one request. It takes no further caller once it
@@ -63,13 +63,13 @@ const readsOfThisMoment = new Map<string, Promise<Answer<unknown>>>()
  */
 function read<Data>(call: Call) {
   const key = JSON.stringify(call)
-  if (!readsOfThisMoment.has(key)) {
-    readsOfThisMoment.set(key, request(call))
-    const forget = () => readsOfThisMoment.delete(key)
-    const stopListening = whenUserLeaves(forget)
-    void Promise.resolve().then(forget).then(stopListening)
-  }
-  return readsOfThisMoment.get(key) as Promise<Answer<Data>>
+  const shared = readsOfThisMoment.get(key)
+  if (shared?.isSameUser()) return shared.answer as Promise<Answer<Data>>
+
+  const answer = request<Data>(call)
+  readsOfThisMoment.set(key, { answer, isSameUser: sameUser() })
+  void Promise.resolve().then(() => readsOfThisMoment.delete(key))
+  return answer
 }
 
 function request<Data>(call: Call): Promise<Answer<Data>> {

@@ -42,7 +42,9 @@ export function Section(props: Props) {
         </View>
         {!!subtitle && <CustomText style={styles.subtitle}>{subtitle}</CustomText>}
       </View>
-      <View style={childrenStyle} onLayout={hideWhenEmpty ? measureBody : undefined}>{children}</View>
+      <View style={childrenStyle} onLayout={hideWhenEmpty ? measureBody : undefined}>
+        {children}
+      </View>
     </View>
   )
 }

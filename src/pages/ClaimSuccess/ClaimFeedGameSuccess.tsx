@@ -7,10 +7,7 @@ import { withClaimedTask } from './withClaimedTask'
 /** After a purchase that has to do with games. */
 export const ClaimFeedGameSuccess = withClaimedTask(function GameSuccess({ task }) {
   return (
-    <ClaimSuccessFrame
-      picture="check"
-      sentence={['You just claimed ', task.amount, claimedFrom(task)]}
-    >
+    <ClaimSuccessFrame picture="check" sentence={['You just claimed ', task.amount, claimedFrom(task)]}>
       <CardHeadingText>Want to earn more points on games?</CardHeadingText>
       <CardText>Play your favorite games and earn every minute you play</CardText>
       <NativeOffersTaskItem type="games" showViewAllButton={false} />

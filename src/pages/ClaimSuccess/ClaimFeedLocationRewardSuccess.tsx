@@ -19,10 +19,7 @@ export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationR
   }
 
   return (
-    <ClaimSuccessFrame
-      picture="receipt"
-      sentence={['You just claimed ', task.amount, claimedFrom(task)]}
-    >
+    <ClaimSuccessFrame picture="receipt" sentence={['You just claimed ', task.amount, claimedFrom(task)]}>
       <View style={styles.tile}>
         <Picture name="pin" size={28} />
       </View>

@@ -33,7 +33,11 @@ export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: num
   }
 
   return (
-    <LevelCard level={level.level} bonus={bonus} details={!!level.expiresAt && <Deadline expiresAt={level.expiresAt} />}>
+    <LevelCard
+      level={level.level}
+      bonus={bonus}
+      details={!!level.expiresAt && <Deadline expiresAt={level.expiresAt} />}
+    >
       <Progress done={tasks.filter(({ isCompleted }) => isCompleted).length} of={tasks.length} />
       <View style={styles.stack}>{tasks.map(drawTask)}</View>
     </LevelCard>

@@ -6,7 +6,10 @@ import { FormButton } from '../../../components/FormButton'
 import { GradientFader } from '../../../components/GradientFader'
 import { PurpleText } from '../../../components/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { activateFirstChecklist, getActiveChecklist } from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import {
+  activateFirstChecklist,
+  getActiveChecklist,
+} from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
