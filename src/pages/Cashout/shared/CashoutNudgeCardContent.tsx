@@ -11,7 +11,8 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
 import { NativeOffersTaskItem, type OfferClick } from '../../Offers/shared/NativeOffersTaskItem'
-import { useNudgeOffers, useQuickWalls, type QuickWall } from './useQuickEarnings'
+import { useWallPress, type GameWall } from '../../Offers/shared/useWallPress'
+import { useNudgeOffers } from './useNudgeOffers'
 
 type Props = { closeBottomSheet: () => void; isEarningsPageExperimentEnabled: boolean }
 
@@ -25,10 +26,10 @@ export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperi
   const limit = useAppSelector((state) => state.cashout.cashoutLimit)
   const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
-  const openWall = useQuickWalls()
+  const openWall = useWallPress('[CashoutMargin]')
   useNudgeOffers('[CashoutMargin] Native Offers Loaded in Cashout Nudge Card Bottom Sheet', hasGames)
 
-  function onPress(type: QuickWall) {
+  function onPress(type: GameWall) {
     closeBottomSheet()
     void openWall(type)
   }

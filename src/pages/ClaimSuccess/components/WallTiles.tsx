@@ -1,73 +1,33 @@
-import { useNavigation } from '@react-navigation/native'
 import { Image, StyleSheet, View } from 'react-native'
-import { analytics } from '../../../analytics/analytics'
-import { describeFailure } from '../../../api/ApiError'
 import { PICTURES } from '../../../components/pictures'
 import { Touchable } from '../../../components/Touchable'
-import { useAndroidDataUsageAccessExperiment } from '../../../hooks/experiments/useAndroidDataUsageAccessExperiment'
 import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
-import { useOnePress } from '../../../hooks/useOnePress'
-import { PackageStats } from '../../../native/PackageStats'
-import { useAppSelector, useAppStore } from '../../../store/hooks'
-import type { RootState } from '../../../store/rootReducer'
+import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
-import { os } from '../../../utils/platform'
-import { atMost, SECOND } from '../../../utils/time'
-import { openAdjoeWall, openBesitosWall } from '../../Offers/shared/openOfferWall'
-
-async function openAdjoeOfferWall({ auth, policyAuthorization }: RootState) {
-  analytics.track('[Offerwall] AdJoe Clicked')
-  try {
-    await openAdjoeWall(auth.currentUser, policyAuthorization)
-    if (os === 'android') analytics.track('[Offerwall] AdJoe Shown')
-  } catch (failure) {
-    analytics.trackWithProperties('[Offerwall] AdJoe Error', { err: describeFailure(failure) })
-  }
-}
-
-function openBesitosOfferWall({ auth }: RootState) {
-  analytics.track('[Offerwall] Besitos Clicked')
-  openBesitosWall(auth.currentUser.id)
-}
+import { useWallPress } from '../../Offers/shared/useWallPress'
 
 const WALLS = [
-  { type: 'adjoe', name: 'Dedud Ired', art: PICTURES.ZuviDedudIred, open: openAdjoeOfferWall },
-  { type: 'besitos', name: 'Raroz Urud', art: PICTURES.ZuviRarozUrud, open: openBesitosOfferWall },
+  { type: 'adjoe', name: 'Dedud Ired', art: PICTURES.ZuviDedudIred },
+  { type: 'besitos', name: 'Raroz Urud', art: PICTURES.ZuviRarozUrud },
 ] as const
-
-/** A question that fails or is never answered counts as "no". */
-async function mayCountPlaytime({ policyAuthorization }: RootState) {
-  const hasAccess = await atMost(3 * SECOND, PackageStats.checkUsageStatsPermission()).catch(() => false)
-  return hasAccess === true && policyAuthorization.app_usage_data_playtime_rewards === true
-}
 
 /** The two partner walls, for a user to whom we have no games of our own to offer. */
 export function WallTiles({ size = 'small' }: { size?: 'small' | 'half' }) {
-  const navigation = useNavigation()
-  const store = useAppStore()
-  const press = useOnePress()
+  const openWall = useWallPress('[Offerwall]')
   const hasGames = useAppSelector((state) => state.offers.games.length > 0)
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
-  const { isAndroidDataUsageAccessExperimentEnabled: needsUsageAccess } = useAndroidDataUsageAccessExperiment()
   if (hasGames || isOfferWallsRemovalExperimentEnabled) return null
-
-  async function enter({ type, open }: (typeof WALLS)[number]) {
-    const mayEnter = !needsUsageAccess || (await mayCountPlaytime(store.getState()))
-    if (!navigation.isFocused()) return
-    if (mayEnter) await open(store.getState())
-    else navigation.navigate('OfferWallAndroidPlaytimeAccess', { type })
-  }
 
   return (
     <View style={styles.row}>
-      {WALLS.map((wall) => (
+      {WALLS.map(({ type, name, art }) => (
         <Touchable
-          key={wall.type}
-          aria-label={wall.name}
-          onPress={press(() => enter(wall))}
+          key={type}
+          aria-label={name}
+          onPress={() => openWall(type)}
           style={[styles.tile, size === 'small' && styles.small]}
         >
-          <Image source={wall.art} style={styles.art} />
+          <Image source={art} style={styles.art} />
         </Touchable>
       ))}
     </View>

@@ -4,7 +4,7 @@ import { useBannedFeature, useOfferWallBannedForUser } from '../../../hooks/useB
 import { reachesMinimum } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
-import { useNudgeOffers } from '../../Cashout/shared/useQuickEarnings'
+import { useNudgeOffers } from '../../Cashout/shared/useNudgeOffers'
 import { NativeOffersTaskItem, type OfferClick } from '../../Offers/shared/NativeOffersTaskItem'
 import { ListSection } from '../shared/ListSection'
 import { NudgeCarousel } from './NudgeCarousel'

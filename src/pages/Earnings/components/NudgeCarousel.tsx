@@ -8,8 +8,8 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { useQuickWalls } from '../../Cashout/shared/useQuickEarnings'
 import { GameSource } from '../../Offers/shared/gameSource'
+import { useWallPress } from '../../Offers/shared/useWallPress'
 import { nudgeSlides, type OfferSlide } from '../nudgeRules'
 import { ViewAll } from './ViewAll'
 
@@ -18,7 +18,7 @@ const SLIDES_IN_VIEW = 1.85
 export function NudgeCarousel() {
   const navigation = useNavigation()
   const press = useOnePress()
-  const openWall = useQuickWalls()
+  const openWall = useWallPress('[CashoutMargin]')
   const games = useAppSelector((state) => state.offers.games)
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
   const { slides, hasMore } = nudgeSlides(games, { withWalls: !isOfferWallsRemovalExperimentEnabled })
