@@ -1,8 +1,10 @@
 import { controlsOf } from '../server/api/app'
 import { linkHealthSource } from '../server/api/health'
+import { openSidebar, sidebarOf } from './frameSteps'
 import { expect, test, type PhoneInHand } from './journey'
 
 const HOLD = 10_000
+const HEALTH_ON = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
 
 const hasMounted = (phone: PhoneInHand) => expect.poll(() => phone.callsTo('AppsFlyer.start')).toHaveLength(1)
 
@@ -19,6 +21,16 @@ test('Home starts its partners, and a refusal of tracking withdraws two consents
     .poll(() => phone.events('[Bank Fees] Not Eligible to fetch bank fees'))
     .toMatchObject([{ daysElapsed: 0 }])
   expect(await phone.callsTo('Sentry.captureException')).toEqual([])
+})
+
+test('Home answers a tap while none of its start-up work has ended', async ({ phone, server }) => {
+  for (const call of ['GET /bankFee/summary', 'GET /health/sources']) server.hold(call)
+  for (const call of ['Microblink.initialize', 'Rokt.initialise', 'AppsFlyer.start']) await phone.always(call, 'silence')
+  await phone.start({ user: 'ann', os: 'android', experiments: HEALTH_ON })
+  await hasMounted(phone)
+
+  await openSidebar(phone)
+  await expect(sidebarOf(phone)).toBeVisible()
 })
 
 test('in-app messages wait ten seconds, give way to a location reward, and can be answered', async ({
@@ -64,9 +76,9 @@ test('the kill switch keeps in-app messages off until the server lifts it', asyn
   await expect.poll(() => phone.callsTo('CustomerIO.identify')).toEqual([['1001']])
 })
 
-for (const [os, source] of [
-  ['ios', 'AppleHealth'],
-  ['android', 'GoogleFit'],
+for (const [os, source, syncCall] of [
+  ['ios', 'AppleHealth', 'HealthKit.getStepCount'],
+  ['android', 'GoogleFit', 'GoogleFit.authorise'],
 ] as const) {
   test(`on ${os} each fetch goes out once at the start, and once at a return`, async ({ phone, server }) => {
     let seen = 0
@@ -87,12 +99,25 @@ for (const [os, source] of [
 
     linkHealthSource(server.account('ann'), source)
     await phone.always('GoogleFit.authorise', 'granted')
-    const experiments = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
-    await phone.start({ user: 'ann', os, experiments })
+    await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
     await expectEachOnce('GET /user', 'GET /tasks/incomplete', 'GET /health/sources', 'GET /bankFee/summary')
 
     await phone.toBackground()
     await phone.toForeground()
     await expectEachOnce('GET /app/controls', 'GET /health/sources', 'GET /email/linksv2')
+  })
+
+  test(`on ${os} a cold start syncs health data once the experiments have arrived`, async ({ phone, server }) => {
+    linkHealthSource(server.account('ann'), source)
+    await phone.always('GoogleFit.authorise', 'granted')
+    await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
+    await expect.poll(() => phone.callsTo(syncCall)).not.toEqual([])
+
+    const answerUser = server.hold('GET /user')
+    await phone.restart()
+    await hasMounted(phone)
+    expect(await phone.callsTo(syncCall)).toEqual([])
+    answerUser()
+    await expect.poll(() => phone.callsTo(syncCall)).not.toEqual([])
   })
 }

@@ -1,6 +1,7 @@
 import { useEffect, useMemo } from 'react'
 import { onReturnToApp } from '../../hooks/appStateEffects'
 import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
+import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { mayUploadAppUsage } from './standingWork/appUsage'
 import { startAttribution } from './standingWork/attribution'
@@ -12,12 +13,17 @@ import { createStandingWork } from './standingWork/standingWork'
 export function useStandingWork() {
   const dispatch = useAppDispatch()
   const work = useMemo(() => createStandingWork(dispatch), [dispatch])
+  // At a cold start the experiments arrive after Home has mounted, so both health syncs wait for theirs.
+  const { isHealthKitExperimentEnabled } = useHealthKitExperiment()
   const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
   const hasAppUsageConsent = useAppSelector(mayUploadAppUsage)
   const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
 
   useEffect(() => listenForReceipts(dispatch), [dispatch])
+  useEffect(() => {
+    if (isHealthKitExperimentEnabled) void work.syncAppleHealthKit()
+  }, [work, isHealthKitExperimentEnabled])
   useEffect(() => work.onMount(), [work])
   useEffect(() => {
     if (isGoogleFitExperimentEnabled) void work.syncGoogleFit({ requestPermissions: true })

@@ -38,7 +38,6 @@ export function createStandingWork(dispatch: AppDispatch) {
 
   function onMount() {
     void guarded('initiateMicroblink', initiateMicroblink)
-    void steps.syncAppleHealthKit()
     void guarded('initialiseRokt', () => Rokt.initialise(config.ROKT_ACCOUNT_TAG, Device.appVersion))
     if (os === 'ios') void guarded('askAttPermission', () => dispatch(askAttPermission()))
   }
