@@ -2,6 +2,7 @@ import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { endStay } from '../utils/sameUser'
 import { getCurrentUser, isLeaving } from './auth/authOperations'
+import { forgetRetailerSignIns } from './linkedAccount/forgetRetailerSignIns'
 import { HAS_ACTIVATED_KEY } from './location/locationStatus'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
@@ -31,6 +32,8 @@ export const userChangeMiddleware =
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone that remembers nobody continues a session; it replaces no one.
       const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
+      // Not for a tester who acts as somebody else: that takes a token, not a code.
+      if (lastUser.id !== null && verifyAndLogin.fulfilled.match(action)) forgetRetailerSignIns()
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endStay()

@@ -8,13 +8,14 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { addViableRetailers } from './linkedAccountSection'
 import { configurationFor } from './roverRules'
 
+export const configureForBuild = () =>
+  Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
+
 /** Readies Rover for the signed-in user and gives each of its merchants a record. */
 export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) => {
   const same = sameUser()
   try {
-    const merchants = await Rover.configure(
-      configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING),
-    )
+    const merchants = await configureForBuild()
     // The logos would swell the stored copy.
     const viableMerchants = merchants.map(({ logoDark: _dark, logoLight: _light, ...merchant }) => ({
       ...merchant,

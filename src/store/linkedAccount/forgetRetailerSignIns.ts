@@ -1,0 +1,22 @@
+import { guarded } from '../../analytics/crashLog'
+import { initiateMicroblink, Microblink } from '../../native/Microblink'
+import { Rover } from '../../native/Rover'
+import { getRetailerId } from '../../utils/retailerIds'
+import { RETAILER_ORDER } from '../../utils/retailers'
+import { configureForBuild } from './roverSession'
+
+/**
+ * Both receipt partners hold their sign-ins for the phone, not for a user. After a session that ran out or a deleted
+ * account they would go on collecting that person's receipts for the next one.
+ */
+export function forgetRetailerSignIns() {
+  void guarded('forgetMicroblinkSignIns', async () => {
+    await initiateMicroblink()
+    await Promise.all(RETAILER_ORDER.map((retailer) => Microblink.unlinkRetailer(retailer, getRetailerId(retailer))))
+  })
+  void guarded('forgetRoverSignIns', async () => {
+    await configureForBuild()
+    const connections = await Rover.connections()
+    await Promise.all(connections.map(({ account, merchantId }) => Rover.remove({ account, merchantId })))
+  })
+}
