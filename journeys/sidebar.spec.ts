@@ -57,6 +57,29 @@ for (const [cohort, address] of [
   })
 }
 
+test('a support page that does not open says so, and a silent browser leaves the sidebar working', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.next('InAppBrowser.open', 'failure')
+  await phone.next('AddressOpener.open', 'cannotOpen')
+  await openFromSidebar(phone, 'Support & Help')
+  await expect(phone.page.getByRole('alert')).toHaveText('The support page could not be opened.')
+
+  await phone.next('InAppBrowser.open', 'silence')
+  await pressInSidebar(phone, 'Support & Help')
+  await expect(async () => {
+    await pressInSidebar(phone, 'Profile & My Information')
+    expect(await phone.page.evaluate(() => window.app.route())).toBe('EditProfile')
+  }).toPass()
+})
+
+test('"Log Out" stays in sight below the longest list on a small phone', async ({ phone }) => {
+  await phone.page.setViewportSize({ width: 360, height: 640 })
+  await phone.start({ user: 'ann', experiments: { EXPERIMENTS_EDITOR: 'test' } })
+  await openSidebar(phone)
+  await expect(sidebarOf(phone).getByRole('button', { name: 'Native Offer Demo' })).toBeVisible()
+  await expect(sidebarOf(phone).getByRole('button', { name: 'Log Out' })).toBeInViewport({ ratio: 1 })
+})
+
 test('a log-out leaves nothing of the user on the phone', async ({ phone }) => {
   const stored = () => phone.page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
   await phone.start({ user: 'ann' })

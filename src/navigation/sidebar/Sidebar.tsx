@@ -17,30 +17,38 @@ import { NavItem } from './NavItem'
 import { useSidebarItems } from './useSidebarItems'
 
 const LOGO = 90
+const ROWS_ABOVE_LARGE_SCENE = 8
 
 export function Sidebar({ navigation }: DrawerContentComponentProps) {
   const isOpen = useDrawerStatus() === 'open'
   const firstName = useAppSelector((state) => state.auth.currentUser.firstName)
   const items = useSidebarItems(navigation)
   const press = useOnePress()
-  const isShort = useWindowDimensions().height < 780
+  const { height } = useWindowDimensions()
+  const hasRoom = height >= 780 && items.length <= ROWS_ABOVE_LARGE_SCENE
 
   const close = <CloseButton size={35} hitSlop={WIDE_REACH} onPress={() => navigation.navigate('Main')} />
+  const scene = <Scene main="gift" companions={['coin', 'party']} width={hasRoom ? 220 : 120} style={styles.scene} />
+  const foot = (
+    <View style={styles.foot}>
+      <LogOut />
+      <Licenses />
+    </View>
+  )
   return (
     <View role="navigation" aria-label="Sidebar" aria-hidden={!isOpen} style={styles.sidebar}>
-      <Page background="gradient" header={<TitleBar right={close} />} contentStyle={styles.content}>
+      <Page
+        background="gradient"
+        backdrop={scene}
+        header={<TitleBar right={close} />}
+        footer={foot}
+        contentStyle={styles.content}
+      >
         <Picture name="squareLogo" size={LOGO} style={styles.logo} />
         <CustomText style={styles.greeting}>Hi {firstName} 👋</CustomText>
         {items.map((item) => (
           <NavItem key={item.text} {...item} onPress={press(item.onPress)} />
         ))}
-        <View style={styles.foot}>
-          <View style={styles.links}>
-            <LogOut />
-            <Licenses />
-          </View>
-          <Scene main="gift" companions={['coin', 'party']} width={isShort ? 130 : 220} style={styles.scene} />
-        </View>
       </Page>
     </View>
   )
@@ -50,7 +58,7 @@ const { SPACER_2, SPACER_5, SPACER_7 } = semanticSpacing
 
 const styles = StyleSheet.create({
   sidebar: { flex: 1 },
-  content: { paddingTop: 0, paddingHorizontal: SPACER_7, paddingBottom: SPACER_2 },
+  content: { paddingTop: 0, paddingHorizontal: SPACER_7, paddingBottom: 0 },
   logo: { borderRadius: 0.22 * LOGO, overflow: 'hidden' },
   greeting: {
     marginVertical: SPACER_5,
@@ -59,7 +67,10 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: theme.ZUVI_BLACK,
   },
-  foot: { marginTop: 'auto', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
-  links: { alignItems: 'flex-start' },
-  scene: { marginTop: -SPACER_5, marginRight: -SPACER_7, pointerEvents: 'none' },
+  foot: {
+    alignItems: 'flex-start',
+    marginLeft: SPACER_7 - SPACER_5,
+    marginBottom: -SPACER_2,
+  },
+  scene: { position: 'absolute', right: 0, bottom: SPACER_7 },
 })

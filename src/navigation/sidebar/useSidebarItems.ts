@@ -9,6 +9,8 @@ import type { RouteName } from '../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
 import { INDIGO_BAR_TINT, openInApp } from '../../native/openInApp'
 import { hasActivatedLocationRewards } from '../../store/location/locationStatus'
+import { showFlash } from '../../utils/flash'
+import { atMost, SECOND } from '../../utils/time'
 import type { NavItemProps } from './NavItem'
 
 /** The rows of the sidebar, in their order. Those for testers show only under their experiments. */
@@ -63,9 +65,13 @@ export function useSidebarItems(drawer: DrawerContentComponentProps['navigation'
   ]
 }
 
-function openZendesk(link: string | undefined) {
+async function openZendesk(link: string | undefined) {
   analytics.track('Open Support')
-  return openInApp(link || settings.helpCenterUrl, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
+  const address = link || settings.helpCenterUrl
+  const opening = openInApp(address, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
+  // Long enough to swallow a double tap. A browser that never reports its closing must not hold the sidebar's press.
+  const hasOpened = await atMost(SECOND, opening)
+  if (hasOpened === false) showFlash({ message: 'The support page could not be opened.', type: 'danger' })
 }
 
 /** A failed read leaves it as it was. */
