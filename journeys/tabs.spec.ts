@@ -1,4 +1,5 @@
 import { addTask, tasksOf } from '../server/api/tasks'
+import { stopClock } from './accountSteps'
 import { tabButton } from './frameSteps'
 import { expect, test } from './journey'
 
@@ -47,6 +48,25 @@ test('a new user sees the way to the first cash-out, is kept from barred games, 
   await phone.page.getByRole('button', { name: 'Scan a receipt', exact: true }).click()
   await phone.expectRoute('ReceiptsDataDividendsOptInPageOne')
   expect(await phone.events(SCAN_EVENT)).toEqual([])
+})
+
+test('the pill lights up for one second when its number changes', async ({ phone, server }) => {
+  const pill = phone.page.getByRole('button', { name: /^[\d,]+ PTS$/ })
+  const isLit = () => expect.poll(async () => !/gradient\([^;]*black/.test(await pill.innerHTML()))
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await expect(pill).toHaveText('5,150 PTS')
+  await stopClock(phone)
+  await isLit().toBe(false)
+
+  server.account('ann').user.points += 100
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect(pill).toHaveText('5,250 PTS')
+  await phone.page.clock.runFor(900)
+  await isLit().toBe(true)
+  await phone.page.clock.runFor(200)
+  await isLit().toBe(false)
 })
 
 test('the pill counts a claim at once, and the Home button takes Home back to its top', async ({ phone, server }) => {

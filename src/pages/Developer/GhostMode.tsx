@@ -31,9 +31,12 @@ export function GhostMode() {
         value={token}
         onChangeText={setToken}
         style={styles.token}
+        containerStyle={styles.field}
       />
     </DeveloperPage>
   )
 }
 
-const styles = StyleSheet.create({ token: { paddingVertical: 12, lineHeight: 18 } })
+const styles = StyleSheet.create({
+ field: { height: 140 },
+ token: { alignSelf: 'stretch', height: 'auto', paddingVertical: 12, lineHeight: 18, textAlignVertical: 'top' } })

@@ -1,9 +1,9 @@
-import type { TextInputProps } from 'react-native'
+import type { ComponentProps } from 'react'
 import { TextField } from '../../../components/TextField'
 import { theme } from '../../../theme/theme'
 
 /** A field for names, addresses and tokens, which the keyboard must leave as they are. Its placeholder names it. */
-export function PlainField(props: Omit<TextInputProps, 'onChange'> & { placeholder: string }) {
+export function PlainField(props: ComponentProps<typeof TextField> & { placeholder: string }) {
   return (
     <TextField
       aria-label={props.placeholder}
