@@ -25,7 +25,8 @@ test('Home starts its partners, and a refusal of tracking withdraws two consents
 
 test('Home answers a tap while none of its start-up work has ended', async ({ phone, server }) => {
   for (const call of ['GET /bankFee/summary', 'GET /health/sources']) server.hold(call)
-  for (const call of ['Microblink.initialize', 'Rokt.initialise', 'AppsFlyer.start']) await phone.always(call, 'silence')
+  for (const call of ['Microblink.initialize', 'Rokt.initialise', 'AppsFlyer.start'])
+    await phone.always(call, 'silence')
   await phone.start({ user: 'ann', os: 'android', experiments: HEALTH_ON })
   await hasMounted(phone)
 
@@ -99,10 +100,13 @@ for (const [os, source, syncCall] of [
 
     linkHealthSource(server.account('ann'), source)
     await phone.always('GoogleFit.authorise', 'granted')
+    // However slow the machine, the whole start is one moment: some fetches are due again after three seconds.
+    await phone.page.clock.setFixedTime(Date.now())
     await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
     await expectEachOnce('GET /user', 'GET /tasks/incomplete', 'GET /health/sources', 'GET /bankFee/summary')
 
     await phone.toBackground()
+    await phone.page.clock.setFixedTime(Date.now() + 60_000)
     await phone.toForeground()
     await expectEachOnce('GET /app/controls', 'GET /health/sources', 'GET /email/linksv2')
   })

@@ -57,7 +57,9 @@ for (const [cohort, address] of [
   })
 }
 
-test('a support page that does not open says so, and a silent browser leaves the sidebar working', async ({ phone }) => {
+test('a support page that does not open says so, and a silent browser leaves the sidebar working', async ({
+  phone,
+}) => {
   await phone.start({ user: 'ann' })
   await phone.next('InAppBrowser.open', 'failure')
   await phone.next('AddressOpener.open', 'cannotOpen')

@@ -38,5 +38,6 @@ export function GhostMode() {
 }
 
 const styles = StyleSheet.create({
- field: { height: 140 },
- token: { alignSelf: 'stretch', height: 'auto', paddingVertical: 12, lineHeight: 18, textAlignVertical: 'top' } })
+  field: { height: 140 },
+  token: { alignSelf: 'stretch', height: 'auto', paddingVertical: 12, lineHeight: 18, textAlignVertical: 'top' },
+})
