@@ -9,6 +9,12 @@ test.each<[string, boolean | undefined, Consents, Outcome]>([
   ['a yes that was not recorded', undefined, {}, 'unsure'],
   ['a yes that was half recorded', undefined, { personalized_ads: true }, 'unsure'],
   ['a refusal after a withdrawal that failed', false, { personalized_ads: true, anonymous_research: false }, 'unsure'],
+  [
+    'two refusals after a yes to sharing app usage',
+    false,
+    { app_usage_data_research_personalized_ads: true },
+    'unsure',
+  ],
 ])('the finish page says only what is true of %s', (_, optedIn, consents, outcome) => {
   expect(outcomeOf(optedIn, consents)).toBe(outcome)
 })

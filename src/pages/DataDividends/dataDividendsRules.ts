@@ -12,7 +12,9 @@ export type Outcome = 'sharing' | 'private' | 'unsure'
 export function outcomeOf(optedIn: boolean | undefined, consents: Consents): Outcome {
   const sharesData = isGranted(consents, 'personalized_ads') || isGranted(consents, 'anonymous_research')
   if (optedIn !== sharesData) return 'unsure'
-  return sharesData ? 'sharing' : 'private'
+  if (sharesData) return 'sharing'
+  // App usage is shared under a consent of its own, which Android asks for just before.
+  return isGranted(consents, 'app_usage_data_research_personalized_ads') ? 'unsure' : 'private'
 }
 
 export function finishWording(outcome: Outcome, isOnboarding: boolean): { title: string; line?: string } {
