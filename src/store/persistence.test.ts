@@ -3,7 +3,7 @@ import { startStore, startTestApp, startTestPhone } from '../../simulator/startT
 import { register } from '../native/door'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { MINUTE } from '../utils/time'
-import { clearUserStore, getCurrentUser, refreshTokenSuccess, updateUser } from './auth/authOperations'
+import { clearUserStore, getCurrentUser, logout, refreshTokenSuccess, updateUser } from './auth/authOperations'
 import { VERSION } from './migrations'
 import { updateOnboardingData } from './onboarding/onboardingSection'
 import { getPolicyAuths } from './policyAuthorization/policyAuthorizationOperations'
@@ -107,6 +107,32 @@ test('when no read succeeds the app starts all the same, and writes nothing over
   await persistor.flush()
 
   expect(phone.setup.disk.getItem('root')).toBe(ANNS_COPY)
+})
+
+test('after a run without the copy in which somebody else signed in, nothing of the last user shows', async () => {
+  const { phone, dispatch, persistor } = await startTestApp({ user: 'ann' })
+  await dispatch(getPolicyAuths())
+  await persistor.flush()
+  phone.always('KeyValueStore.get', 'failure')
+  const blind = await startStore()
+  await blind.dispatch(logout({ isUserInitiated: true }))
+  await blind.signIn('ben')
+  phone.unplan('KeyValueStore.get')
+
+  const next = await startStore()
+
+  expect(next.state().auth).toMatchObject({ isLoggedIn: false, currentUser: { id: null, points: 0, email: '' } })
+  expect(next.state().policyAuthorization).toEqual({ customPolicies: [] })
+  await next.dispatch(getCurrentUser())
+  expect(next.state().auth).toMatchObject({ isLoggedIn: true, currentUser: { firstName: 'Ben' } })
+})
+
+test('tokens that cannot be read cost nobody their session', async () => {
+  const { phone, persistor } = await startTestApp({ user: 'ann' })
+  await persistor.flush()
+  phone.always('SecureStorage.get', 'failure')
+
+  expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: true, currentUser: { firstName: 'Ann' } })
 })
 
 test('a failed write is made up for at the next action', async () => {

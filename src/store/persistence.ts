@@ -3,11 +3,13 @@ import { readPointsSystemMap } from '../api/records/pointsSystem'
 import { readUser } from '../api/records/user'
 import { readToken } from '../api/tokens'
 import { KeyValueStore } from '../native/KeyValueStore'
+import { checksum } from '../utils/checksum'
 import { isRecord, parseJson } from '../utils/records'
 import { pause } from '../utils/time'
+import { logout } from './auth/authOperations'
 import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { migrate, VERSION, type StoredSections } from './migrations'
-import type { RootState } from './rootReducer'
+import { rootReducer, type RootState } from './rootReducer'
 import type { LastUser } from './userChange'
 
 const KEY = 'root'
@@ -29,7 +31,13 @@ const PERSISTED = [
   'policyAuthorization',
 ] as const satisfies (keyof RootState)[]
 
-type StoredCopy = { version: number; lastUserId: number | null; sections: StoredSections }
+type StoredCopy = {
+  version: number
+  lastUserId: number | null
+  /** The checksum of the refresh token that it was written under, if there was one. */
+  session: number | null
+  sections: StoredSections
+}
 
 export const restored = createAction<Partial<RootState>>('root/restored')
 
@@ -50,7 +58,8 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
       readPatiently(() => readToken('refreshToken')),
     ])
     const copy = readCopy(text)
-    const sections = layOver(store.getState(), copy?.sections ?? {})
+    const stored = layOver(store.getState(), copy?.sections ?? {})
+    const sections = hasMissedLogOut(copy, refreshToken) ? loggedOut({ ...store.getState(), ...stored }) : stored
     const auth = {
       ...sections.auth,
       currentUser: readUser({ ...store.getState().auth.currentUser, ...sections.auth.currentUser }),
@@ -108,12 +117,21 @@ function readCopy(text: string | null | undefined): StoredCopy | undefined {
   const copy = parseJson(text)
   if (!isRecord(copy) || typeof copy.version !== 'number' || !isRecord(copy.sections)) return undefined
   const lastUserId = typeof copy.lastUserId === 'number' ? copy.lastUserId : null
+  const session = typeof copy.session === 'number' ? copy.session : null
   try {
-    return { version: VERSION, lastUserId, sections: migrate(copy.sections as StoredSections, copy.version) }
+    return { version: VERSION, lastUserId, session, sections: migrate(copy.sections as StoredSections, copy.version) }
   } catch {
     return undefined
   }
 }
+
+const sessionOf = (refreshToken: string | null) => (refreshToken ? checksum(refreshToken) : null)
+
+/** A run that could not read or write the copy may have ended its session. The tokens know, if they could be read. */
+const hasMissedLogOut = (copy: StoredCopy | undefined, refreshToken: string | null | undefined) =>
+  copy?.session != null && refreshToken !== undefined && copy.session !== sessionOf(refreshToken)
+
+const loggedOut = (state: RootState) => rootReducer(state, logout.fulfilled(undefined, '', { isUserInitiated: false }))
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
 
@@ -131,5 +149,6 @@ function layOver(initial: RootState, stored: StoredSections) {
 function copyOf(state: RootState, lastUser: LastUser): StoredCopy {
   const sections = Object.fromEntries(PERSISTED.map((key) => [key, state[key]]))
   const auth = { ...state.auth, jwt: undefined, refreshToken: undefined }
-  return { version: VERSION, lastUserId: lastUser.id, sections: { ...sections, auth } }
+  const session = sessionOf(state.auth.refreshToken)
+  return { version: VERSION, lastUserId: lastUser.id, session, sections: { ...sections, auth } }
 }
