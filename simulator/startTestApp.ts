@@ -2,6 +2,7 @@ import { onTestFinished } from 'vitest'
 import { EXAMPLES, type ExampleName } from '../server/accounts'
 import { TEXTED_CODE } from '../server/api/session'
 import { startServer, type ServerOptions } from '../server/server'
+import { cutOffAll } from '../src/api/limit'
 import { SecureStorage } from '../src/native/SecureStorage'
 import { getCurrentUser } from '../src/store/auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../src/store/phoneVerification/phoneVerificationOperations'
@@ -31,6 +32,7 @@ export async function startTestPhone({ user, os = 'ios', permissions, ...serverO
   onTestFinished(() => {
     // What the test left running must not reach the server of the next one.
     endStay()
+    cutOffAll()
     return server.close()
   })
   return { server, phone }

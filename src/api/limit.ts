@@ -3,14 +3,23 @@ import { ApiError } from './ApiError'
 
 type Limit = { ms: number; endsWithUser: boolean }
 
+const underWay = new Set<(reason: Error) => void>()
+
+/** What the end of the process does on a phone. For a process that goes on to start the app again, as tests do. */
+export function cutOffAll() {
+  for (const cutOff of underWay) cutOff(new ApiError('The app was closed'))
+}
+
 /** Runs the work until it ends, its time is up or its user leaves. Then the signal tells it to send nothing more. */
 export function within<Result>({ ms, endsWithUser }: Limit, work: (signal: AbortSignal) => Promise<Result>) {
   return new Promise<Result>((resolve, reject) => {
     const running = new AbortController()
     const timer = setTimeout(() => cutOff(new ApiError(`No answer within ${ms / 1000} seconds`)), ms)
     const stopListening = endsWithUser ? whenUserLeaves(() => cutOff(new UserLeftError())) : undefined
+    underWay.add(cutOff)
 
     function cleanUp() {
+      underWay.delete(cutOff)
       clearTimeout(timer)
       stopListening?.()
     }
