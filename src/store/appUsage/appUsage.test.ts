@@ -22,7 +22,20 @@ test.each([
 
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], ...daysRead])
   expect(server.calls(UPLOAD).length > 1).toBe(daysRead.length > 0)
-  expect(state().appUsage).toEqual({ lastFetchDate: new Date().toISOString(), storeAppUsageRequestStatus: 'SUCCESS' })
+  expect(state().appUsage.storeAppUsageRequestStatus).toBe('SUCCESS')
+})
+
+test.each([
+  ['who opens the app every two hours', [2 * HOUR, 2 * HOUR]],
+  ['whose clock was set back', [-2 * DAY, 4 * HOUR]],
+])('somebody %s uploads again', async (_, gaps) => {
+  const { dispatch, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  phone.always('PackageStats.checkUsageStatsPermission', 'granted')
+  for (const gap of [0, ...gaps]) {
+    vi.setSystemTime(Date.now() + gap)
+    await dispatch(storeAppUsageData(true))
+  }
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [0]])
 })
 
 test('the opt-in uploads a whole week however recent the last run, also without an app set id', async () => {
@@ -35,11 +48,14 @@ test('the opt-in uploads a whole week however recent the last run, also without 
   expect(direct.body).toMatchObject({ appSetID: null, os: 'android', packageStats: queued.body.packageStats })
 })
 
-test('a refused upload is reported as an event only', async () => {
+test('a refused upload is reported as an event only, and the next run makes up for it', async () => {
   const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
   server.next(UPLOAD, 400)
   await dispatch(storeAppUsageData(true)).unwrap()
   expect(phone.events('checkUsageStatsPermission Failed')).toMatchObject([{ err: { status: 400 } }])
+
+  await dispatch(storeAppUsageData(true))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [7]])
 })
 
 test('a run that meets a log-out reads and sends nothing more', async () => {

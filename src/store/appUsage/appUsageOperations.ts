@@ -28,11 +28,14 @@ async function readPackageStats(days: number) {
   return packageStats
 }
 
-/** Uploads Android's usage statistics: with `queue` those since the last run, if it is time; without, a whole week. */
-export const storeAppUsageData = createAppAsyncThunk<void, boolean>(
+/**
+ * Uploads Android's usage statistics: with `queue` those since the last upload, if it is time; without, a whole week.
+ * Fulfils with whether the server has them.
+ */
+export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',
   async (queue, { getState }) => {
-    if (os !== 'android') return
+    if (os !== 'android') return false
     const appsFlyerUID = await forSameUser(AppsFlyer.getDeviceId())
     const appSetID = await forSameUser(readAppSetId())
 
@@ -40,7 +43,7 @@ export const storeAppUsageData = createAppAsyncThunk<void, boolean>(
       const hours = calculateHoursSinceLastFetch(queue ? getState().appUsage.lastFetchDate : null)
       const granted = await forSameUser(PackageStats.checkUsageStatsPermission())
       analytics.trackWithProperties('App Usage Stats Permission', { granted })
-      if (!isUploadDue(hours, granted)) return
+      if (!isUploadDue(hours, granted)) return false
 
       const packageStats = await readPackageStats(Math.floor(hours / 24))
       await apiClient.post(
@@ -48,8 +51,10 @@ export const storeAppUsageData = createAppAsyncThunk<void, boolean>(
         { appSetID, appsFlyerUID, packageStats, os },
         { params: queue ? { queue } : {}, repeatable: true },
       )
+      return true
     } catch (failure) {
       analytics.trackWithProperties('checkUsageStatsPermission Failed', { err: describeFailure(failure) })
+      return false
     }
   },
 )

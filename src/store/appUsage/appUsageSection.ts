@@ -1,9 +1,10 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { storeAppUsageData } from './appUsageOperations'
+import { calculateHoursSinceLastFetch } from './appUsageRules'
 
 export type AppUsageState = {
-  /** When the last run ended, whether or not it uploaded anything. */
+  /** When the last upload ended. Were every run to move it, who opens the app often would never upload. */
   lastFetchDate: string | null
   storeAppUsageRequestStatus: 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
 }
@@ -17,10 +18,11 @@ const section = createSlice({
   extraReducers(builder) {
     builder.addCase(storeAppUsageData.pending, (state) => ({ ...state, storeAppUsageRequestStatus: 'IN_PROGRESS' }))
     builder.addCase(storeAppUsageData.rejected, (state) => ({ ...state, storeAppUsageRequestStatus: 'ERROR' }))
-    builder.addCase(storeAppUsageData.fulfilled, () => ({
-      lastFetchDate: new Date().toISOString(),
-      storeAppUsageRequestStatus: 'SUCCESS',
-    }))
+    builder.addCase(storeAppUsageData.fulfilled, (state, { payload: wasUploaded }) => {
+      state.storeAppUsageRequestStatus = 'SUCCESS'
+      const isMarkSound = calculateHoursSinceLastFetch(state.lastFetchDate) >= 0
+      if (wasUploaded || !isMarkSound) state.lastFetchDate = new Date().toISOString()
+    })
     builder.addCase(logout.fulfilled, () => initialState)
   },
 })
