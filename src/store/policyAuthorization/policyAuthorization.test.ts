@@ -70,6 +70,30 @@ test('what was withdrawn stays withdrawn when an older fetch answers', async () 
   expect(state().policyAuthorization).toEqual(held)
 })
 
+test('a grant that is tried again does not overtake its withdrawal', async () => {
+  const { server, dispatch, state } = await startTestApp({ user: 'ben' })
+  server.next(POST, 503)
+  const granting = dispatch(createPolicyAuth({ policyName: 'personalized_ads', authorized: true }))
+  await expect.poll(() => server.calls(POST)).not.toEqual([])
+
+  await Promise.all([granting, dispatch(createPolicyAuth({ policyName: 'personalized_ads', authorized: false }))])
+
+  expect(consentsOf(server.account('ben')).personalized_ads).toBe(false)
+  expect(state().policyAuthorization.personalized_ads).toBe(false)
+})
+
+test('a decision that waits for an earlier one is not sent once its user has left', async () => {
+  const { server, dispatch, signIn } = await startTestApp({ user: 'ben' })
+  server.hold(POST)
+  for (const authorized of [false, true]) void dispatch(createPolicyAuth({ policyName: 'health_observed', authorized }))
+  await expect.poll(() => server.calls(POST)).toHaveLength(1)
+
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ann')
+
+  expect(server.calls(POST)).toHaveLength(1)
+})
+
 test('a fetch that begins after a post replaces the whole map, and only a plain yes is a yes', async () => {
   const { server, dispatch, state } = await startTestApp({ user: 'ann' })
   await dispatch(GRANT_BOTH)

@@ -2,7 +2,7 @@ import { apiClient } from '../../api/apiClient'
 import { readConsents, type Consents, type CustomPolicyAuth, type PolicyAuth } from '../../api/records/consents'
 import { sameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
-import { withDecision, type Decision } from './policyAuthorizationRules'
+import { consentOf, withDecision, type Decision } from './policyAuthorizationRules'
 
 /** For each running fetch, the decisions that were recorded since it began. Its answer may not know of them. */
 const decidedMeanwhile = new Set<Decision[]>()
@@ -23,7 +23,20 @@ export const getPolicyAuths = createAppAsyncThunk('getPolicyAuths', async (): Pr
   }
 })
 
-async function record<Recorded extends Decision>(path: string, decision: Recorded) {
+/** The latest post about each consent. The next waits for it, or a retried grant could overtake its withdrawal. */
+const latestPosts = new Map<string | number, Promise<unknown>>()
+
+function record<Recorded extends Decision>(path: string, decision: Recorded) {
+  const consent = consentOf(decision)
+  const recording = postAfter(latestPosts.get(consent), path, decision)
+  latestPosts.set(consent, recording)
+  return recording
+}
+
+async function postAfter<Recorded extends Decision>(earlier: unknown, path: string, decision: Recorded) {
+  const same = sameUser()
+  await earlier
+  if (!same()) return undefined
   try {
     await apiClient.post(path, decision, { repeatable: true })
   } catch {

@@ -2,6 +2,8 @@ import type { Consents, CustomPolicyAuth, PolicyAuth, PolicyType } from '../../a
 
 export type Decision = PolicyAuth | CustomPolicyAuth
 
+export const consentOf = (decision: Decision) => ('policyName' in decision ? decision.policyName : decision.policyId)
+
 /** A consent that is unknown counts as "no". */
 export const isGranted = (consents: Consents, name: PolicyType) => consents[name] === true
 
