@@ -17,3 +17,17 @@ test('the app starts though its partners fail', async ({ phone }) => {
   await expect(phone.page.getByRole('button', { name: '5,150 PTS' })).toBeVisible()
   await expect.poll(() => phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
 })
+
+test('tokens that the server no longer knows end calmly on the launch screen', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await expect(phone.page.getByRole('button', { name: '5,150 PTS' })).toBeVisible()
+  server.accounts.expireAccessTokens()
+  server.accounts.revokeRefreshTokens()
+
+  await phone.restart()
+
+  await expect(phone.front.getByRole('button', { name: 'Get Started' })).toBeVisible()
+  await expect(phone.page.getByRole('dialog').or(phone.page.getByRole('alert'))).toHaveCount(0)
+  expect(server.calls('POST /refreshAccessToken')).toHaveLength(1)
+  expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(/ann@|access-/)
+})

@@ -24,13 +24,16 @@ export function startApp() {
   const { store, persistor } = createAppStore()
   runAtLoad(store, persistor)
 
+  // Once per process: Android may mount the root again in one that lives on.
+  let ready: Promise<void> | undefined
+  const getReady = () => (ready ??= persistor.bootstrapped.then(() => runOnceRestored(store)))
+
   function App() {
     const hasFonts = useAppFonts()
-    const [isRestored, setRestored] = useState(false)
+    const [isReady, setReady] = useState(false)
     useEffect(runOnMount, [])
-    useEffect(() => void persistor.bootstrapped.then(() => setRestored(true)), [])
-    useEffect(() => (isRestored ? runOnceRestored(store) : undefined), [isRestored])
-    return <Provider store={store}>{isRestored && hasFonts && <Screens />}</Provider>
+    useEffect(() => void getReady().then(() => setReady(true)), [])
+    return <Provider store={store}>{isReady && hasFonts && <Screens />}</Provider>
   }
 
   registerRootComponent(withCrashReporting(App))

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { startTestApp } from '../../simulator/startTestApp'
+import { startStore, startTestApp, startTestPhone } from '../../simulator/startTestApp'
 import { runAtLoad, runOnceRestored, runOnMount } from './startUp'
 
 const AT_LOAD = [
@@ -33,10 +33,28 @@ test('the splash screen goes after one second', async () => {
 
 test('a start without a user fetches the controls and keeps an invitation', async () => {
   const { phone, store, state } = await startTestApp()
-  runOnceRestored(store)
+  await runOnceRestored(store)
   phone.emit('Branch.link', { params: { referringUserId: 1001 } })
 
   await expect.poll(() => state().zuvi.controls.minAppVersion).toBe('5.10')
   await expect.poll(() => state().auth.isFetchingUser).toBe(false)
   expect(state().referral.referringUserId).toBe(1001)
+})
+
+test('the first screen waits for the owner of a stored token, but no longer than the splash screen stays', async () => {
+  const { server } = await startTestPhone({ user: 'ann' })
+  const { store, state } = await startStore()
+  const release = server.hold('GET /user')
+  const onReady = vi.fn()
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  void runOnceRestored(store).then(onReady)
+
+  await vi.advanceTimersByTimeAsync(999)
+  expect(onReady).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(onReady).toHaveBeenCalled()
+
+  vi.useRealTimers()
+  release()
+  await expect.poll(() => state().auth.isLoggedIn).toBe(true)
 })

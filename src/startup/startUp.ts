@@ -13,7 +13,7 @@ import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
 import { getPendingTasks } from '../store/task/taskOperations'
 import { getAppControls } from '../store/zuvi/zuviOperations'
-import { SECOND } from '../utils/time'
+import { atMost, SECOND } from '../utils/time'
 import { handleBackgroundMessage } from './backgroundMessage'
 import { listenForReferrals } from './deepLinks'
 import { watchAppState } from './foreground'
@@ -52,13 +52,16 @@ export function runOnMount() {
   return () => clearTimeout(splash)
 }
 
-/** When the stored state is back and the first screen shows. Returns what undoes it. */
-export function runOnceRestored(store: AppStore) {
-  const stopWatching = watchAppState(store)
+/** When the stored state is back. Settles once it is known which screen comes first. */
+export async function runOnceRestored(store: AppStore) {
+  guarded('watchAppState', () => watchAppState(store))
   // Also when nobody is signed in: a token may lie in secure storage all the same.
-  store.dispatch(getCurrentUser())
+  const fetchingUser = store.dispatch(getCurrentUser())
   store.dispatch(getPendingTasks())
   store.dispatch(getAppControls())
   guarded('listenForReferrals', () => listenForReferrals(store))
-  return stopWatching
+
+  // The owner of such a token waits behind the splash screen, and sees no launch screen flash by.
+  const { jwt, isLoggedIn } = store.getState().auth
+  if (jwt && !isLoggedIn) await atMost(SPLASH_STAYS, fetchingUser)
 }
