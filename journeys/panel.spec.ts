@@ -75,6 +75,15 @@ test.describe('on a desk', () => {
     expect(await page.evaluate(() => window.phone.planned())).toEqual([])
   })
 
+  for (const example of ['Push tapped', 'Deep link']) {
+    test(`the example of "${example}" opens a page`, async ({ phone, phone: { page } }) => {
+      await phone.start({ user: 'ann' })
+      await expect.poll(() => phone.callsTo('Branch.subscribe')).toHaveLength(2)
+      for (const name of ['Send', example, 'Fire']) await press(page, name)
+      await phone.expectRoute('Earnings')
+    })
+  }
+
   test('a push message goes out as it was edited, unless it is no JSON', async ({ phone, phone: { page } }) => {
     await phone.start({ user: 'ann' })
     const heard = await page.evaluateHandle(() => {

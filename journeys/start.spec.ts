@@ -26,7 +26,7 @@ test('tokens that the server no longer knows end calmly on the launch screen', a
 
   await phone.restart()
 
-  await expect(phone.front.getByRole('button', { name: 'Get Started' })).toBeVisible()
+  await phone.expectRoute('Launch')
   await expect(phone.page.getByRole('dialog').or(phone.page.getByRole('alert'))).toHaveCount(0)
   expect(server.calls('POST /refreshAccessToken')).toHaveLength(1)
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(/ann@|access-/)

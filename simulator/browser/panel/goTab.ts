@@ -1,6 +1,6 @@
 import type { ExampleAccount } from '../../../server/simulator'
 import { button, el } from '../dom'
-import { group, line, note, picker, restart, row, withJson } from './parts'
+import { accepts, group, line, note, picker, restart, row, withJson } from './parts'
 
 async function askServer<Answer>(path: string, body?: object): Promise<Answer> {
   const response = await fetch(`/simulator/${path}`, body && { method: 'POST', body: JSON.stringify(body) })
@@ -34,16 +34,21 @@ function pages({ app }: Window) {
   const parameters = el('input', { ariaLabel: 'Parameters', placeholder: '{ parameters }', spellcheck: false })
   function onsubmit(event: Event) {
     event.preventDefault()
-    name.setCustomValidity(
-      app.routes().includes(name.value) ? '' : 'No such page can be opened from where the app is now.',
-    )
-    if (name.reportValidity()) withJson(parameters, (params) => app.open(name.value, params as object | undefined))
+    if (!accepts(name, app.routes().includes(name.value), 'No such page can be opened from where the app is now.'))
+      return
+    const hasWhatItNeeds = !!parameters.value.trim() || app.routes({ withoutParams: true }).includes(name.value)
+    if (!accepts(parameters, hasWhatItNeeds, 'This page needs parameters: see src/navigation/stacks.')) return
+    withJson(parameters, (params) => app.open(name.value, params as object | undefined))
   }
-  name.oninput = () => name.setCustomValidity('')
   return group(
     'Any page, by its route',
-    el('form', { onsubmit }, row(name, parameters, el('button', { className: 'main' }, 'Open')), list),
+    el(
+      'form',
+      { onsubmit, noValidate: true },
+      row(name, parameters, el('button', { className: 'main' }, 'Open')),
+      list,
+    ),
   )
 }
 
-export const goTab = (inside: Window) => [accounts(inside), pages(inside)]
+export const goTab = (inside: Window) => [pages(inside), accounts(inside)]

@@ -1,6 +1,6 @@
 import { parseJson } from '../../../src/utils/records'
 import { button, el } from '../dom'
-import { group, line, note, picker, row } from './parts'
+import { accepts, group, line, note, picker, row } from './parts'
 
 /** Chooses how a call to the phone or to a partner ends. */
 export function outcomesTab({ phone }: Window) {
@@ -14,11 +14,13 @@ export function outcomesTab({ phone }: Window) {
     placeholder: 'Data, if it takes any',
     spellcheck: false,
   })
-  call.input.required = outcome.input.required = true
+  outcome.input.required = true
 
   function choose(when: 'next' | 'always') {
-    if (!call.input.reportValidity() || !outcome.input.reportValidity()) return
-    phone[when](call.input.value.trim(), outcome.input.value.trim(), parseJson(data.value) ?? (data.value || undefined))
+    const name = call.input.value.trim()
+    if (!accepts(call.input, known().has(name), 'Choose a call from the list.') || !outcome.input.reportValidity())
+      return
+    phone[when](name, outcome.input.value.trim(), parseJson(data.value) ?? (data.value || undefined))
   }
 
   const chosen = el('div')

@@ -36,13 +36,19 @@ export function segments(labels: string[], pressed: string, onChange: (label: st
   return el('div', { className: 'segments' }, ...buttons)
 }
 
-/** Hands on what a field holds as JSON (undefined when it is empty), or says at the field that it is none. */
-export function withJson(field: HTMLInputElement | HTMLTextAreaElement, use: (data: unknown) => void) {
-  const data = parseJson(field.value)
-  const isReadable = data !== undefined || !field.value.trim()
-  field.setCustomValidity(isReadable ? '' : 'This is not JSON.')
+type Field = HTMLInputElement | HTMLTextAreaElement
+
+/** Passes `isRight` on; when it is false, the complaint shows at the field. */
+export function accepts(field: Field, isRight: boolean, complaint: string) {
+  field.setCustomValidity(isRight ? '' : complaint)
   field.oninput = () => field.setCustomValidity('')
-  if (field.reportValidity()) use(data)
+  return field.reportValidity()
+}
+
+/** Hands on what a field holds as JSON (undefined when it is empty), or says at the field that it is none. */
+export function withJson(field: Field, use: (data: unknown) => void) {
+  const data = parseJson(field.value)
+  if (accepts(field, data !== undefined || !field.value.trim(), 'This is not JSON.')) use(data)
 }
 
 /** Starts the app again. The outcomes chosen so far hold on, so that they can be tried on the start itself. */

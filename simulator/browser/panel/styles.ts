@@ -53,7 +53,7 @@ export const PANEL_STYLES = `
   color: #655d75 }
 .panel .segments [aria-pressed='true'] { background: white; color: #5b21c0; box-shadow: 0 1px 3px #1d004f22 }
 
-.panel .tab { flex: none; height: 276px; overflow: auto; display: flex; flex-direction: column; gap: 8px }
+.panel .tab { flex: none; height: clamp(276px, 100vh - 500px, 400px); overflow: auto; display: flex; flex-direction: column; gap: 8px }
 .panel .tab[hidden] { display: none }
 .panel .tab section { margin-top: 4px }
 .panel .line { display: flex; align-items: center; gap: 10px; padding: 4px 0 }
