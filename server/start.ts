@@ -1,6 +1,7 @@
 import { resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { parseJson } from '../src/utils/records'
+import { pause } from '../src/utils/time'
 import { startServer, type ServerOptions } from './server'
 
 const USUAL_PORT = 4100
@@ -22,7 +23,10 @@ async function start() {
   const server = process.env.PORT
     ? await startServer({ ...options, port: Number(process.env.PORT) })
     : await startServer({ ...options, port: USUAL_PORT }).catch(() => startServer(options))
-  console.log(`Zuvi is running: ${process.env.OPEN_AT ?? server.url}`)
+  // Under `npm run dev` the bundler serves the app, and needs a moment longer.
+  const { OPEN_AT } = process.env
+  while (OPEN_AT && !(await fetch(`${OPEN_AT}/status`).catch(() => undefined))) await pause(250)
+  console.log(`Zuvi is running: ${OPEN_AT ?? server.url}`)
 }
 
 start().catch((failure: Error) => {
