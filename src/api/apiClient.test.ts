@@ -196,11 +196,13 @@ describe('a 401 without a refresh token', () => {
     expect(phone.callsTo('SecureStorage.remove')).toEqual([])
   })
 
-  test('signs out somebody whose tokens are gone', async () => {
-    const { persistor } = await startTestApp({ user: 'ann' })
+  test('signs out somebody whose tokens turn out to be gone', async () => {
+    const { phone, persistor } = await startTestApp({ user: 'ann' })
     await persistor.flush()
-    await removeTokens()
+    phone.always('SecureStorage.get', 'failure')
     const { dispatch, state } = await startStore()
+    phone.unplan('SecureStorage.get')
+    await removeTokens()
     expect(state().auth.isLoggedIn).toBe(true)
 
     await dispatch(getCurrentUser())

@@ -15,7 +15,7 @@ export function placesIn(routes: AnyRoutes | undefined, above: string[] = []): P
 
 export const isPage = ({ route }: Place) => !route.screen.routes
 
-export const placesBelow = ({ route, path }: Place) => placesIn(route.screen.routes, path)
+const placesBelow = ({ route, path }: Place) => placesIn(route.screen.routes, path)
 
 const named = (places: Place[], name: unknown) => places.find((place) => place.name === name)
 

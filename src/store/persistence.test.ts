@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startStore, startTestApp, startTestPhone } from '../../simulator/startTestApp'
+import { removeTokens } from '../api/tokens'
 import { register } from '../native/door'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { MINUTE } from '../utils/time'
@@ -125,6 +126,14 @@ test('after a run without the copy in which somebody else signed in, nothing of 
   expect(next.state().policyAuthorization).toEqual({ customPolicies: [] })
   await next.dispatch(getCurrentUser())
   expect(next.state().auth).toMatchObject({ isLoggedIn: true, currentUser: { firstName: 'Ben' } })
+})
+
+test('somebody whose tokens are gone starts signed out', async () => {
+  const { persistor } = await startTestApp({ user: 'ann' })
+  await persistor.flush()
+  await removeTokens()
+
+  expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: false, currentUser: { id: null } })
 })
 
 test('tokens that cannot be read cost nobody their session', async () => {
