@@ -97,7 +97,7 @@ test('the invitation to location rewards gives way to their set-up; without a ta
 }) => {
   await phone.start({ user: 'ann' })
   await phone.open('ClaimFeedLocationRewardSuccess', { task: { ...purchase, Transaction: { merchantName: null } } })
-  await expect(phone.front).toContainText('You just claimed 15 pts.Double dip target pts with Location Rewards')
+  await expect(phone.front).toContainText('You just claimed 15 pts.Double dip Target pts with Location Rewards')
   await button(phone, 'Activate Location Rewards').click()
   await phone.expectRoute('LocationRewardsStart')
   await phone.page.evaluate(() => window.app.nav.goBack())

@@ -3,7 +3,7 @@ import { theme } from '../theme/theme'
 import { CloseButton } from './CloseButton'
 import { CustomText } from './CustomText'
 
-/** The title of a `Sheet` that lists cards, with a round button that closes it. */
+/** The title of a `Sheet`, with a round button that closes it. */
 export function SheetHeader({ title, onClose }: { title: string; onClose: () => void }) {
   return (
     <View style={styles.header}>

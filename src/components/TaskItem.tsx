@@ -93,8 +93,8 @@ export function TaskItem(props: Props) {
   return <View style={[styles.card, border]}>{row}</View>
 }
 
-/** Three signs fit the column at full size; a longer figure gets smaller, so that it is never cut. */
-const figureSize = (figure: string) => Math.min(os === 'android' ? 25 : 28, Math.floor(96 / figure.length))
+/** Two signs stand at full size; a longer figure gets smaller, so that it keeps clear of the edge and the title. */
+const figureSize = (figure: string) => Math.min(os === 'android' ? 25 : 28, Math.floor(72 / figure.length))
 
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {
   return (

@@ -4,6 +4,7 @@ import { FormButton } from '../../components/FormButton'
 import { Picture } from '../../components/Picture'
 import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
+import { RETAILER_NAME } from '../../utils/retailers'
 import { claimedFrom } from './claimedOfferRules'
 import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
 import { withClaimedTask } from './withClaimedTask'
@@ -24,7 +25,9 @@ export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationR
         <Picture name="pin" size={28} />
       </View>
       <CardHeadingText>
-        {['Double dip', task.retailer, 'pts with Location Rewards'].filter(Boolean).join(' ')}
+        {['Double dip', RETAILER_NAME[task.retailer ?? ''] ?? task.retailer, 'pts with Location Rewards']
+          .filter(Boolean)
+          .join(' ')}
       </CardHeadingText>
       <CardText>
         Receive location-based rewarded offers when you visit locations like Walmart, Target and more.

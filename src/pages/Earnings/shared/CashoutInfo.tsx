@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Icon, type IconName } from '../../../components/Icon'
-import { IconButton } from '../../../components/IconButton'
+import { SheetHeader } from '../../../components/SheetHeader'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -22,19 +22,7 @@ export function CashoutInfo({ closeCashoutInfo }: { closeCashoutInfo: () => void
   const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
   return (
     <View style={styles.body}>
-      <View style={styles.header}>
-        <CustomText role="heading" style={styles.title}>
-          How PTS work
-        </CustomText>
-        <IconButton
-          name="close-outline"
-          label="Close"
-          size={20}
-          hitSlop={8}
-          onPress={closeCashoutInfo}
-          style={styles.close}
-        />
-      </View>
+      <SheetHeader title="How PTS work" onClose={closeCashoutInfo} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
         <View style={styles.conversion}>
           <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
@@ -68,9 +56,6 @@ const { SPACER_1, SPACER_2, SPACER_3 } = semanticSpacing
 
 const styles = StyleSheet.create({
   body: { flex: 1, gap: SPACER_3 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingLeft: SPACER_1 },
-  title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_PRIMARY },
-  close: { width: 28, height: 28, borderRadius: 14, backgroundColor: theme.colors.BG_SUBTLE },
   column: { gap: SPACER_2 },
   conversion: { flexDirection: 'row', alignItems: 'center' },
   figure: { ...theme.textStyles.BODY_LG_STRONG, flex: 1, textAlign: 'center', color: theme.colors.TEXT_PRIMARY },
