@@ -15,10 +15,17 @@ const LEANER_IN_BROWSER = {
   'react-native-reanimated-carousel': 'src/index.tsx',
   immer: 'dist/immer.mjs',
 }
+// The gesture library's former browser side, which runs only after `enableLegacyWebImplementation()`.
+const UNUSED_IN_BROWSER = /\/web_hammer\//
+
+function resolveInBrowser(name) {
+  if (UNUSED_IN_BROWSER.test(name)) return { type: 'empty' }
+  if (Object.hasOwn(LEANER_IN_BROWSER, name)) {
+    return { type: 'sourceFile', filePath: path.join(__dirname, 'node_modules', name, LEANER_IN_BROWSER[name]) }
+  }
+}
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && Object.hasOwn(LEANER_IN_BROWSER, name)
-    ? { type: 'sourceFile', filePath: path.join(__dirname, 'node_modules', name, LEANER_IN_BROWSER[name]) }
-    : context.resolveRequest(context, name, platform)
+  (platform === 'web' && resolveInBrowser(name)) || context.resolveRequest(context, name, platform)
 
 // Under `npm run dev` the app still finds the local server at its own origin.
 const localServer = process.env.LOCAL_SERVER
