@@ -256,6 +256,7 @@ test('the code page stays while its call runs, says when the outcome is open, an
   reconnect()
   await expectOutcome(phone, 'Cash Out Successful', '$4.20')
   expect(server.calls(VERIFY)).toHaveLength(1)
+  expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
 })
 
 test('who goes back from an open outcome finds the payout in the list', async ({ phone, server }) => {
@@ -335,6 +336,25 @@ test('a face check whose answer is lost needs no second scan', async ({ phone, s
   release()
   await expectOutcome(phone, 'Cash Out Successful', '$12.35')
   expect([server.calls(FACE_CHECK).length, (await phone.callsTo(SCAN)).length]).toEqual([1, 1])
+})
+
+test('a face check during which the app is closed leaves its payout in the list, and nothing to pay', async ({
+  phone,
+  server,
+}) => {
+  await phone.always(SCAN, 'scan')
+  await toFaceCheck(phone)
+  server.hold(FACE_CHECK)
+  await verify(phone)
+  await expect.poll(() => server.account('fay').user.points).toBe(0)
+  await phone.restart()
+  await phone.expectRoute('TaskList')
+
+  await phone.open('Cashout')
+  await expect(phone.front).toContainText('0 pts=$0.00')
+  await button(phone.front.getByRole('group', { name: '12,345 pts' }), 'View').click()
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
+  expect(server.calls(FACE_CHECK)).toHaveLength(1)
 })
 
 test('a face check without its keys says so and cannot start', async ({ phone, server }) => {

@@ -127,6 +127,26 @@ test('a page of the history that failed is asked for again, and a return begins 
   await expect(group(phone, 'Linked a card')).toBeHidden()
 })
 
+test('a history that cannot be loaded says so, and loads on request', async ({ phone, server }) => {
+  const recover = server.always(HISTORY, 'empty')
+  await openEarnings(phone, { user: 'ben' })
+  await expect(phone.front).toContainText("We couldn't load your claimed points.")
+
+  recover()
+  await phone.front.getByRole('link', { name: 'Try again' }).click()
+  await expect(section(phone, 'Claimed Points')).toBeVisible()
+  await expect(phone.front).not.toContainText("We couldn't load")
+})
+
+test('on Android a wall slide leads to the gate, also when the phone does not tell of usage access', async ({ phone }) => {
+  await phone.always('PackageStats.checkUsageStatsPermission', 'failure')
+  await openEarnings(phone, { user: 'ben', os: 'android' })
+  await button(phone, 'Zuvi DedudIred').click()
+
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+  expect(await phone.events('[CashoutMargin] AdJoe Clicked')).toEqual([])
+})
+
 test('a past cash-out opens its link, which no event carries; a held one opens nothing', async ({ phone, server }) => {
   const bank = cashoutOf(server.account('ann'))
   bank.cashouts.unshift({ id: 3, amount: -5000, createdAt: 'May 4', method: 'VENMO', receiver: 'ann@example.com' })
@@ -150,6 +170,7 @@ test('a past cash-out opens its link, which no event carries; a held one opens n
   server.next('GET /cashout/:id/link', 404)
   await view.click()
   await expect.poll(opened).toHaveLength(1)
+  await expect(phone.page.getByRole('alert')).toContainText("We couldn't open your cash out.")
   await phone.next('InAppBrowser.open', 'closed')
   await view.click()
   await expect

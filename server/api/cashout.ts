@@ -7,6 +7,7 @@ import {
   type CashoutReviewRecord,
 } from '../../src/api/records/cashout'
 import { dollars } from '../../src/utils/points'
+import { MINUTE } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { displayDate } from '../displayDate'
 import { refuse, type Request, type Routes } from '../routes'
@@ -19,6 +20,9 @@ const METHODS = new Map<unknown, string>([
   ['TREMENDOUS', 'Gift card'],
   ['TREMENDOUS_PAYPAL', 'PayPal'],
 ])
+
+const CODE_LIFE = 10 * MINUTE
+const WRONG_TRIES_ALLOWED = 5
 
 type Order = { method: string; receiver: string }
 
@@ -34,7 +38,7 @@ export type Cashouts = {
   /** The verdicts on the next scans; after them every scan passes. A failed one ends in a review. */
   scanVerdicts: ('pass' | 'retry' | 'fail')[]
   /** The texted code that has not paid yet, and the order that it has been entered for. */
-  code?: { method: string; confirmed?: Order }
+  code?: { method: string; sentAt: number; wrongTries: number; confirmed?: Order }
   /** The face-check sessions that have not had a final verdict. */
   openSessions: Set<string>
 }
@@ -78,6 +82,17 @@ function orderOf(body: Request['body']): Order {
   const receiver = String(body.receiver)
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(receiver)) throw failure('INVALID_RECEIVER', 'This email is not valid.')
   return { method: methodOf(body), receiver }
+}
+
+/** The texted code, if it is the one that was entered for this order and is still good. */
+function checkedCode(account: Account, order: Order, entered: unknown) {
+  const { code } = cashoutOf(account)
+  if (code && (code.wrongTries >= WRONG_TRIES_ALLOWED || Date.now() - code.sentAt >= CODE_LIFE)) {
+    throw failure('CODE_EXPIRED', 'This code has expired. Please go back and ask for a new one.')
+  }
+  if (code?.method === order.method && entered === TEXTED_CODE) return code
+  if (code) code.wrongTries++
+  throw refuse(404, { errorMsg: 'INVALID_CODE', message: 'Incorrect verification code' })
 }
 
 /** Takes the whole balance and uses the code up. Returns the link, which is empty for a cash-out that is held. */
@@ -143,15 +158,13 @@ export const cashoutRoutes: Routes = {
     'POST /cashout/send2FA': ({ account, body, sendText }) => {
       const method = methodOf(body)
       checkMayCashOut(account)
-      cashoutOf(account).code = { method }
+      cashoutOf(account).code = { method, sentAt: Date.now(), wrongTries: 0 }
       sendText(account.user.phoneNumber, `Your Zuvi cash out code is ${TEXTED_CODE}`)
     },
     'POST /cashout/verify2FAWithFacetec': ({ account, body, origin }) => {
-      const { code, needsFaceCheck, needsReview } = cashoutOf(account)
+      const { needsFaceCheck, needsReview } = cashoutOf(account)
       const order = orderOf(body)
-      if (code?.method !== order.method || body.verificationCode !== TEXTED_CODE) {
-        throw refuse(404, { errorMsg: 'INVALID_CODE', message: 'Incorrect verification code' })
-      }
+      const code = checkedCode(account, order, body.verificationCode)
       checkMayCashOut(account)
       if (!needsFaceCheck) {
         const link = payOut(account, order, { isHeld: needsReview, origin })

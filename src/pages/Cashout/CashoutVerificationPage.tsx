@@ -32,7 +32,9 @@ export function CashoutVerificationPage() {
   const phoneNumber = useAppSelector((state) => state.auth.currentUser.phoneNumber)
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
-  const { isHeld, isPayoutOpen, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy })
+  const trackSuccess = () =>
+ analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
+  const { isHeld, isPayoutOpen, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy, onFound: trackSuccess })
 
   const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })
 
@@ -46,7 +48,7 @@ export function CashoutVerificationPage() {
         verify2FAWithFacetec({ ...order, verificationCode }),
       ).unwrap()
       if (facetecEnabled) return toFaceCheck(outcome)
-      analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
+      trackSuccess()
       if (!outcome.isCashoutInReview) await openTremendousLink(outcome.link)
       showOutcome(outcome)
     } catch (failure) {

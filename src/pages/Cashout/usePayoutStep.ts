@@ -11,18 +11,20 @@ const LOOK_AGAIN_EVERY = 4 * SECOND
 export type Order = { method: CashoutMethod; receiver: string }
 export type Outcome = { isCashoutInReview: boolean; link: string }
 
-type Moment = {
+type Step = {
   /** Nothing that the user has started is under way. */
   isAtRest: boolean
   /** The page still has work to do with the answer of its payout call. */
   isFinishing?: boolean
+  /** A payout that was left open has turned up. */
+  onFound?: () => void
 }
 
 /**
  * For a page that sends a payout call. It cannot be left while the call runs, or nobody would tell its outcome. While
  * that outcome is open and the page `isAtRest`, it keeps reading the past cash-outs until they tell.
  */
-export function usePayoutStep(order: Order, { isAtRest, isFinishing = false }: Moment) {
+export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onFound }: Step) {
   const stack = useStack()
   const store = useAppStore()
   const dispatch = useAppDispatch()
@@ -46,8 +48,10 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false }: M
   async function showIfFound() {
     const action = await dispatch(findOpenPayout())
     const payout = findOpenPayout.fulfilled.match(action) && action.payload
-    if (payout) showOutcome({ isCashoutInReview: payout.isInReview, link: payout.link })
-    return !!payout
+    if (!payout) return false
+    onFound?.()
+    showOutcome({ isCashoutInReview: payout.isInReview, link: payout.link })
+    return true
   }
 
   const lookAgain = useEffectEvent(showIfFound)

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../../components/BackButton'
+import { LoadFailure } from '../../components/LoadFailure'
 import { Page } from '../../components/Page'
 import { Refresh } from '../../components/Refresh'
 import { Spinner } from '../../components/Spinner'
@@ -30,7 +31,7 @@ export function Earnings() {
   const navigation = useNavigation()
   const press = useOnePress()
   const insets = useSafeAreaInsets()
-  const { rows, loading, onRefresh, onScroll, onEndReached } = useEarningsData()
+  const { rows, loading, retry, onRefresh, onScroll, onEndReached } = useEarningsData()
   const back = <BackButton hitSlop={BACK_REACH} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
@@ -46,7 +47,12 @@ export function Earnings() {
             {rows.length > 0 && <ListSection title="Claimed Points" />}
           </>
         }
-        ListFooterComponent={loading === 'scroll' ? <Spinner size="large" style={styles.spinner} /> : null}
+        ListFooterComponent={
+          <>
+            {loading === 'more' && <Spinner size="large" style={styles.footer} />}
+            {retry && <LoadFailure message="We couldn't load your claimed points." onRetry={retry} style={styles.footer} />}
+          </>
+        }
         refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={onRefresh} />}
         onScroll={onScroll}
         onMomentumScrollBegin={onScroll}
@@ -65,11 +71,11 @@ export function Earnings() {
   )
 }
 
-const { SPACER_1, SPACER_4 } = semanticSpacing
+const { SPACER_1, SPACER_4, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { padding: 0 },
   list: { paddingHorizontal: SPACER_4, paddingTop: SPACER_1 },
   row: { paddingTop: ROW_GAP },
-  spinner: { marginTop: SPACER_4 },
+  footer: { marginTop: SPACER_6 },
 })

@@ -7,7 +7,7 @@ import { getAllTasks, getPendingTasks } from '../../store/task/taskOperations'
 import { sameUser } from '../../utils/sameUser'
 
 /** What the running fetch of the history was started by. */
-type Loading = 'focus' | 'pull' | 'scroll'
+type Loading = 'focus' | 'pull' | 'more'
 
 /** Keeps all that the earnings page shows fresh, and pages through the history. */
 export function useEarningsData() {
@@ -15,6 +15,7 @@ export function useEarningsData() {
   const rows = useAppSelector((state) => state.task.history.rows)
   const lastPage = useAppSelector((state) => state.task.history.page)
   const [loading, setLoading] = useState<Loading | undefined>('focus')
+  const [failedPage, setFailedPage] = useState<number>()
   const running = useRef<unknown>(undefined)
   const hasScrolled = useRef(false)
 
@@ -23,11 +24,12 @@ export function useEarningsData() {
       const request = dispatch(getAllTasks(page))
       running.current = request
       setLoading(reason)
-      await request
+      const answer = await request
       // A focus or a pull may have begun the list anew meanwhile.
       if (running.current !== request) return
       running.current = undefined
       setLoading(undefined)
+      setFailedPage(getAllTasks.rejected.match(answer) ? page : undefined)
     },
     [dispatch],
   )
@@ -58,8 +60,11 @@ export function useEarningsData() {
   function onEndReached() {
     if (!hasScrolled.current) return
     hasScrolled.current = false
-    if (!running.current) void fetchPage(lastPage + 1, 'scroll')
+    if (!running.current) void fetchPage(lastPage + 1, 'more')
   }
 
-  return { rows, loading, onRefresh, onScroll, onEndReached }
+  /** Only while the last fetch has failed. */
+  const retry = failedPage && !loading ? () => void fetchPage(failedPage, 'more') : undefined
+
+  return { rows, loading, retry, onRefresh, onScroll, onEndReached }
 }

@@ -4,8 +4,10 @@ import { TEXTED_CODE } from '../../../server/api/session'
 import { tasksOf } from '../../../server/api/tasks'
 import type { Mishap } from '../../../server/mishaps'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { networkLog } from '../../api/networkLog'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
 import { endStay } from '../../utils/sameUser'
+import { MINUTE } from '../../utils/time'
 import { claimTask } from '../task/taskOperations'
 import {
   findOpenPayout,
@@ -97,6 +99,20 @@ test('a wrong code pays nothing, and the right one still works', async () => {
   expect(phone.events('Cashout Verification Error')).toMatchObject([
     { error: '{"status":404,"message":"Incorrect verification code"}' },
   ])
+  await dispatch(verify())
+  expect(paid()).toEqual([4200])
+})
+
+test.each<[string, number, number]>([
+  ['five wrong tries', 5, 0],
+  ['ten minutes', 0, 10 * MINUTE],
+])('after %s only a new code pays', async (_, wrongTries, age) => {
+  const { dispatch, bank, paid } = await withCode()
+  for (let tries = 0; tries < wrongTries; tries++) await dispatch(verify('9999'))
+  bank.code!.sentAt -= age
+
+  await expect(dispatch(verify()).unwrap()).rejects.toContain('This code has expired.')
+  await dispatch(send2FA(order))
   await dispatch(verify())
   expect(paid()).toEqual([4200])
 })
@@ -248,6 +264,40 @@ test('a payout whose answer was lost long ago is not taken for the next one', as
   expect(paid()).toEqual([3500, 4200])
 })
 
+test('a payout that arrives only after a new code was asked for is found, and no second one is sent', async () => {
+  const { dispatch, server, bank } = await withCode()
+  server.next(VERIFY, 'offline')
+  await dispatch(verify())
+  await dispatch(send2FA(order)).unwrap()
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+
+  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
+  expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a code that a slow payout has used up is not the last word on that payout', async () => {
+  const { dispatch, server, state, bank } = await withCode()
+  server.next(VERIFY, 'offline')
+  await dispatch(verify())
+  bank.code = undefined
+  await expect(dispatch(verify()).unwrap()).rejects.toBe('Incorrect verification code')
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+
+  expect(await dispatch(findOpenPayout()).unwrap()).toMatchObject({ link: LINK })
+  expect(state().modal.id).toBe('')
+})
+
+test('a review that waits for the face check gets its scan, also after a call without an answer', async () => {
+  const { dispatch, server, bank } = await withCode({ needsFaceCheck: true, needsReview: true })
+  server.next(VERIFY, 'offline')
+  await dispatch(verify())
+  await expect(dispatch(verify()).unwrap()).rejects.toBe('CASHOUT_IN_REVIEW')
+  bank.reviews.push({ id: 1, amount: 4200, createdAt: 'Today' })
+
+  await dispatch(runFacetecCheck({ ...order, faceScan: 'scan', auditTrailImage: 'a', lowQualityAuditTrailImage: 'a' }))
+  expect(server.calls(FACE_CHECK)).toHaveLength(1)
+})
+
 test('a face check that must be retried keeps its session, and pays when it passes', async () => {
   const { state, paid, newScan, scanAfter, upload } = await atFaceCheck({ scanVerdicts: ['retry'] })
   const retry = await upload(await newScan())
@@ -287,6 +337,16 @@ test('a retry does not make the app forget an earlier scan that pays late', asyn
 
   expect(await upload(await newScan())).toMatchObject({ link: LINK })
   expect(server.calls(FACE_CHECK)).toHaveLength(2)
+})
+
+test('the network log holds neither the code, the scan nor the link of a payout', async () => {
+  const { dispatch, newScan, upload } = await atFaceCheck()
+  const { link } = await upload(await newScan())
+  await dispatch(getTremendousCashoutLink({ cashoutId: 3 }))
+
+  const log = JSON.stringify(networkLog.entries())
+  expect(log).toContain('/cashout/3/link')
+  for (const secret of [link.split('/').at(-1)!, `"${TEXTED_CODE}"`, 'face-session-']) expect(log).not.toContain(secret)
 })
 
 test('the amount to cash out is never 0 or out of date for want of a fetch', async () => {

@@ -12,7 +12,7 @@ import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { awaitsOutcome } from './cashoutRules'
-import { forgetBygonePayout, lookForOpenPayout, payOnce } from './payOnce'
+import { lookForOpenPayout, payOnce, renewNote } from './payOnce'
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
@@ -41,7 +41,7 @@ export const send2FA = createAppAsyncThunk<void, { method: CashoutMethod }>(
   'send2FA',
   async ({ method }, { getState, rejectWithValue }) => {
     try {
-      await forgetBygonePayout(getState())
+      await renewNote(getState())
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
       const { errorMsg, message } = answerOf(failure)?.data ?? {}

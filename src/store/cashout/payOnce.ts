@@ -96,6 +96,7 @@ export const payOnce =
       return found(payout)
     }
 
+    const wasOpen = getState().cashout.isPayoutOpen
     const earlier = await note.read()
     const [past, information] = await readBeforePayout()
     const paidEarlier = earlier && (await findPayout(earlier, past))
@@ -110,22 +111,29 @@ export const payOnce =
       if (isFinal(result) || !earlier) close()
       return result
     } catch (failure) {
+      // The code was accepted and the face check follows: a review that appears now is no outcome yet.
+      if (answerOf(failure)?.data.errorMsg === CASHOUT_IN_REVIEW) {
+        close()
+        throw failure
+      }
       // After a refusal too: a code is refused once it has paid, and a phone's network layer can resend a call unasked.
-      const paid = answerOf(failure)?.data.errorMsg !== CASHOUT_IN_REVIEW && (await lookAgain(open))
+      const paid = await lookAgain(open)
       if (paid) return endWith(paid)
-      if (!wasRefused(failure)) dispatch(payoutLeftOpen())
+      if (wasOpen || !wasRefused(failure)) dispatch(payoutLeftOpen())
       else if (!earlier) close()
       throw failure
     }
   }
 
 /**
- * Before a new code is asked for. If the balance is enough for a cash-out, the unanswered call paid nothing or paid
- * long ago, and it must not be taken for the success of the one that begins now.
+ * Before a new code is asked for. If the balance is enough for a cash-out, the unanswered call paid long ago or has not
+ * paid so far. What stands by now must not be taken for the success of the cash-out that begins; what comes later is.
  */
-export async function forgetBygonePayout(state: RootState) {
+export async function renewNote(state: RootState) {
   const note = noteOf(state)
   if (!(await note.read())) return
+  // In this order: a payout that arrives between the two reads has emptied the balance.
+  const past = await fetchPastCashouts()
   const { points, cashoutLimit, hasExistingCashoutReview } = await fetchCashoutInformation()
-  if (points >= cashoutLimit && !hasExistingCashoutReview) await note.remove()
+  if (points >= cashoutLimit && !hasExistingCashoutReview) await note.write(idsOf(past))
 }

@@ -1,7 +1,7 @@
 import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
-import { OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { findOpenPayout, OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
 import {
   deletePlaidLink,
@@ -103,6 +103,9 @@ const section = createSlice({
     builder.addCase(getExperianToken.rejected, (state, { meta }) =>
       meta.aborted ? state : withError(state, 'Something went wrong, please try again.'),
     )
+
+    // What was said of the call that failed is wrong once its payout has turned up.
+    builder.addCase(findOpenPayout.fulfilled, (state, { payload }) => (payload ? closed(state) : state))
 
     builder.addCase(unlinkAccount.pending, (state, { meta }) =>
       opened(

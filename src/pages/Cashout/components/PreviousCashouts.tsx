@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Icon } from '../../../components/Icon'
-import { LinkText } from '../../../components/LinkText'
+import { LoadFailure } from '../../../components/LoadFailure'
 import { Spinner } from '../../../components/Spinner'
 import { getCashouts } from '../../../store/cashout/cashoutOperations'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
@@ -29,9 +29,14 @@ export function PreviousCashouts() {
     }, [isPayoutOpen]),
   )
 
+  const failure = status === 'rejected' && (
+    <LoadFailure message="We couldn't load your cash outs." onRetry={() => setStatus('pending')} />
+  )
+  // A list that could not be renewed may lack the very payout that the user looks for.
   if (cashouts.length > 0) {
     return (
       <View style={styles.section}>
+        {failure}
         {cashouts.map((cashout) => (
           <PastCashoutRow key={cashout.id} cashout={cashout} />
         ))}
@@ -53,12 +58,7 @@ export function PreviousCashouts() {
             <CustomText style={styles.words}>No cash outs yet</CustomText>
           </>
         )}
-        {status === 'rejected' && (
-          <>
-            <CustomText style={styles.words}>We couldn't load your cash outs.</CustomText>
-            <LinkText onPress={() => setStatus('pending')}>Try again</LinkText>
-          </>
-        )}
+        {failure}
       </View>
     </View>
   )
