@@ -11,7 +11,9 @@ export function LoadFailure({ message, onRetry, style }: Props) {
   return (
     <View style={[styles.failure, style]}>
       <CustomText style={styles.message}>{message}</CustomText>
-      <LinkText onPress={onRetry} style={styles.retry}>Try again</LinkText>
+      <LinkText onPress={onRetry} style={styles.retry}>
+        Try again
+      </LinkText>
     </View>
   )
 }

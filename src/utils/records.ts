@@ -9,3 +9,6 @@ export function parseJson(text: string | null | undefined): unknown {
     return undefined
   }
 }
+
+/** Empty for whatever is no text. */
+export const textOf = (value: unknown) => (typeof value === 'string' ? value : '')

@@ -1,4 +1,5 @@
 import { wholePoints } from '../../utils/points'
+import { textOf } from '../../utils/records'
 
 /** This cash-out is held for review; the face check follows before anything is paid. */
 export const CASHOUT_IN_REVIEW = 'CASHOUT_IN_REVIEW'
@@ -65,8 +66,6 @@ export const readCashoutInformation = (information: CashoutInformation): Cashout
   cashoutLimit: wholePoints(information.cashoutLimit) || DEFAULT_CASHOUT_LIMIT,
   hasExistingCashoutReview: information.hasExistingCashoutReview === true,
 })
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
 const readEntry = ({ id, amount, createdAt }: CashoutReviewRecord) => ({
   id,

@@ -1,4 +1,5 @@
 import { wholePoints } from '../../utils/points'
+import { textOf } from '../../utils/records'
 
 /** Who invited the user. The id is passed on as the link or the server gave it. */
 export type Referrer = {
@@ -43,5 +44,7 @@ export function readReferralBonus(bonus: Partial<ReferralBonus>): ReferralBonus 
 
 export const readPendingReferral = (referral: PendingReferral): PendingReferral => ({
   ...referral,
+  referralName: textOf(referral.referralName),
+  date: textOf(referral.date),
   amount: wholePoints(referral.amount),
 })

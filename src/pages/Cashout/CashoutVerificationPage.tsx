@@ -33,7 +33,7 @@ export function CashoutVerificationPage() {
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>
- analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
+    analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
   const { isHeld, isPayoutOpen, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy, onFound: trackSuccess })
 
   const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })

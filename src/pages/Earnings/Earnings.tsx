@@ -50,7 +50,9 @@ export function Earnings() {
         ListFooterComponent={
           <>
             {loading === 'more' && <Spinner size="large" style={styles.footer} />}
-            {retry && <LoadFailure message="We couldn't load your claimed points." onRetry={retry} style={styles.footer} />}
+            {retry && (
+              <LoadFailure message="We couldn't load your claimed points." onRetry={retry} style={styles.footer} />
+            )}
           </>
         }
         refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={onRefresh} />}

@@ -1,12 +1,13 @@
 import type { NativeOffer } from '../../api/records/offers'
 import { abbrNum } from '../../utils/abbrNum'
+import type { GameWall } from '../Offers/shared/useWallPress'
 
 type Game = Pick<NativeOffer, 'id' | 'name' | 'rank' | 'payout'>
 
 type Words = { key: string; title: string; subtitle: string; pts: string | number }
 
 /** A partner's wall or a game, as the carousel shows it. */
-export type OfferSlide = Words & ({ wall: 'adjoe' | 'besitos' } | { game: Game })
+export type OfferSlide = Words & ({ wall: GameWall } | { game: Game })
 
 const SHOWN_GAMES = 2
 

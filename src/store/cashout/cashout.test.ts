@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { cashoutOf, type Cashouts } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { tasksOf } from '../../../server/api/tasks'
@@ -7,7 +7,7 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
 import { endStay } from '../../utils/sameUser'
-import { MINUTE } from '../../utils/time'
+import { MINUTE, pause } from '../../utils/time'
 import { claimTask } from '../task/taskOperations'
 import {
   findOpenPayout,
@@ -252,6 +252,30 @@ test('a payout during which the app was closed is found after the restart', asyn
   const restarted = await startStore()
   await expect(restarted.dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
   expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a log-out between the press and its call sends nothing', async () => {
+  const { dispatch, server } = await withCode()
+  server.hold('GET /cashout')
+  const press = dispatch(verify())
+  await expect
+    .poll(() => networkLog.entries().some(({ request, response }) => response && request.url.endsWith('/all')))
+    .toBe(true)
+  const sent = vi.spyOn(globalThis, 'fetch')
+  endStay()
+  await press
+  await pause(0) // the storage and the token answer before any timer
+
+  expect(sent.mock.calls).toEqual([])
+  sent.mockRestore()
+})
+
+test('a storage that stays silent ends the press, and nothing is sent', { timeout: 15_000 }, async () => {
+  const { dispatch, server, phone } = await withCode()
+  phone.next('KeyValueStore.get', 'silence')
+
+  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  expect(server.calls(VERIFY)).toEqual([])
 })
 
 test('a payout whose answer was lost long ago is not taken for the next one', async () => {

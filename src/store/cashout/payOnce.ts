@@ -1,17 +1,18 @@
 import { createAction } from '@reduxjs/toolkit'
 import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
+import { within } from '../../api/limit'
 import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { isRecord, parseJson } from '../../utils/records'
-import { forSameUser } from '../../utils/sameUser'
+import { UserLeftError } from '../../utils/sameUser'
 import { atMost, SECOND } from '../../utils/time'
 import type { AppThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { cashoutAmount } from './cashoutRules'
 
-/** How long a person waits for a read that the payout can do without. */
-const SIDE_READ_LIMIT = 5 * SECOND
+/** How long a person waits for each step beside the payout call. */
+const SIDE_STEP_LIMIT = 5 * SECOND
 
 /**
  * A payout call without an answer, noted as the cash-outs and reviews that stood before it. The note is written before
@@ -35,16 +36,19 @@ export const payingOut = createAction<number>('cashout/payingOut')
 /** The call may have paid, and the past cash-outs have not told yet. */
 export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
 
+/** Its page cannot be left meanwhile, so the storage gets a limit too. */
+const stored = <Result>(work: Promise<Result>) => within({ ms: SIDE_STEP_LIMIT, endsWithUser: true }, () => work)
+
 function noteOf({ auth }: RootState) {
   const key = `openPayout:${auth.currentUser.id}`
   return {
     async read() {
-      const open = parseJson(await forSameUser(KeyValueStore.get(key)))
+      const open = parseJson(await stored(KeyValueStore.get(key)))
       const isWhole = isRecord(open) && Array.isArray(open.cashoutIds) && Array.isArray(open.reviewIds)
       return isWhole ? (open as OpenPayout) : undefined
     },
-    write: (open: OpenPayout) => forSameUser(KeyValueStore.set(key, JSON.stringify(open))),
-    remove: () => forSameUser(KeyValueStore.remove(key)),
+    write: (open: OpenPayout) => stored(KeyValueStore.set(key, JSON.stringify(open))),
+    remove: () => stored(KeyValueStore.remove(key)),
   }
 }
 
@@ -53,7 +57,12 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
   reviewIds: cashoutReviews.map(({ id }) => id),
 })
 
-const ifInTime = <Result>(read: Promise<Result>) => atMost(SIDE_READ_LIMIT, read).catch(() => undefined)
+/** A read that the payout can do without. Only a log-out makes it fail, so that nothing follows one. */
+const ifInTime = <Result>(read: Promise<Result>) =>
+  atMost(SIDE_STEP_LIMIT, read).catch((failure: unknown) => {
+    if (failure instanceof UserLeftError) throw failure
+    return undefined
+  })
 
 async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Promise<FoundPayout | undefined> {
   const review = past?.cashoutReviews?.find(({ id }) => !open.reviewIds.includes(id))
@@ -111,6 +120,7 @@ export const payOnce =
       if (isFinal(result) || !earlier) close()
       return result
     } catch (failure) {
+      if (failure instanceof UserLeftError) throw failure
       // The code was accepted and the face check follows: a review that appears now is no outcome yet.
       if (answerOf(failure)?.data.errorMsg === CASHOUT_IN_REVIEW) {
         close()

@@ -94,6 +94,15 @@ test('pending referrals outlast a failed fetch', async () => {
   ])
 })
 
+test('a pending referral of the wrong shape is not kept as it came: it would break the page at every start', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  const pendingReferrals = [{ id: 1, referralName: { first: 'Maya' }, date: {}, amount: '250' }]
+  server.next('GET /referral/pending', { status: 200, body: { pendingReferrals } })
+  await dispatch(getPendingReferrals())
+
+  expect(state().referral.pendingReferrals).toEqual([{ id: 1, referralName: '', date: '', amount: 250 }])
+})
+
 test('the next person keeps only who invited them, and a log-out forgets that too', async () => {
   const { dispatch, state } = await startTestApp({ user: 'ben' })
   await dispatch(invitedByAnn())
