@@ -24,29 +24,32 @@ export function startApp() {
   const { store, persistor } = createAppStore()
   runAtLoad(store, persistor)
 
+  let onShown = () => {}
+  const firstScreenShown = new Promise<void>((resolve) => (onShown = resolve))
+
   // Once per process: Android may mount the root again in one that lives on.
   let ready: Promise<void> | undefined
-  const getReady = () => (ready ??= persistor.bootstrapped.then(() => runOnceRestored(store)))
+  const getReady = () => (ready ??= persistor.bootstrapped.then(() => runOnceRestored(store, firstScreenShown)))
 
   function App() {
     const hasFonts = useAppFonts()
     const [isReady, setReady] = useState(false)
     useEffect(runOnMount, [])
     useEffect(() => void getReady().then(() => setReady(true)), [])
-    return <Provider store={store}>{isReady && hasFonts && <Screens />}</Provider>
+    return <Provider store={store}>{isReady && hasFonts && <Screens onShown={onShown} />}</Provider>
   }
 
   registerRootComponent(withCrashReporting(App))
   return store
 }
 
-function Screens() {
+function Screens({ onShown }: { onShown: () => void }) {
   return (
     <SafeAreaProvider>
       <KeyboardProvider>
         <Container>
           <DismissKeyboard>
-            <View style={styles.fill}>
+            <View style={styles.fill} onLayout={() => onShown()}>
               <CrashGuard>
                 <Main />
               </CrashGuard>

@@ -51,7 +51,9 @@ export const device = standIn(
       deviceName: 'Ann’s phone',
       carrier: 'Simulated Mobile',
       userAgent: `Zuvi/5.12.0 (simulated ${phone.os})`,
-      locale: localeFacts(),
+      get locale() {
+        return localeFacts()
+      },
       vendorId: isIOS ? VENDOR_ID : '',
       uniqueId: async () => (isIOS ? VENDOR_ID : '9774d56d682e549c'),
       hardware: async () => ({

@@ -35,13 +35,14 @@ export type Answer<Data> = { data: Data; status: number; sentToken: string | nul
 type Call = Options & { method: Method; path: string; body?: unknown }
 
 let session: Session
-let headers: Record<string, string>
+/** Read at the first call: asking for the time zone is slow, and the first screen should not wait for it. */
+let headers: Record<string, string> | undefined
 /** At most one refresh runs; every call waits for it. */
 let refreshing: Promise<void> | undefined
 
 export function connectApiClient(to: Session) {
   session = to
-  headers = deviceHeaders()
+  headers = undefined
   refreshing = undefined
 }
 
@@ -115,6 +116,7 @@ async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
   const url = addressOf(call)
   const token = isOurs(url) ? await currentToken() : null
   if (signal.aborted) throw new ApiError('Request call failed')
+  headers ??= deviceHeaders()
   const outgoing = { method: call.method, url, body: call.body, headers: { ...headers } }
   if (token) outgoing.headers.authorization = token
   return { ...(await exchange(outgoing, signal)), sentToken: token }

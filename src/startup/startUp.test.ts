@@ -33,7 +33,7 @@ test('the splash screen goes after one second', async () => {
 
 test('a start without a user fetches the controls and keeps an invitation', async () => {
   const { phone, store, state } = await startTestApp()
-  await runOnceRestored(store)
+  await runOnceRestored(store, Promise.resolve())
   phone.emit('Branch.link', { params: { referringUserId: 1001 } })
 
   await expect.poll(() => state().zuvi.controls.minAppVersion).toBe('5.10')
@@ -47,7 +47,7 @@ test('the first screen waits for the owner of a stored token, but no longer than
   const release = server.hold('GET /user')
   const onReady = vi.fn()
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  void runOnceRestored(store).then(onReady)
+  void runOnceRestored(store, new Promise(() => {})).then(onReady)
 
   await vi.advanceTimersByTimeAsync(999)
   expect(onReady).not.toHaveBeenCalled()
@@ -57,4 +57,11 @@ test('the first screen waits for the owner of a stored token, but no longer than
   vi.useRealTimers()
   release()
   await expect.poll(() => state().auth.isLoggedIn).toBe(true)
+})
+
+test('without a token, the first screen does not wait for the server to be asked', async () => {
+  const { store, state } = await startTestApp()
+  await runOnceRestored(store, new Promise(() => {}))
+
+  expect(state().auth.isFetchingUser).toBe(false)
 })

@@ -53,15 +53,21 @@ export function runOnMount() {
 }
 
 /** When the stored state is back. Settles once it is known which screen comes first. */
-export async function runOnceRestored(store: AppStore) {
+export async function runOnceRestored(store: AppStore, firstScreenShown: Promise<void>) {
+  const { jwt, isLoggedIn } = store.getState().auth
   guarded('watchAppState', () => watchAppState(store))
-  // Also when nobody is signed in: a token may lie in secure storage all the same.
+  // Without a token the answers cannot change the first screen, and asking would only hold it up.
+  const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
+  guarded('listenForReferrals', () => listenForReferrals(store))
+
+  // The owner of a token waits behind the splash screen, and sees no launch screen flash by.
+  if (jwt && !isLoggedIn) await atMost(SPLASH_STAYS, fetchingUser)
+}
+
+// Also when nobody is signed in: a token may lie in secure storage all the same.
+function askServer(store: AppStore) {
   const fetchingUser = store.dispatch(getCurrentUser())
   store.dispatch(getPendingTasks())
   store.dispatch(getAppControls())
-  guarded('listenForReferrals', () => listenForReferrals(store))
-
-  // The owner of such a token waits behind the splash screen, and sees no launch screen flash by.
-  const { jwt, isLoggedIn } = store.getState().auth
-  if (jwt && !isLoggedIn) await atMost(SPLASH_STAYS, fetchingUser)
+  return fetchingUser
 }
