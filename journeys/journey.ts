@@ -54,6 +54,8 @@ export class PhoneInHand {
       (signsIn) => window.app?.route() && (!signsIn || window.app.store.getState().auth.isLoggedIn),
       !!user,
     )
+    // Without a token, the start's requests go out only once the first screen shows.
+    if (!user) await this.page.waitForFunction(() => window.app.store.getState().pendingRequests.pendingRequests.length)
   }
 
   /** Closes the app and opens it again. */
