@@ -28,7 +28,7 @@ export type Checklist = {
 }
 
 export const checklistOf = dataOf(({ example }): Checklist => ({
-  isOffered: example === 'ann' || example === 'ben',
+  isOffered: example === undefined || example === 'ann' || example === 'ben',
   level: example === 'ann' ? 1 : null,
   expiresAt: daysAgo(-4.5),
   done: new Set(),
