@@ -1,4 +1,4 @@
-import { useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 import { Carousel as Slides, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
@@ -17,6 +17,8 @@ type Props<Item> = {
   loop?: boolean
   /** Moves on by itself every so many milliseconds. */
   autoplayEvery?: number
+  /** Asked before each such move; while it is true, the move is left out. */
+  holdsStill?: () => boolean
   /** How long one move takes, in milliseconds. */
   duration?: number
   /** Draws the neighbours `offset` points closer, at `adjacentScale` of their size. */
@@ -39,6 +41,7 @@ export function Carousel<Item>({
   slideWidth = width,
   loop = false,
   autoplayEvery,
+  holdsStill,
   duration = 300,
   parallax,
   press,
@@ -58,6 +61,14 @@ export function Carousel<Item>({
     slides.current?.scrollTo({ index, animated: true })
   }
   useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
+
+  // Counted from the moment of rest.
+  useEffect(() => {
+    if (!autoplayEvery) return
+    const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()
+    const timer = setInterval(moveOn, autoplayEvery - duration)
+    return () => clearInterval(timer)
+  }, [autoplayEvery, duration, holdsStill, current])
 
   function rest(index: number) {
     isSwiped.current = false
@@ -95,9 +106,6 @@ export function Carousel<Item>({
       loop={loop}
       animation={animation}
       layout={parallax && { type: 'parallax', scale: 1, ...parallax }}
-      autoplay={autoplayEvery !== undefined}
-      // The library counts from the moment of rest.
-      autoplayInterval={autoplayEvery && autoplayEvery - duration}
       onConfigurePanGesture={leaveScrollingToThePage}
       onScrollStart={() => (isSwiped.current = true)}
       onSnapToItem={rest}

@@ -15,6 +15,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { SECOND } from '../../../utils/time'
 import { isWebAddress } from '../../../utils/webAddress'
+import { isScrolling } from '../scrolling'
 
 const CARD = { width: 316, height: 143 }
 const GAP = 14
@@ -68,6 +69,7 @@ function Cards({ features }: { features: SpotlightFeature[] }) {
       slideWidth={CARD.width + GAP}
       loop={hasSeveral}
       autoplayEvery={hasSeveral && isInFront ? 5 * SECOND : undefined}
+      holdsStill={isScrolling}
       onSnapToItem={setSnapped}
       press={{ label: (feature) => `Promotion ${features.indexOf(feature) + 1}`, onPress: press(open) }}
       renderItem={(feature) => (

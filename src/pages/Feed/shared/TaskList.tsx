@@ -1,4 +1,4 @@
-import { useCallback, useContext, useRef, useState } from 'react'
+import { startTransition, useCallback, useContext, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { GradientFader } from '../../../components/GradientFader'
 import { Refresh } from '../../../components/Refresh'
@@ -14,6 +14,7 @@ import { HomeSections } from '../components/HomeSections'
 import { LinkMoreOptionsSheet } from '../components/LinkMoreOptionsSheet'
 import { TaskListGhostState } from '../components/TaskListGhostState'
 import { onRefresh } from '../feedFetches'
+import { noteScrolling } from '../scrolling'
 import { useFeedWork } from '../useFeedWork'
 import { useTaskListGhostState } from '../useTaskListGhostState'
 
@@ -35,6 +36,11 @@ export function TaskList() {
   const openCashoutInfo = useCallback(() => cashoutInfo.current?.open(), [])
   const openLinkMoreOptions = useCallback(() => linkMoreOptions.current?.open(), [])
 
+  function handleScroll() {
+    noteScrolling()
+    startTransition(() => setHasScrolled(true))
+  }
+
   return (
     <View style={styles.page}>
       <ScrollView
@@ -43,7 +49,7 @@ export function TaskList() {
         refreshControl={<Refresh refreshing={false} onRefresh={() => dispatch(onRefresh())} />}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={400}
-        onScroll={() => setHasScrolled(true)}
+        onScroll={handleScroll}
         onContentSizeChange={(_, content) => content > height - HEADER_AND_TABS && setIsLong(true)}
         contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
       >
