@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { storeAppUsageData } from './appUsageOperations'
 import { calculateHoursSinceLastFetch } from './appUsageRules'
 
@@ -11,7 +12,7 @@ export type AppUsageState = {
 
 const initialState: AppUsageState = { lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' }
 
-const section = createSlice({
+const section = createSection({
   name: 'appUsage',
   initialState,
   reducers: {},

@@ -1,7 +1,8 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CurrentUser } from '../../api/records/user'
 import { findOpenPayout, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
+import { createSection } from '../createSection'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
@@ -44,7 +45,7 @@ const initialState: AuthState = {
   isFetchingUser: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'auth',
   initialState,
   reducers: {},

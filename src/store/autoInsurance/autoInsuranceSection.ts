@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { InsuranceAccount, InsuranceOffer, InsurancePolicySummary } from '../../api/records/insurance'
+import { createSection } from '../createSection'
 import { followRequest, type RequestStatus } from '../requestStatus'
 import {
   connectInsuranceAccount,
@@ -25,7 +26,7 @@ const initialState: AutoInsuranceState = {
   getAutoInsurancePoliciesRequestStatus: 'NOT_STARTED',
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'autoInsurance',
   initialState,
   reducers: {},

@@ -1,6 +1,7 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { BankFeeSummary } from '../../api/records/bankFees'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { getBankFeeSummary } from './bankFeesOperations'
 
 export type BankFeesState = {
@@ -11,7 +12,7 @@ export type BankFeesState = {
 
 const initialState: BankFeesState = { allBankFeeData: [], lastFetchDate: null }
 
-const section = createSlice({
+const section = createSection({
   name: 'bankFees',
   initialState,
   reducers: {},

@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { PremiumOffer } from '../../api/records/premium'
+import { createSection } from '../createSection'
 import { getBundleForUser } from './bundleFakeDoorOperations'
 
 export type BundleFakeDoorState = PremiumOffer
@@ -26,7 +27,7 @@ const initialState: BundleFakeDoorState = {
   socialSecurityPage: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'bundleFakeDoor',
   initialState,
   reducers: {},

@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { CashbackOffers, PendingCashback } from '../../api/records/cashback'
+import { createSection } from '../createSection'
 import { followRequest, type RequestStatus } from '../requestStatus'
 import { getCashbackOffers, getPendingCashbackList } from './cashbackOperations'
 
@@ -16,7 +17,7 @@ const initialState: CashbackState = {
   cashbackOffersRequestStatus: 'NOT_STARTED',
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'cashback',
   initialState,
   reducers: {},

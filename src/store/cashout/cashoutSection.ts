@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import {
   DEFAULT_CASHOUT_LIMIT,
   type CashoutInformation,
@@ -6,6 +6,7 @@ import {
   type CashoutReviewRecord,
 } from '../../api/records/cashout'
 import { getCurrentUser } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import { findOpenPayout, getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
 import { runFacetecCheck } from './facetecOperations'
@@ -48,7 +49,7 @@ function outdateBalance(state: CashoutState) {
   state.isFetchOvertaken = true
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'cashout',
   initialState,
   reducers: {},

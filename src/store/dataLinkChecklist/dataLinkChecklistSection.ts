@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { DataLinkLevel, LevelPoints } from '../../api/records/checklist'
+import { createSection } from '../createSection'
 import { activateFirstChecklist, claimBonusForChecklist, getActiveChecklist } from './dataLinkChecklistOperations'
 
 type RequestStatus = 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
@@ -29,7 +30,7 @@ function moveTo(state: DataLinkChecklistState, level: DataLinkLevel | null) {
   state.hasMovedOn = true
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'dataLinkChecklist',
   initialState,
   reducers: {},

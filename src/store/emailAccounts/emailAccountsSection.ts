@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
 import type { Inboxes } from './emailAccountsRules'
 
@@ -7,7 +8,7 @@ export type EmailAccountsState = Inboxes
 
 const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false }
 
-const section = createSlice({
+const section = createSection({
   name: 'emailAccounts',
   initialState,
   reducers: {},

@@ -1,6 +1,7 @@
-import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import { readExperiments, type Assignment, type Experiments } from '../../api/records/experiments'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 
 export type ExperimentState = {
@@ -19,7 +20,7 @@ function takeFromServer(state: ExperimentState, answer: Experiments) {
   state.experimentsV2 = experimentsV2
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'experiment',
   initialState,
   reducers: {

@@ -1,12 +1,13 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { SavingsFeature } from '../../api/records/features'
+import { createSection } from '../createSection'
 import { fetchFeatures } from './featureOperations'
 
 export type FeatureState = { features: SavingsFeature[]; hasPersonalizedItems: boolean; error: boolean }
 
 const initialState: FeatureState = { features: [], hasPersonalizedItems: false, error: false }
 
-const section = createSlice({
+const section = createSection({
   name: 'feature',
   initialState,
   reducers: {},

@@ -1,4 +1,5 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
+import { createSection } from '../createSection'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from './featuredGameOperations'
 import type { FeaturedGameRecord } from './featuredGameRules'
 
@@ -12,7 +13,7 @@ export type FeaturedGameState = {
 
 const initialState: FeaturedGameState = { featuredGame: null, previouslyFeaturedGames: [], quickGamingRewards: [] }
 
-const section = createSlice({
+const section = createSection({
   name: 'featuredGame',
   initialState,
   reducers: {},

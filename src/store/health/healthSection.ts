@@ -1,7 +1,8 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { HealthSource } from '../../api/records/health'
 import { upsert } from '../../utils/upsert'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import {
   getIsAppleHealthLocallyLinked,
   getIsGoogleFitLocallyLinked,
@@ -41,7 +42,7 @@ const isLinkChange = isAnyOf(
   disconnectGoogleFitConnection.fulfilled,
 )
 
-const section = createSlice({
+const section = createSection({
   name: 'health',
   initialState,
   reducers: {},

@@ -1,9 +1,10 @@
-import { createSlice, isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { PlaidLink } from '../../api/records/links'
 import { localTimeText, thisMonday } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailerLinks'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
 import {
   checkLinkHistory,
@@ -64,7 +65,7 @@ const now = () => new Date().toISOString()
 const LINKED = { status: 'LINKED', hasEverLinked: true, hasEarnedLinkBonus: true } as const
 const NO_LOGIN_FAILURE = { lastLoginFailureType: LoginFailureType.None }
 
-const section = createSlice({
+const section = createSection({
   name: 'linkedAccount',
   initialState,
   reducers: {

@@ -1,5 +1,6 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
 
 type NudgeCounter = { lastShown: string; showCount: number }
@@ -19,7 +20,7 @@ const initialState: LocalStorageState = {
 
 const shownAgain = ({ showCount } = neverShown) => ({ lastShown: new Date().toISOString(), showCount: showCount + 1 })
 
-const section = createSlice({
+const section = createSection({
   name: 'localStorage',
   initialState,
   reducers: {

@@ -1,4 +1,5 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
+import { createSection } from '../createSection'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 
 export type LocationState = {
@@ -10,7 +11,7 @@ export type LocationState = {
 
 const initialState: LocationState = { hasEarnedActivationBonus: true, lastTimeSuggested: [] }
 
-const section = createSlice({
+const section = createSection({
   name: 'location',
   initialState,
   reducers: {

@@ -1,7 +1,8 @@
-import { createSlice, isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
 import { findOpenPayout, OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { createSection } from '../createSection'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
 import {
   deletePlaidLink,
@@ -77,7 +78,7 @@ const failsWithText = isAnyOf(
 )
 const mayFailWithMessage = isAnyOf(validatePhoneUpdate.rejected, createEmailLink.rejected, unlinkEmailAccount.rejected)
 
-const section = createSlice({
+const section = createSection({
   name: 'modal',
   initialState: initialState as ModalState,
   reducers: {

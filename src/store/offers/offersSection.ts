@@ -1,4 +1,4 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type {
   BitlabsGameOffer,
   GameCategory,
@@ -7,6 +7,7 @@ import type {
   WeeklyGamingStreak,
 } from '../../api/records/offers'
 import { upsert } from '../../utils/upsert'
+import { createSection } from '../createSection'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 
 export type OffersState = {
@@ -35,7 +36,7 @@ const initialState: OffersState = {
   isFetchingOffers: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'offers',
   initialState,
   reducers: {},

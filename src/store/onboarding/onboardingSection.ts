@@ -1,6 +1,7 @@
-import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { getBundleForUser } from '../bundleFakeDoor/bundleFakeDoorOperations'
+import { createSection } from '../createSection'
 import { setCurrentStep } from './onboardingOperations'
 import type { OnboardingStep, OnboardingUserData } from './onboardingSteps'
 
@@ -29,7 +30,7 @@ const initialState: OnboardingState = {
   isWebToApp: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'onboarding',
   initialState,
   reducers: {

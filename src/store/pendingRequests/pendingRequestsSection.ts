@@ -1,11 +1,12 @@
-import { createSlice, isAction, type Middleware, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { isAction, type Middleware, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { createSection } from '../createSection'
 import type { PendingRequest } from './pendingRequestsRules'
 
 export type PendingRequestsState = { pendingRequests: PendingRequest[] }
 
 const initialState: PendingRequestsState = { pendingRequests: [] }
 
-const section = createSlice({
+const section = createSection({
   name: 'pendingRequests',
   initialState,
   reducers: {

@@ -1,4 +1,5 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { createSection } from '../createSection'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
@@ -28,7 +29,7 @@ const initialState: PhoneVerificationState = {
   verificationSent: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'phoneVerification',
   initialState,
   reducers: {},

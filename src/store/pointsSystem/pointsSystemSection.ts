@@ -1,13 +1,14 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { INITIAL_POINTS_MAP, type PointsSystemMap } from '../../api/records/pointsSystem'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { getPointsSystemMap } from './pointsSystemOperations'
 
 export type PointsSystemState = { pointsSystemMap: PointsSystemMap }
 
 const initialState: PointsSystemState = { pointsSystemMap: INITIAL_POINTS_MAP }
 
-const section = createSlice({
+const section = createSection({
   name: 'pointsSystem',
   initialState,
   reducers: {},

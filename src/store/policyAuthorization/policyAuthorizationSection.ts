@@ -1,6 +1,7 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { Consents } from '../../api/records/consents'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { createCustomPolicyAuth, createPolicyAuth, getPolicyAuths } from './policyAuthorizationOperations'
 import { withDecision } from './policyAuthorizationRules'
 
@@ -8,7 +9,7 @@ export type PolicyAuthorizationState = Consents
 
 const initialState: PolicyAuthorizationState = { customPolicies: [] }
 
-const section = createSlice({
+const section = createSection({
   name: 'policyAuthorization',
   initialState,
   reducers: {},

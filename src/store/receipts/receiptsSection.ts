@@ -1,5 +1,6 @@
-import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { NextActivation, ReceiptScanBonus, ScannedReceipt } from '../../api/records/receipts'
+import { createSection } from '../createSection'
 import { getReceiptScanInfo, scanReceipt } from './receiptsOperations'
 
 const DEFAULT_SCAN_POINTS = 5
@@ -37,7 +38,7 @@ const initialState: ReceiptsState = {
   receiptScanLoading: false,
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'receipt',
   initialState,
   reducers: {

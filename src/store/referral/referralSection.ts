@@ -1,4 +1,4 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import {
   DEFAULT_REFERRAL_BONUS,
   type PendingReferral,
@@ -6,6 +6,7 @@ import {
   type Referrer,
 } from '../../api/records/referral'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 import { anotherUserSignedIn } from '../userChange'
 import {
   getPendingReferrals,
@@ -34,7 +35,7 @@ const initialState: ReferralState = {
   post: 'unsent',
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'referral',
   initialState,
   reducers: {},

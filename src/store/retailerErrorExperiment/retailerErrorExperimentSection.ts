@@ -1,5 +1,6 @@
-import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import { localDay, thisMonday } from '../../utils/dates'
+import { createSection } from '../createSection'
 import { getIneligibleRetailers, markWeeklyErrorEarning } from './retailerErrorExperimentOperations'
 
 /** Days are "YYYY-MM-DD" in the phone's calendar. */
@@ -26,7 +27,7 @@ const earningOf = (state: RetailerErrorExperimentState, retailer: string) =>
     weekStartDate: state.currentWeekStart,
   })
 
-const section = createSlice({
+const section = createSection({
   name: 'retailerErrorExperiment',
   initialState,
   reducers: {

@@ -1,5 +1,6 @@
-import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
+import { createSection } from '../createSection'
 
 /** For each of the three deals: the first day of its latest window ("YYYY-MM-DD"), and whether it was opened in it. */
 export type RoktState = {
@@ -25,7 +26,7 @@ const saveStart =
   (state: RoktState, { payload: date }: PayloadAction<string>) =>
     state[start] === date ? state : { ...state, [start]: date, [opened]: false }
 
-const section = createSlice({
+const section = createSection({
   name: 'rokt',
   initialState,
   reducers: {

@@ -1,12 +1,13 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { SpotlightFeature } from '../../api/records/spotlight'
+import { createSection } from '../createSection'
 import { fetchSpotlightFeatures } from './spotlightOperations'
 
 export type SpotlightState = { features: SpotlightFeature[]; isFetchingSpotlightFeatures: boolean }
 
 const initialState: SpotlightState = { features: [], isFetchingSpotlightFeatures: false }
 
-const section = createSlice({
+const section = createSection({
   name: 'spotlight',
   initialState,
   reducers: {},

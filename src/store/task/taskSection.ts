@@ -1,6 +1,7 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { localTimeText } from '../../utils/dates'
+import { createSection } from '../createSection'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
@@ -61,7 +62,7 @@ function joined(rows: TaskRecord[], page: TaskRecord[]) {
   return [...rows, ...page.filter(({ id }) => id == null || !shown.has(id))]
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'task',
   initialState,
   reducers: {

@@ -1,12 +1,13 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { UserAttributes } from '../../api/records/userAttributes'
+import { createSection } from '../createSection'
 import { getUserAttributes } from './userAttributesOperations'
 
 export type UserAttributesState = UserAttributes
 
 const initialState: UserAttributesState = {}
 
-const section = createSlice({
+const section = createSection({
   name: 'userAttributeSlice',
   initialState,
   reducers: {},

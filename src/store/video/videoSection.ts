@@ -1,5 +1,6 @@
-import { createSlice, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
+import { createSection } from '../createSection'
 import { getDailyStreak } from './videoOperations'
 import { todaysLocationRewards, type LocationVideoReward } from './videoRules'
 
@@ -27,7 +28,7 @@ const initialState = (): VideoState => ({
   isFetchingDailyStreak: false,
 })
 
-const section = createSlice({
+const section = createSection({
   name: 'video',
   initialState,
   reducers: {

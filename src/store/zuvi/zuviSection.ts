@@ -1,12 +1,13 @@
-import { createSlice, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { AppControls } from '../../api/records/appControls'
+import { createSection } from '../createSection'
 import { getAppControls } from './zuviOperations'
 
 export type ZuviState = { controls: AppControls }
 
 const initialState: ZuviState = { controls: {} }
 
-const section = createSlice({
+const section = createSection({
   name: 'zuvi',
   initialState,
   reducers: {},

@@ -1,5 +1,6 @@
-import { createSlice, isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { DailyPlayCounts } from '../../api/records/games'
+import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
 import { submitGameResult } from './zuviGameOperations'
 
@@ -18,7 +19,7 @@ function flipScreenType(state: ZuviGameState) {
   state.lastShownScreenType = state.lastShownScreenType === 'similar' ? 'recommended' : 'similar'
 }
 
-const section = createSlice({
+const section = createSection({
   name: 'game',
   initialState,
   reducers: { toggleScreenType: flipScreenType },

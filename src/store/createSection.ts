@@ -1,0 +1,14 @@
+import { createSlice, type Reducer } from '@reduxjs/toolkit'
+
+/**
+ * `createSlice`, but it sleeps through the actions with which Redux sets up a store. A section's first action runs the
+ * modules of all operations that it listens to, and the launch screen needs none of them.
+ */
+export const createSection: typeof createSlice = (options) => {
+  const slice = createSlice(options)
+  const { initialState } = options
+  const initial = () => (initialState instanceof Function ? initialState() : initialState)
+  const reducer: Reducer = (state = initial(), action) =>
+    action.type.startsWith('@@redux/') ? state : slice.reducer(state, action)
+  return { ...slice, reducer }
+}
