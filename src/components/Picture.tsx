@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { inBrowser, os } from '../utils/platform'
+import { PictureFile } from './PictureFile'
 import { PICTURES, type PictureName } from './pictures'
 
 type Source = { name: PictureName; source?: never } | { source: number | undefined; name?: never }
@@ -25,7 +26,7 @@ export function Picture({ name, source, size, width = size, height = size, label
       {...meaning}
       style={[{ width, height }, floats && styles.shadow, !!tilt && { transform: [{ rotate: `${tilt}deg` }] }, style]}
     >
-      {!!file && <Image source={file} resizeMode="contain" style={{ width, height }} />}
+      {!!file && <PictureFile file={file} width={width} height={height} />}
     </View>
   )
 }

@@ -1,9 +1,8 @@
-import { useEffect } from 'react'
 import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated'
 import { semanticColors } from '../theme/semanticColors'
 import { semanticRadius } from '../theme/semanticRadius'
 import { Gradient } from './Gradient'
+import { Sweeping, useSweep } from './Sweeping'
 
 type Props = { width?: DimensionValue; height: number; radius?: number; color?: string; style?: StyleProp<ViewStyle> }
 
@@ -17,17 +16,12 @@ export function Shimmer({
   color = semanticColors.BG_SUBTLE,
   style,
 }: Props) {
-  const shift = useSharedValue(-100)
-  useEffect(() => {
-    shift.set(withRepeat(withTiming(100, { duration: 1200, easing: Easing.linear }), -1))
-  }, [shift])
-  const passing = useAnimatedStyle(() => ({ transform: [{ translateX: `${shift.get()}%` }] }), [shift])
-
+  const sweep = useSweep(1200)
   return (
     <View aria-hidden style={[styles.block, { width, height, borderRadius: radius, backgroundColor: color }, style]}>
-      <Animated.View style={[styles.fill, passing]}>
+      <Sweeping sweep={sweep} style={styles.fill}>
         <Gradient colors={SHINE} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.fill} />
-      </Animated.View>
+      </Sweeping>
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cssGradient } from './gradientLine'
+import { cssGradient, isSlanted } from './gradientLine'
 
 test.each([
   ['runs top to bottom by default', {}, '180deg, red 0%, blue 100%'],
@@ -10,3 +10,11 @@ test.each([
 ])('in a browser a gradient %s', (_, shape, css) => {
   expect(cssGradient({ colors: ['red', 'blue'], ...shape }, 300, 100)).toBe(`linear-gradient(${css})`)
 })
+
+test.each([{}, { angle: 90 }, { angle: 180 }, { angle: 100 }, { start: { x: 0, y: 1 }, end: { x: 0.364, y: 0 } }])(
+  'a gradient of %j is measured exactly when its box matters',
+  (line) => {
+    const shape = { colors: ['red', 'blue'] as const, ...line }
+    expect(isSlanted(shape)).toBe(cssGradient(shape, 3, 1) !== cssGradient(shape, 1, 1))
+  },
+)

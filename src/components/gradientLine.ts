@@ -27,6 +27,12 @@ export function gradientLine({
   }
 }
 
+/** Only a slanted gradient looks different in a wide box than in a tall one. */
+export function isSlanted(shape: GradientShape) {
+  const { start, end } = gradientLine(shape)
+  return rounded(end.x - start.x) !== 0 && rounded(end.y - start.y) !== 0
+}
+
 /** CSS knows no start and end point: its line crosses the whole box, so the stops are moved along it. */
 export function cssGradient(shape: GradientShape, width: number, height: number) {
   const { start, end } = gradientLine(shape)

@@ -1,15 +1,6 @@
-import { useEffect } from 'react'
 import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native'
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated'
 import { Gradient } from '../../../components/Gradient'
+import { Sweeping, useSweep, type Sweep } from '../../../components/Sweeping'
 import { semanticRadius } from '../../../theme/semanticRadius'
 
 type Props = {
@@ -18,23 +9,12 @@ type Props = {
   borderRadius?: number
   style?: StyleProp<ViewStyle>
   /** From `useSweep`, to move the shine of several blocks as one. */
-  sharedAnimation?: SharedValue<number>
+  sharedAnimation?: Sweep
   shimmer?: boolean
 }
 
 const TRAVEL = 400
 const CLEAR = 'rgba(255, 255, 255, 0)'
-
-/** Runs from 0 to 1, over and over. Without a duration it stands still. */
-export function useSweep(duration?: number) {
-  const sweep = useSharedValue(0)
-  useEffect(() => {
-    if (!duration) return
-    sweep.set(withRepeat(withTiming(1, { duration, easing: Easing.linear }), -1))
-    return () => cancelAnimation(sweep)
-  }, [sweep, duration])
-  return sweep
-}
 
 /** One block of the skeleton. */
 export function GhostState({
@@ -54,10 +34,8 @@ export function GhostState({
 
 function Shine({ sharedAnimation }: Pick<Props, 'sharedAnimation'>) {
   const own = useSweep(sharedAnimation ? undefined : 1500)
-  const sweep = sharedAnimation ?? own
-  const moving = useAnimatedStyle(() => ({ transform: [{ translateX: (2 * sweep.get() - 1) * TRAVEL }] }), [sweep])
   return (
-    <Animated.View style={[styles.band, moving]}>
+    <Sweeping sweep={sharedAnimation ?? own} travel={TRAVEL} style={styles.band}>
       <Gradient
         colors={[CLEAR, CLEAR, 'rgba(255, 255, 255, 0.28)', CLEAR, CLEAR]}
         locations={[0, 0.2, 0.5, 0.8, 1]}
@@ -65,7 +43,7 @@ function Shine({ sharedAnimation }: Pick<Props, 'sharedAnimation'>) {
         end={{ x: 0.364, y: 0 }}
         style={StyleSheet.absoluteFill}
       />
-    </Animated.View>
+    </Sweeping>
   )
 }
 

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native'
+import { useSweep } from '../../../components/Sweeping'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { GhostState, useSweep } from './GhostState'
+import { GhostState } from './GhostState'
 
 const GROUPS = [{ cards: [150] }, { cards: [144, 84] }, { cards: [150] }, { cards: [150], titleShines: true }]
 
