@@ -56,12 +56,17 @@ test('each broken link has a card in the deck that starts its repair', async ({ 
   ]
 
   for (const [index, [title, route]] of cards.entries()) {
-    await expect(phone.front).toContainText(`Claims (${cards.length - index})`)
+    const heading = `Claims (${cards.length - index})`
+    await expect(phone.front).toContainText(heading)
     await expect(deck(phone)).toContainText(`${title}Error, please re-link`)
     await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
     await phone.expectRoute(route)
     await goBack(phone)
-    await deck(phone).getByRole('button', { name: 'Skip' }).click()
+    // The deck takes no second press within 200 ms, and a robot can be back sooner.
+    await expect(async () => {
+      await deck(phone).getByRole('button', { name: 'Skip' }).click()
+      expect(await phone.front.textContent()).not.toContain(heading)
+    }).toPass()
     await expect(deck(phone)).not.toContainText(title)
   }
   expect(await phone.events(FIX_CLICKED)).toMatchObject(

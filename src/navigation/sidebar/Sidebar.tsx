@@ -6,10 +6,12 @@ import { Page } from '../../components/Page'
 import { Picture } from '../../components/Picture'
 import { Scene } from '../../components/Scene'
 import { TitleBar } from '../../components/TitleBar'
+import { useAfter } from '../../hooks/useAfter'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { SECOND } from '../../utils/time'
 import { WIDE_REACH } from '../reach'
 import { Licenses } from './Licenses'
 import { LogOut } from './LogOut'
@@ -19,8 +21,19 @@ import { useSidebarItems } from './useSidebarItems'
 const LOGO = 90
 const ROWS_ABOVE_LARGE_SCENE = 8
 
+/** Home is drawn first. The sidebar follows a moment later, so that a swipe does not pull in an empty one. */
 export function Sidebar({ navigation }: DrawerContentComponentProps) {
   const isOpen = useDrawerStatus() === 'open'
+  const isDue = useAfter(isOpen ? 0 : SECOND)
+
+  return (
+    <View role="navigation" aria-label="Sidebar" aria-hidden={!isOpen} style={styles.sidebar}>
+      {(isOpen || isDue) && <Menu navigation={navigation} />}
+    </View>
+  )
+}
+
+function Menu({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   const firstName = useAppSelector((state) => state.auth.currentUser.firstName)
   const items = useSidebarItems(navigation)
   const press = useOnePress()
@@ -36,21 +49,19 @@ export function Sidebar({ navigation }: DrawerContentComponentProps) {
     </View>
   )
   return (
-    <View role="navigation" aria-label="Sidebar" aria-hidden={!isOpen} style={styles.sidebar}>
-      <Page
-        background="gradient"
-        backdrop={scene}
-        header={<TitleBar right={close} />}
-        footer={foot}
-        contentStyle={styles.content}
-      >
-        <Picture name="squareLogo" size={LOGO} style={styles.logo} />
-        <CustomText style={styles.greeting}>Hi {firstName} 👋</CustomText>
-        {items.map((item) => (
-          <NavItem key={item.text} {...item} onPress={press(item.onPress)} />
-        ))}
-      </Page>
-    </View>
+    <Page
+      background="gradient"
+      backdrop={scene}
+      header={<TitleBar right={close} />}
+      footer={foot}
+      contentStyle={styles.content}
+    >
+      <Picture name="squareLogo" size={LOGO} style={styles.logo} />
+      <CustomText style={styles.greeting}>Hi {firstName} 👋</CustomText>
+      {items.map((item) => (
+        <NavItem key={item.text} {...item} onPress={press(item.onPress)} />
+      ))}
+    </Page>
   )
 }
 

@@ -9,6 +9,8 @@ import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
 import { Branch } from '../../native/Branch'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { os } from '../../utils/platform'
+import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
+import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { offerWallConfig } from '../Offers/shared/offerWallConfig'
 import { routeDeepLink } from './deepLinkRouter'
 import { fetchOnFocus } from './feedFetches'
@@ -18,6 +20,9 @@ import { adjoeOptions } from './feedRules'
 export function useFeedWork() {
   const dispatch = useAppDispatch()
   const focuses = useRef(0)
+  // The skeleton waits for these, so they leave before their sections are drawn.
+  useFreshClaims()
+  useFreshChecklist()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
   useDeepLinks()
   usePartners()

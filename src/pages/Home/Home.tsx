@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
@@ -9,10 +10,13 @@ import { useStandingWork } from './useStandingWork'
 
 /** Stays mounted under every other page for as long as the user is signed in, so the app's standing work lives here. */
 export function Home() {
+  // The list's requests leave first; the rest is drawn under the skeleton while the answers are on their way. Sections
+  // and standing work begin in the same moment, so that they share the requests that both make.
+  const isWhole = useDeferredValue(true, false)
   return (
     <View style={styles.home}>
-      <TaskList />
-      <StandingWork />
+      <TaskList hasSections={isWhole} />
+      {isWhole && <StandingWork />}
       <LoadingToast />
     </View>
   )

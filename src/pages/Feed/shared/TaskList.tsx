@@ -4,6 +4,7 @@ import { GradientFader } from '../../../components/GradientFader'
 import { Refresh } from '../../../components/Refresh'
 import { Sheet, type SheetHandle } from '../../../components/Sheet'
 import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useCashoutProgressBarExperiment'
+import { useAfter } from '../../../hooks/useAfter'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -19,14 +20,17 @@ import { useFeedWork } from '../useFeedWork'
 import { useTaskListGhostState } from '../useTaskListGhostState'
 
 const HEADER_AND_TABS = 120
+/** A section learns only from its first layout that it is empty. Without the skeleton, that would be a jump. */
+const SECTIONS_MEASURE_IN = 50
 
-/** The body of the Home tab. */
-export function TaskList() {
+/** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
+export function TaskList({ hasSections }: { hasSections: boolean }) {
   useFeedWork()
   const dispatch = useAppDispatch()
   const list = useContext(ScrollRefContext)
   const { height } = useWindowDimensions()
-  const { showGhostState } = useTaskListGhostState()
+  const isLaidOut = useAfter(SECTIONS_MEASURE_IN, hasSections)
+  const showGhostState = useTaskListGhostState().showGhostState || !isLaidOut
   const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
   const [isLong, setIsLong] = useState(false)
   const [hasScrolled, setHasScrolled] = useState(false)
@@ -54,7 +58,7 @@ export function TaskList() {
         contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
       >
         <LinkMoreOptionsContext value={openLinkMoreOptions}>
-          <HomeSections onCashoutInfoClick={openCashoutInfo} />
+          {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
         </LinkMoreOptionsContext>
       </ScrollView>
       {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}

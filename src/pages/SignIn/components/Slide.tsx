@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CustomText } from '../../../components/CustomText'
 import { Scene } from '../../../components/Scene'
@@ -9,7 +10,7 @@ const LARGEST_SCENE = 340
 /** The rings round the scene's disc, as shares of the scene's width. */
 const RINGS = [1.06, 0.93]
 
-export function Slide({ heading, text, main, companions }: LaunchSlide) {
+export const Slide = memo(function Slide({ heading, text, main, companions }: LaunchSlide) {
   const { width, height } = useWindowDimensions()
   const sceneWidth = Math.min(LARGEST_SCENE, width * 0.85, height * 0.41)
   return (
@@ -26,7 +27,7 @@ export function Slide({ heading, text, main, companions }: LaunchSlide) {
       </View>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   slide: { flex: 1, alignItems: 'center', gap: semanticSpacing.SPACER_3, paddingTop: '4%' },

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useDeferredValue, type ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { TextLogo } from '../../../components/TextLogo'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -25,8 +25,10 @@ export function StoryViewer({ story, renderSlide }: Props) {
     const translateX = between([screen.width, 0, -screen.width])
     return { transform: [{ translateX }, { scale: between([NEIGHBOUR_SCALE, 1, NEIGHBOUR_SCALE]) }] }
   }
-  const neighbours = [story.index - 1, story.index, story.index + 1].filter(
-    (index) => index >= 0 && index < story.count,
+  // The present slide shows first. Its neighbours, which only a swipe brings into view, follow.
+  const middle = useDeferredValue<number | null>(story.index, null)
+  const drawn = Array.from({ length: story.count }, (_, index) => index).filter(
+    (index) => index === story.index || (middle !== null && Math.abs(index - middle) <= 1),
   )
 
   return (
@@ -39,7 +41,7 @@ export function StoryViewer({ story, renderSlide }: Props) {
         <StoryBars story={story} width={width} />
         <TextLogo />
         <View style={{ width, height: screen.height * 0.7, flexShrink: 1 }}>
-          {neighbours.map((index) => (
+          {drawn.map((index) => (
             <Animated.View
               key={index}
               aria-hidden={index !== story.index}
