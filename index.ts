@@ -3,11 +3,12 @@ import { AppRegistry } from 'react-native'
 import { appInfo } from './phone/appInfo'
 import { restoreNetworkPrimitives } from './phone/networkPrimitives'
 import { registerPhone } from './phone/registerPhone'
-import { startApp } from './src/App'
+import { showApp } from './src/App'
+import { startApp } from './src/startup/startUp'
 
 registerPhone()
 restoreNetworkPrimitives(globalThis)
-startApp()
+showApp(startApp())
 
 // Expo's native shell asks for "main"; a shell of our own asks for the app by its name.
 AppRegistry.registerRunnable(appInfo.name, (parameters) => AppRegistry.runApplication('main', parameters))

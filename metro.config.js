@@ -1,6 +1,7 @@
 const http = require('node:http')
 const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
+const { withSplitScripts } = require('./scripts/splitScripts.cjs')
 
 const config = getDefaultConfig(__dirname)
 
@@ -8,6 +9,8 @@ const config = getDefaultConfig(__dirname)
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 })
+
+config.serializer.customSerializer = withSplitScripts(config.serializer.customSerializer)
 
 // For a browser, two packages would bring more than they need: the carousel's ready build holds a text copy of each
 // worklet (160 KB), and immer would come twice, once for `import` and once for `require`.

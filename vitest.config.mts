@@ -2,7 +2,7 @@ import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
   test: {
-    include: ['{src,server,simulator,phone}/**/*.test.ts'],
+    include: ['{src,server,simulator,phone,scripts}/**/*.test.ts'],
     isolate: false,
     unstubGlobals: true,
     unstubEnvs: true,

@@ -31,3 +31,26 @@ test('tokens that the server no longer knows end calmly on the launch screen', a
   expect(server.calls('POST /refreshAccessToken')).toHaveLength(1)
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(/ann@|access-/)
 })
+
+test('the launch screen and sign-in open without the script for those who are signed in', async ({ phone }) => {
+  await phone.page.route('**/SignedIn-*.js', (script) => script.abort())
+  await phone.start()
+  await expect(phone.front.getByRole('button', { name: 'Next slide' })).toBeVisible()
+
+  for (const name of ['PhoneSignin', 'PhoneVerify']) {
+    await phone.open(name)
+    await phone.expectRoute(name)
+    await expect(phone.front.getByRole('textbox')).toBeVisible()
+  }
+})
+
+test('a member whose script does not arrive is told so, and reaches Home once it comes', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.page.route('**/SignedIn-*.js', (script) => script.abort())
+  await phone.page.reload()
+  await expect(phone.page.getByText("This page didn't load")).toBeVisible()
+
+  await phone.page.unroute('**/SignedIn-*.js')
+
+  await expect(phone.front.getByRole('button', { name: 'Claim', exact: true })).toBeVisible()
+})

@@ -4,7 +4,15 @@ import { changedAt, EXPO, EXPO_ENV, runOrExit } from './run.mjs'
 
 const STAMP = 'dist/.built'
 const FOLDERS = ['src', 'simulator']
-const FILES = ['index.web.ts', 'app.json', 'package-lock.json', 'babel.config.js', 'metro.config.js', '.env.local']
+const FILES = [
+  'index.web.ts',
+  'app.json',
+  'package-lock.json',
+  'babel.config.js',
+  'metro.config.js',
+  'scripts/splitScripts.cjs',
+  '.env.local',
+]
 
 // Folders count too: a deleted file shows only in its folder's time.
 const inside = (folder) => [folder, ...readdirSync(folder, { recursive: true }).map((name) => join(folder, name))]

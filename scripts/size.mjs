@@ -1,11 +1,12 @@
-import { SCRIPT_BUDGET, scriptAtStart } from './scriptAtStart.mjs'
+import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME } from './scriptAtStart.mjs'
 
-const { raw, compressed } = scriptAtStart('dist')
+// The larger of the two starts: that of somebody who is signed in.
+const { raw, compressed } = scriptAtStart('dist', UNTIL_HOME)
 console.log(
-  `Script at start: ${raw} of ${SCRIPT_BUDGET.raw} KB, compressed ${compressed} of ${SCRIPT_BUDGET.compressed} KB`,
+  `Script until Home: ${raw} of ${SCRIPT_BUDGET.raw} KB, compressed ${compressed} of ${SCRIPT_BUDGET.compressed} KB`,
 )
 
 if (raw > SCRIPT_BUDGET.raw || compressed > SCRIPT_BUDGET.compressed) {
-  console.log('Too much. Whatever two pages import is fetched at the start: see "Speed" in CONTRIBUTING.md.')
+  console.log('Too much. Whatever Home or the store imports is fetched at the start: see "Speed" in CONTRIBUTING.md.')
   process.exitCode = 1
 }

@@ -12,17 +12,16 @@ import { Container } from './navigation/Container'
 import { CrashGuard } from './navigation/CrashGuard'
 import { Main } from './navigation/Main'
 import { RootModal } from './navigation/RootModal'
-import { runAtLoad, runOnMount, runOnceRestored } from './startup/startUp'
-import { createAppStore } from './store/store'
+import { signedInCode } from './navigation/rootStacks'
+import { runOnMount, runOnceRestored, type RunningApp } from './startup/startUp'
 import { useAppFonts } from './theme/useAppFonts'
+import { whenIdle } from './utils/time'
 
-/**
- * Starts the app. The phone, real or simulated, has registered its modules by now.
- * A process that is started only for a background message runs this too, but never draws `App`.
- */
-export function startApp() {
-  const { store, persistor } = createAppStore()
-  runAtLoad(store, persistor)
+/** Gives the app its screens. A process that is started only for a background message never draws them. */
+export function showApp({ store, persistor }: RunningApp) {
+  void persistor.bootstrapped.then(() => {
+    if (store.getState().auth.jwt) void signedInCode.load()
+  })
 
   let onShown = () => {}
   const firstScreenShown = new Promise<void>((resolve) => (onShown = resolve))
@@ -36,30 +35,31 @@ export function startApp() {
     const [isReady, setReady] = useState(false)
     useEffect(runOnMount, [])
     useEffect(() => void getReady().then(() => setReady(true)), [])
-    return <Provider store={store}>{isReady && hasFonts && <Screens onShown={onShown} />}</Provider>
+    return (
+      <Provider store={store}>
+        <SafeAreaProvider>{isReady && hasFonts && <Screens onShown={onShown} />}</SafeAreaProvider>
+      </Provider>
+    )
   }
 
   registerRootComponent(withCrashReporting(App))
-  return store
 }
 
 function Screens({ onShown }: { onShown: () => void }) {
   return (
-    <SafeAreaProvider>
-      <KeyboardProvider>
-        <Container>
-          <DismissKeyboard>
-            <View style={styles.fill} onLayout={() => onShown()}>
-              <CrashGuard>
-                <Main />
-              </CrashGuard>
-              <FlashHost />
-            </View>
-          </DismissKeyboard>
-        </Container>
-        <RootModal />
-      </KeyboardProvider>
-    </SafeAreaProvider>
+    <KeyboardProvider>
+      <Container>
+        <DismissKeyboard>
+          <View style={styles.fill} onLayout={() => whenIdle(onShown)}>
+            <CrashGuard>
+              <Main />
+            </CrashGuard>
+            <FlashHost />
+          </View>
+        </DismissKeyboard>
+      </Container>
+      <RootModal />
+    </KeyboardProvider>
   )
 }
 

@@ -1,11 +1,10 @@
-import { chromium } from '@playwright/test'
-import { findBrowser } from '../findBrowser.mjs'
-import { SCRIPT_BUDGET, scriptAtStart } from '../scriptAtStart.mjs'
+import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME, UNTIL_LAUNCH } from '../scriptAtStart.mjs'
 import { APP, buildEmptyApp, EMPTY_APP } from './builds'
 import { crowdedFeed, home, launch } from './measure'
+import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
-const RUNS = 9
+const RUNS = 15
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -21,24 +20,29 @@ async function bench() {
   buildEmptyApp()
 
   console.log(`Measuring ${RUNS} times …`)
-  const browser = await chromium.launch({ executablePath: findBrowser() })
+  const browser = openPlainBrowser()
   // In turns, so that a busy moment of the machine hits both alike.
   const measureAll = async () => ({
     empty: await launch(browser, EMPTY_APP),
     app: await launch(browser, APP),
-    home: await home(browser),
+    home: await home(browser, APP),
     ...(await crowdedFeed(browser)),
     ...(await restore()),
   })
   const runs: Awaited<ReturnType<typeof measureAll>>[] = []
-  while (runs.length < RUNS) runs.push(await measureAll())
-  await browser.close()
+  try {
+    while (runs.length < RUNS) runs.push(await measureAll())
+  } finally {
+    await browser.close()
+  }
 
   const of = (figure: (run: (typeof runs)[number]) => number) => median(runs.map(figure))
-  const [script, emptyScript] = [scriptAtStart(APP), scriptAtStart(EMPTY_APP)]
+  const emptyScript = scriptAtStart(EMPTY_APP, [])
+  const [launchScript, script] = [scriptAtStart(APP, UNTIL_LAUNCH), scriptAtStart(APP, UNTIL_HOME)]
   const emptyShows = of((run) => run.empty.shows)
   console.table({
-    'Script at start, KB': row(script.raw, `${SCRIPT_BUDGET.raw}`, emptyScript.raw),
+    'Script until the launch screen, KB': row(launchScript.raw, '', emptyScript.raw),
+    'Script until Home, KB': row(script.raw, `${SCRIPT_BUDGET.raw}`, emptyScript.raw),
     'The same compressed, KB': row(script.compressed, `${SCRIPT_BUDGET.compressed}`, emptyScript.compressed),
     'Launch screen shows, ms': row(
       of((run) => run.app.shows),

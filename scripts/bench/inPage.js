@@ -9,12 +9,27 @@ const afterPaint = () => new Promise((resolve) => setTimeout(resolve))
 const named = (name) =>
   [...document.querySelectorAll('#root [role]')].find((one) => (one.ariaLabel ?? one.textContent) === name)
 
+// Asking at every frame would make the page draw frames that nobody else wants.
+const nextChange = () =>
+  new Promise((resolve) => {
+    const watcher = new MutationObserver(done)
+    const timer = setTimeout(done, 1000)
+    watcher.observe(document, { subtree: true, childList: true, attributes: true, characterData: true })
+
+    function done() {
+      watcher.disconnect()
+      clearTimeout(timer)
+      resolve()
+    }
+  })
+
 /** When the first frame in which it holds has been painted. */
 async function timeWhen(holds) {
-  do {
-    await nextFrame()
+  while (!holds()) {
     if (performance.now() > GIVE_UP_AT) throw new Error(`Waited in vain for ${holds}`)
-  } while (!holds())
+    await nextChange()
+  }
+  await nextFrame()
   await afterPaint()
   return performance.now()
 }
@@ -33,6 +48,11 @@ async function home() {
 window.bench = {
   // Asked for before the page has loaded, so that the first moment is not missed.
   start: { launch, home }[new URLSearchParams(location.search).get('measure')](),
+
+  pointsShown() {
+    const { auth, task } = window.app.store.getState()
+    return auth.currentUser.points + task.pendingPoints
+  },
 
   /** How long after a press on "Claim" the points pill reads `pill`. */
   async claim(pill) {

@@ -1,70 +1,59 @@
+import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
-import type { Browser, Page } from '@playwright/test'
 import { offersOf } from '../../server/api/offers'
 import { addTask, tasksOf } from '../../server/api/tasks'
 import { startServer, type LocalServer } from '../../server/server'
+import { pause } from '../../src/utils/time'
 import { APP } from './builds'
-
-declare global {
-  interface Window {
-    bench: {
-      start: Promise<unknown>
-      claim(pill: string): Promise<number>
-      scroll(frames: number): Promise<number[]>
-    }
-  }
-}
+import type { PlainBrowser, Tab } from './plainBrowser'
 
 const FRAME = 1000 / 60
 const CLAIM_POINTS = 5
 
 /** A phone with nothing in its cache, and a server of its own. */
 async function onNewPhone<Result>(
-  browser: Browser,
+  browser: PlainBrowser,
   build: string,
-  use: (page: Page, server: LocalServer) => Promise<Result>,
+  use: (tab: Tab, server: LocalServer) => Promise<Result>,
 ) {
   const server = await startServer({ app: resolve(build) })
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US' })
-  await context.addInitScript({ path: 'scripts/bench/inPage.js' })
+  const tab = await browser.newTab()
+  await tab.runFirst(readFileSync('scripts/bench/inPage.js', 'utf8'))
   try {
-    return await use(await context.newPage(), server)
+    return await use(tab, server)
   } finally {
-    await context.close()
+    await tab.close()
     await server.close()
   }
 }
 
 type Starts = { launch: { shows: number; answers: number }; home: { drawn: number; shows: number } }
 
-async function start<Name extends keyof Starts>(page: Page, server: LocalServer, name: Name) {
-  await page.goto(`${server.url}/?measure=${name}`, { waitUntil: 'commit' })
-  return (await page.evaluate(() => window.bench.start)) as Starts[Name]
+async function start<Name extends keyof Starts>(tab: Tab, server: LocalServer, name: Name) {
+  await tab.open(`${server.url}/?measure=${name}`)
+  return tab.evaluate<Starts[Name]>('bench.start')
 }
 
 /** When the first screen stands, and when a tap made at that moment has brought the next slide. */
-export const launch = (browser: Browser, build: string) =>
-  onNewPhone(browser, build, (page, server) => start(page, server, 'launch'))
+export const launch = (browser: PlainBrowser, build: string) =>
+  onNewPhone(browser, build, (tab, server) => start(tab, server, 'launch'))
 
 /** Ann has used the app on this phone before: her tokens and her stored state lie there. */
-async function asReturningUser(page: Page, server: LocalServer) {
+async function asReturningUser(tab: Tab, server: LocalServer) {
   const { user } = server.account('ann')
   const stored = { version: 7, lastUserId: user.id, sections: { auth: { isLoggedIn: true, currentUser: user } } }
-  await page.addInitScript(
-    ({ tokens, root }) => {
-      for (const [name, token] of Object.entries<string>(tokens)) sessionStorage.setItem(name, token)
-      localStorage.setItem('root', root)
-      localStorage.setItem('phone:grants', '{"tracking":"granted"}')
-    },
-    { tokens: server.signIn('ann'), root: JSON.stringify(stored) },
-  )
+  const disk = { root: JSON.stringify(stored), 'phone:grants': JSON.stringify({ tracking: 'granted' }) }
+  await tab.runFirst(`
+    Object.assign(sessionStorage, ${JSON.stringify(server.signIn('ann'))})
+    Object.assign(localStorage, ${JSON.stringify(disk)})
+  `)
 }
 
 /** When Home has drawn its claims, and when the skeleton that covers them has gone. */
-export const home = (browser: Browser) =>
-  onNewPhone(browser, APP, async (page, server) => {
-    await asReturningUser(page, server)
-    return start(page, server, 'home')
+export const home = (browser: PlainBrowser, build: string) =>
+  onNewPhone(browser, build, async (tab, server) => {
+    await asReturningUser(tab, server)
+    return start(tab, server, 'home')
   })
 
 function crowd(server: LocalServer) {
@@ -77,23 +66,19 @@ function crowd(server: LocalServer) {
 }
 
 /** The feed with 500 tasks and 200 offers: a claim's tap, and scrolling on a processor slowed down four times. */
-export const crowdedFeed = (browser: Browser) =>
-  onNewPhone(browser, APP, async (page, server) => {
+export const crowdedFeed = (browser: PlainBrowser) =>
+  onNewPhone(browser, APP, async (tab, server) => {
     crowd(server)
-    await asReturningUser(page, server)
-    await start(page, server, 'home')
-    await page.waitForTimeout(1500)
+    await asReturningUser(tab, server)
+    await start(tab, server, 'home')
+    await pause(1500)
 
-    const shown = await page.evaluate(() => {
-      const { auth, task } = window.app.store.getState()
-      return auth.currentUser.points + task.pendingPoints
-    })
+    const shown = await tab.evaluate<number>('bench.pointsShown()')
     const pill = `${(shown + CLAIM_POINTS).toLocaleString('en-US')} PTS`
-    const claimTap = await page.evaluate((pill) => window.bench.claim(pill), pill)
-    await page.waitForTimeout(1500)
+    const claimTap = await tab.evaluate<number>(`bench.claim('${pill}')`)
+    await pause(1500)
 
-    const devTools = await page.context().newCDPSession(page)
-    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    const frames = await page.evaluate(() => window.bench.scroll(120))
+    await tab.tell('Emulation.setCPUThrottlingRate', { rate: 4 })
+    const frames = await tab.evaluate<number[]>('bench.scroll(120)')
     return { claimTap, droppedFrames: frames.filter((ms) => ms > 1.5 * FRAME).length }
   })

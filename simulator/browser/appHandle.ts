@@ -1,14 +1,14 @@
 import { nav } from '../../src/hooks/navigation'
 import { openPlace } from '../../src/navigation/openPlace'
 import { isPage, placesIn } from '../../src/navigation/places'
-import { ROOT_STACKS, selectRootStack } from '../../src/navigation/rootStacks'
+import { selectRootRoutes, signedInCode, STACKS_FOR_ALL } from '../../src/navigation/rootStacks'
 import type { AppStore } from '../../src/store/store'
 
 export type AppHandle = ReturnType<typeof handleOf>
 
 /** The running app, for the panel and for journeys. */
 export function handleOf(store: AppStore) {
-  const table = () => selectRootStack(store.getState()).routes
+  const table = () => selectRootRoutes(store.getState())
   const pages = () => placesIn(table()).filter(isPage)
   const shownRoutes = () => (nav.isReady() ? (nav.getRootState()?.routeNames ?? []) : [])
 
@@ -16,8 +16,7 @@ export function handleOf(store: AppStore) {
     store,
 
     /** The page in front. None while the root stack that the store asks for is not drawn yet. */
-    route: (): string | undefined =>
-      shownRoutes()[0] === Object.keys(table())[0] ? nav.getCurrentRoute()?.name : undefined,
+    route: (): string | undefined => (shownRoutes()[0] in table() ? nav.getCurrentRoute()?.name : undefined),
 
     /** The names of all pages of the present root stack, or only of those that open without parameters. */
     routes({ withoutParams = false } = {}) {
@@ -33,7 +32,11 @@ export function handleOf(store: AppStore) {
     },
 
     /** The names that each of the six root stacks registers itself. */
-    rootRoutes: () => Object.values(ROOT_STACKS).map((stack) => Object.keys(stack().routes)),
+    async rootRoutes() {
+      await signedInCode.load()
+      const stacks = { ...STACKS_FOR_ALL, ...signedInCode.loaded?.SIGNED_IN_STACKS }
+      return Object.values(stacks).map((stack) => Object.keys(stack().routes))
+    },
 
     /** The navigation's own handle, for a journey that must move as the app's code does. */
     nav,

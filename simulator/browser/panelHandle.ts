@@ -1,5 +1,3 @@
-// Sets up the loading of split scripts: on the desk no app runs that would.
-import 'expo'
 import { addStyles, el } from './dom'
 
 const DESK_FROM_WIDTH = 820
@@ -16,9 +14,11 @@ export const isDesk = () => window === top && innerWidth >= DESK_FROM_WIDTH
 
 export const showDesk = async () => (await loadPanel()).showDesk()
 
-/** In a phone-sized window the panel waits behind a handle. A robot gets none: it would be in every screenshot. */
-export function addPanelHandle() {
-  if (window !== top || navigator.webdriver) return
+/** Once the app runs. On a desk the panel is drawn beside it; in a phone-sized window it waits behind a handle. */
+export function offerPanel() {
+  if (frameElement) return void frameElement.dispatchEvent(new Event('appstarted'))
+  // A robot gets none: it would be in every screenshot.
+  if (navigator.webdriver) return
   addStyles(STYLES)
   const onclick = async () => (await loadPanel()).showDrawer()
   document.body.append(el('button', { className: 'panel-handle', ariaLabel: 'Open the simulator’s panel', onclick }))

@@ -17,11 +17,11 @@ body > div[style*='safe-area-inset-top'] {
 .phone-status { height: var(--inset-top); padding: 0 8%; display: flex; align-items: center;
   justify-content: space-between; color: #0e0e0e; font: 600 clamp(12px, 100vh - 767px, 15px) Garnett, sans-serif }
 .phone-status::before { content: '9:41' }
-.phone-status::after { content: ''; width: 52px; height: 12px; background: url("data:image/svg+xml,\
-<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 52 12' fill='%230e0e0e'>\
-<path d='M0 8h3v4H0zM5 6h3v6H5zM10 3h3v9h-3zM15 0h3v12h-3zM50 4h1.5v4H50z'/>\
-<rect x='26.5' y='.5' width='22' height='11' rx='3.5' fill='none' stroke='%230e0e0e80'/>\
-<rect x='28' y='2' width='16' height='8' rx='2'/></svg>") }
+.phone-status::after { content: ''; width: 52px; height: 12px; background: #0e0e0e; clip-path: path(evenodd, '\
+M0 8h3v4H0zM5 6h3v6H5zM10 3h3v9h-3zM15 0h3v12h-3zM50 4h1.5v4H50z\
+M30 0h15a4 4 0 0 1 4 4v4a4 4 0 0 1-4 4H30a4 4 0 0 1-4-4V4a4 4 0 0 1 4-4z\
+M30 1h15a3 3 0 0 1 3 3v4a3 3 0 0 1-3 3H30a3 3 0 0 1-3-3V4a3 3 0 0 1 3-3z\
+M30 2h12a2 2 0 0 1 2 2v4a2 2 0 0 1-2 2H30a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2z') }
 .phone-home { inset: auto 33% 8px; height: min(5px, var(--inset-bottom)); border-radius: 3px; background: #0e0e0e }
 
 .phone-text { z-index: 10001; box-sizing: border-box; height: var(--inset-top); padding: 0 24px; display: grid;

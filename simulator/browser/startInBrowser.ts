@@ -1,10 +1,10 @@
-import type { AppStore } from '../../src/store/store'
+import { startApp } from '../../src/startup/startUp'
 import type { Phone, PlannedOutcome } from '../Phone'
 import { switchOn } from '../switchOn'
-import { handleOf, type AppHandle } from './appHandle'
+import type { AppHandle } from './appHandle'
 import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'
-import { addPanelHandle, isDesk, showDesk } from './panelHandle'
+import { isDesk, offerPanel, showDesk } from './panelHandle'
 import { drawScreenEdges, receiveTexts, showSplash } from './screenEdges'
 
 declare global {
@@ -17,8 +17,14 @@ declare global {
   }
 }
 
-export function startInBrowser(startApp: () => AppStore) {
-  if (isDesk()) return void showDesk()
+const loadScreens = () => import('./showScreens')
+
+export async function startInBrowser() {
+  if (new URLSearchParams(location.search).has('gallery')) return (await loadScreens()).showGallery()
+  if (isDesk()) return showDesk()
+
+  // The browser fetches and parses the screens' script while the phone is switched on and the store is built.
+  const screens = loadScreens()
 
   const { os, outcomes } = carryOutNextStart()
   const setup = { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage }
@@ -27,8 +33,10 @@ export function startInBrowser(startApp: () => AppStore) {
   drawScreenEdges(phone)
   showSplash(phone)
   receiveTexts(phone)
-  addPanelHandle()
 
   window.phone = phone
-  window.app = handleOf(startApp())
+  const app = startApp()
+  const { showScreens } = await screens
+  showScreens(app)
+  offerPanel()
 }

@@ -6,8 +6,16 @@ const VENDOR_ID = '6F1B2C3D-4E5F-4A6B-8C7D-9E0F1A2B3C4D'
 const OS_VERSIONS = ['17.5', '13.0', '12.5']
 const API_LEVELS = ['34', '31', '30', '29', '28']
 
+declare const Temporal: { Now: { timeZoneId(): string } } | undefined
+
+// A browser takes 20 ms for its first `Intl` format; a phone knows these at once.
+function languageAndZone() {
+  if (typeof Temporal === 'undefined') return Intl.DateTimeFormat().resolvedOptions()
+  return { locale: navigator.language, timeZone: Temporal.Now.timeZoneId() }
+}
+
 function localeFacts(): LocaleFacts {
-  const { locale: languageTag, timeZone } = Intl.DateTimeFormat().resolvedOptions()
+  const { locale: languageTag, timeZone } = languageAndZone()
   const [languageCode, countryCode = 'US'] = languageTag.split('-')
   return {
     metricSystem: false,

@@ -1,13 +1,14 @@
 import { registerRootComponent } from 'expo'
-import { lazy } from 'react'
+import { signedInCode } from '../../src/navigation/rootStacks'
 import { switchOn } from '../switchOn'
 
 /** Draws the gallery in place of the app, on the phone that `?os=` names. */
-export function showGallery() {
+export async function showGallery() {
   const os = new URLSearchParams(location.search).get('os') === 'android' ? 'android' : 'ios'
   window.phone = switchOn(
     { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage },
     { inBrowser: true },
   )
-  registerRootComponent(lazy(async () => ({ default: (await import('./Gallery')).Gallery })))
+  // The gallery's script counts on the sheets and the carousel that this one holds.
+  if (await signedInCode.load()) registerRootComponent((await import('./Gallery')).Gallery)
 }

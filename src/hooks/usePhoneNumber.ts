@@ -6,7 +6,7 @@ let loaded: typeof parsePhoneNumber | undefined
 
 /**
  * The phone number that a text holds, read as a US one unless it names its country. None until the rules have loaded:
- * they weigh 200 KB, and would be fetched at every start if two pages imported them.
+ * they weigh 200 KB, which every page that imported them would bring along.
  */
 export function usePhoneNumber(text: string) {
   const [parse, setParse] = useState(() => loaded)

@@ -7,7 +7,7 @@ import { inBrowser } from '../utils/platform'
 import { browserHistory } from './browserHistory'
 import { openPlace } from './openPlace'
 import { placeBelowHome, placeNamedOutside } from './places'
-import { selectRootStack } from './rootStacks'
+import { selectRootRoutes } from './rootStacks'
 import { isNavigate } from './routerRules'
 import type { AnyRoutes } from './routeTable'
 
@@ -30,7 +30,7 @@ export function Container({ children }: PropsWithChildren) {
       documentTitle={{ enabled: false }}
       onReady={() => void (lastSeen.current = nav.getCurrentRoute()?.name)}
       onStateChange={trackScreenView}
-      onUnhandledAction={(action) => handle(action, selectRootStack(store.getState()).routes)}
+      onUnhandledAction={(action) => handle(action, selectRootRoutes(store.getState()))}
     >
       {children}
     </NavigationContainer>

@@ -1,4 +1,4 @@
-import { createElement, useRef } from 'react'
+import { createElement, useEffect, useRef } from 'react'
 import type { ScrollView } from 'react-native'
 import { PendingConnectionsDrawerProvider } from '../pages/Connections/shared/PendingConnectionsDrawerProvider'
 import { ScrollRefContext } from '../pages/Home/shared/ScrollRefContext'
@@ -6,13 +6,13 @@ import { RoverProvider } from '../pages/Retailers/shared/RoverProvider'
 import { TapResearchProvider } from '../pages/Surveys/shared/TapResearchProvider'
 import { RewardedVideoProvider } from '../pages/RewardedVideo/shared/RewardedVideoProvider'
 import { useAppSelector } from '../store/hooks'
-import { selectRootStack } from './rootStacks'
-import { SheetHost } from './SheetHost'
+import { SECOND } from '../utils/time'
+import { OnceLoaded } from './onDemand'
+import { isSignedInStack } from './rootStackRules'
+import { selectRootStack, signedInCode, STACKS_FOR_ALL } from './rootStacks'
 
 /** The root navigator. Signing in, finishing onboarding, logging out and the app controls swap its stack. */
 export function Main() {
-  const stack = createElement(useAppSelector(selectRootStack))
-  const isLoggedIn = useAppSelector(({ auth }) => auth.isLoggedIn)
   const homeList = useRef<ScrollView>(null)
   return (
     <TapResearchProvider>
@@ -20,12 +20,24 @@ export function Main() {
         <ScrollRefContext value={homeList}>
           <RewardedVideoProvider>
             <PendingConnectionsDrawerProvider>
-              {/* The launch screen and sign-in do without the libraries for gestures and sheets, so they show sooner. */}
-              {isLoggedIn ? <SheetHost>{stack}</SheetHost> : stack}
+              <RootStack />
             </PendingConnectionsDrawerProvider>
           </RewardedVideoProvider>
         </ScrollRefContext>
       </RoverProvider>
     </TapResearchProvider>
   )
+}
+
+function RootStack() {
+  const stack = useAppSelector(selectRootStack)
+
+  // While the launch screen is being read, so that signing in need not wait for it.
+  useEffect(() => {
+    const soon = setTimeout(signedInCode.load, SECOND)
+    return () => clearTimeout(soon)
+  }, [])
+
+  if (!isSignedInStack(stack)) return createElement(STACKS_FOR_ALL[stack]())
+  return <OnceLoaded code={signedInCode}>{({ SignedIn }) => <SignedIn stack={stack} />}</OnceLoaded>
 }

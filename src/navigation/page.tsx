@@ -1,61 +1,32 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useLayoutEffect, useState, type ComponentType, type ReactNode } from 'react'
+import { createElement, type ComponentType, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SECOND } from '../utils/time'
 import { CrashGuard } from './CrashGuard'
-import { TroublePage } from './TroublePage'
+import { OnceLoaded, onDemand } from './onDemand'
 
-const TRY_AGAIN_AFTER = SECOND
-const EXPLAIN_AFTER = 10 * SECOND
-
-/** A page that is loaded when it is first opened. Not `React.lazy`, which would hold it back for 300 ms. */
+/** A page that is loaded when it is first opened. */
 export function page<Name extends string>(load: () => Promise<Record<NoInfer<Name>, ComponentType>>, name: Name) {
-  let loaded: ComponentType | undefined
+  const code = onDemand(load)
 
   return function LoadedPage() {
-    const [Page, setPage] = useState(() => loaded)
-    const [isOverdue, setOverdue] = useState(false)
-
-    async function fetchPage() {
-      try {
-        loaded = (await load())[name]
-        setPage(() => loaded)
-      } catch {
-        setOverdue(true)
-      }
-    }
-
-    useLayoutEffect(() => {
-      if (Page) return
-      void fetchPage()
-      const again = setInterval(fetchPage, TRY_AGAIN_AFTER)
-      const patience = setTimeout(setOverdue, EXPLAIN_AFTER, true)
-      return () => {
-        clearInterval(again)
-        clearTimeout(patience)
-      }
-    }, [Page])
-
     return (
       <Frame>
-        {Page ? (
-          <CrashGuard>
-            <Page />
-          </CrashGuard>
-        ) : (
-          isOverdue && <TroublePage trouble="notLoaded" onTryAgain={fetchPage} />
-        )}
+        <CrashGuard>
+          <OnceLoaded code={code}>{(module) => createElement(module[name])}</OnceLoaded>
+        </CrashGuard>
       </Frame>
     )
   }
 }
 
-/** A page that comes with the app's first script, because a start should not wait for it. */
+/** A page that comes with its navigator's script, because a start should not wait for it. */
 export function readyPage(Page: ComponentType) {
   return function ReadyPage() {
     return (
       <Frame>
-        <Page />
+        <CrashGuard>
+          <Page />
+        </CrashGuard>
       </Frame>
     )
   }

@@ -1,7 +1,8 @@
 import type { RootState } from '../store/rootReducer'
 import { versionCompare } from '../utils/versionCompare'
 
-export type RootStackName = 'maintenance' | 'update' | 'launch' | 'webToAppOnboarding' | 'onboarding' | 'app'
+export type SignedInStackName = 'webToAppOnboarding' | 'onboarding' | 'app'
+export type RootStackName = 'maintenance' | 'update' | 'launch' | SignedInStackName
 
 /** Exactly one root stack shows: the first that applies. */
 export function chooseRootStack({ zuvi, auth }: Pick<RootState, 'zuvi' | 'auth'>, appVersion: string): RootStackName {
@@ -14,3 +15,6 @@ export function chooseRootStack({ zuvi, auth }: Pick<RootState, 'zuvi' | 'auth'>
 }
 
 export const isGate = (stack: RootStackName) => stack === 'maintenance' || stack === 'update'
+
+export const isSignedInStack = (stack: RootStackName): stack is SignedInStackName =>
+  stack !== 'launch' && !isGate(stack)

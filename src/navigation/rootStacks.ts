@@ -1,20 +1,27 @@
 import { Device } from '../native/Device'
 import type { RootState } from '../store/rootReducer'
-import { chooseRootStack } from './rootStackRules'
-import { AppStack } from './stacks/app'
+import { onDemand } from './onDemand'
+import { chooseRootStack, isSignedInStack } from './rootStackRules'
+import type { AnyRoutes } from './routeTable'
 import { MaintenanceStack, UpdateStack } from './stacks/gates'
 import { LaunchStack } from './stacks/launch'
-import { OnboardingHostStack, WebToAppOnboardingStack } from './stacks/onboarding'
 
-// Functions, so that a stack's modules run only once it shows. No two of these stacks may share a route name: that
-// route would survive the change from one to the other.
-export const ROOT_STACKS = {
+// Functions, so that a stack's modules run only once it shows. No two root stacks, these or those of `SignedIn`, may
+// share a route name: that route would survive the change from one to the other.
+export const STACKS_FOR_ALL = {
   maintenance: () => MaintenanceStack,
   update: () => UpdateStack,
   launch: () => LaunchStack,
-  webToAppOnboarding: () => WebToAppOnboardingStack,
-  onboarding: () => OnboardingHostStack,
-  app: () => AppStack,
 }
 
-export const selectRootStack = (state: RootState) => ROOT_STACKS[chooseRootStack(state, Device.appVersion)]()
+/** The other three stacks with Home, and the libraries for gestures, sheets, drawer and tabs: half of all code. */
+export const signedInCode = onDemand(() => import('./SignedIn'))
+
+export const selectRootStack = (state: RootState) => chooseRootStack(state, Device.appVersion)
+
+/** The routes of the root stack that is due. None while its code is on the way. */
+export function selectRootRoutes(state: RootState): AnyRoutes {
+  const stack = selectRootStack(state)
+  if (!isSignedInStack(stack)) return STACKS_FOR_ALL[stack]().routes
+  return signedInCode.loaded?.SIGNED_IN_STACKS[stack]().routes ?? {}
+}

@@ -10,7 +10,7 @@ import { SplashScreen } from '../native/SplashScreen'
 import { StatusBar } from '../native/StatusBar'
 import { getCurrentUser } from '../store/auth/authOperations'
 import type { Persistor } from '../store/persistence'
-import type { AppStore } from '../store/store'
+import { createAppStore, type AppStore } from '../store/store'
 import { getPendingTasks } from '../store/task/taskOperations'
 import { getAppControls } from '../store/zuvi/zuviOperations'
 import { atMost, SECOND } from '../utils/time'
@@ -21,6 +21,15 @@ import { listenForVisits } from './locationEvents'
 import { analyticsSetup } from './pushMessages'
 
 const SPLASH_STAYS = SECOND
+
+export type RunningApp = ReturnType<typeof createAppStore>
+
+/** Starts all that needs no screen. The phone, real or simulated, has registered its modules by now. */
+export function startApp(): RunningApp {
+  const app = createAppStore()
+  runAtLoad(app.store, app.persistor)
+  return app
+}
 
 /** When the code loads, with or without a screen. */
 export function runAtLoad(store: AppStore, persistor: Persistor) {

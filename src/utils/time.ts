@@ -12,3 +12,9 @@ export function atMost<Result>(ms: number, work: Promise<Result>): Promise<Resul
     work.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }
+
+/** Once nothing more urgent waits, such as a tap; after half a second at the latest. */
+export function whenIdle(run: () => void) {
+  if (typeof requestIdleCallback === 'function') requestIdleCallback(run, { timeout: SECOND / 2 })
+  else setTimeout(run)
+}

@@ -14,16 +14,15 @@ export function showDesk() {
   document.body.replaceChildren(el('main', { className: 'desk' }, phone, side))
 
   // Each start of the app brings a new phone, and so a new panel.
-  screen.onload = () => {
+  screen.addEventListener('appstarted', () => {
     const inside = screen.contentWindow!
-    if (!inside.phone) return
     // For the console and for journeys.
     Object.assign(window, { phone: inside.phone, app: inside.app })
     const showState = () => (phone.className = `desk-phone ${inside.phone.os} ${inside.phone.appState}`)
     inside.phone.listen('AppState.change', showState)
     showState()
     side.replaceChildren(drawPanel(inside))
-  }
+  })
 
   const fit = () => document.body.style.setProperty('--scale', String(Math.min(1, innerHeight / ROOM_FOR_PHONE)))
   addEventListener('resize', fit)

@@ -1,5 +1,6 @@
 import type { SpotlightFeature } from '../../api/records/spotlight'
-import { page } from '../page'
+import { Home } from '../../pages/Home/Home'
+import { page, readyPage } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type HomeTab = {
@@ -7,7 +8,7 @@ type HomeTab = {
 }
 
 export const homeTab: RouteTable<HomeTab> = {
-  TaskList: { screen: page(() => import('../../pages/Home/Home'), 'Home') },
+  TaskList: { screen: readyPage(Home) },
 }
 
 type HomeMain = {
