@@ -11,9 +11,7 @@ export function page<Name extends string>(load: () => Promise<Record<NoInfer<Nam
   return function LoadedPage() {
     return (
       <Frame>
-        <CrashGuard>
-          <OnceLoaded code={code}>{(module) => createElement(module[name])}</OnceLoaded>
-        </CrashGuard>
+        <OnceLoaded code={code}>{(module) => createElement(module[name])}</OnceLoaded>
       </Frame>
     )
   }
@@ -24,9 +22,7 @@ export function readyPage(Page: ComponentType) {
   return function ReadyPage() {
     return (
       <Frame>
-        <CrashGuard>
-          <Page />
-        </CrashGuard>
+        <Page />
       </Frame>
     )
   }
@@ -42,7 +38,7 @@ export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'Pl
 function Frame({ children }: { children: ReactNode }) {
   return (
     <View style={styles.frame} testID={useIsFocused() ? 'front-page' : undefined}>
-      {children}
+      <CrashGuard>{children}</CrashGuard>
     </View>
   )
 }

@@ -15,7 +15,7 @@ import { SECOND } from '../../utils/time'
 import { BankFeeSection } from '../BankFees/shared/BankFeeSection'
 import { ChallengesSection } from '../Challenges/shared/ChallengesSection'
 import { DataLinkChecklistTaskItem } from '../Challenges/shared/DataLinkChecklistTaskItem'
-import { useDataLinkChecklist } from '../Challenges/shared/useDataLinkChecklist'
+import { useDataLinkChecklist, useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { OffersSection } from '../Offers/shared/OffersSection'
 import { ReceiptSection } from '../Receipts/shared/ReceiptSection'
 import { PersonalizationSection } from '../Savings/shared/PersonalizationSection'
@@ -59,6 +59,7 @@ export function MoreEarningsPage() {
 }
 
 function Challenges() {
+  useFreshChecklist()
   const { showDataLinkChecklistExperience } = useDataLinkChecklist()
   return (
     <>

@@ -1,4 +1,5 @@
 import { useContext, useEffect, useState } from 'react'
+import { useAfter } from '../../hooks/useAfter'
 import { useAppSelector } from '../../store/hooks'
 import type { RootState } from '../../store/rootReducer'
 import { SECOND } from '../../utils/time'
@@ -6,6 +7,8 @@ import { NO_VIDEO_SERVICE, RewardedVideoContext } from '../RewardedVideo/shared/
 
 const SETTLES_IN = 200
 const AT_THE_LATEST = 4 * SECOND
+/** A section learns only from its first layout that it is empty. Without the skeleton, that would be a jump. */
+const SECTIONS_MEASURE_IN = 50
 
 const isFetching = ({ auth, task, offers, spotlight, video, cashout, dataLinkChecklist }: RootState) =>
   auth.currentUser.id === null ||
@@ -17,8 +20,9 @@ const isFetching = ({ auth, task, offers, spotlight, video, cashout, dataLinkChe
   cashout.isFetchingCashoutInfo ||
   dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS'
 
-/** The skeleton stays until the first answers have settled, or patience ends. It never comes back. */
-export function useTaskListGhostState() {
+/** The skeleton stays until the first answers have settled, or patience ends, and the sections stand. It never comes back. */
+export function useTaskListGhostState(hasSections: boolean) {
+  const isLaidOut = useAfter(SECTIONS_MEASURE_IN, hasSections)
   const [showGhostState, setShowGhostState] = useState(true)
   const videos = useContext(RewardedVideoContext)
   // Where no video service runs, it reads as loading for ever.
@@ -32,5 +36,5 @@ export function useTaskListGhostState() {
     return () => clearTimeout(timer)
   }, [showGhostState, isLoading, isSettled])
 
-  return { showGhostState }
+  return { showGhostState: showGhostState || !isLaidOut }
 }

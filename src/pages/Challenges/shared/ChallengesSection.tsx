@@ -5,12 +5,12 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { GamingWeeklyCard } from '../../Offers/shared/GamingWeeklyCard'
 import { ReceiptChallengeSection } from '../../Receipts/shared/ReceiptChallengeSection'
 import { DataLinkChecklistTaskItem } from './DataLinkChecklistTaskItem'
-import { useDataLinkChecklist, useFreshChecklist } from './useDataLinkChecklist'
+import { useDataLinkChecklist } from './useDataLinkChecklist'
 
 type Props = { hideTitle?: boolean; hideDataLinkChecklist?: boolean }
 
+/** Its page keeps it fresh with `useFreshChecklist`. */
 export function ChallengesSection({ hideTitle, hideDataLinkChecklist }: Props) {
-  useFreshChecklist()
   const { showChallenges } = useReceiptScanExperiment()
   const { showDataLinkChecklistExperience } = useDataLinkChecklist()
 

@@ -4,7 +4,6 @@ import { GradientFader } from '../../../components/GradientFader'
 import { Refresh } from '../../../components/Refresh'
 import { Sheet, type SheetHandle } from '../../../components/Sheet'
 import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useCashoutProgressBarExperiment'
-import { useAfter } from '../../../hooks/useAfter'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -20,8 +19,6 @@ import { useFeedWork } from '../useFeedWork'
 import { useTaskListGhostState } from '../useTaskListGhostState'
 
 const HEADER_AND_TABS = 120
-/** A section learns only from its first layout that it is empty. Without the skeleton, that would be a jump. */
-const SECTIONS_MEASURE_IN = 50
 
 /** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
 export function TaskList({ hasSections }: { hasSections: boolean }) {
@@ -29,8 +26,7 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
   const dispatch = useAppDispatch()
   const list = useContext(ScrollRefContext)
   const { height } = useWindowDimensions()
-  const isLaidOut = useAfter(SECTIONS_MEASURE_IN, hasSections)
-  const showGhostState = useTaskListGhostState().showGhostState || !isLaidOut
+  const { showGhostState } = useTaskListGhostState(hasSections)
   const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
   const [isLong, setIsLong] = useState(false)
   const [hasScrolled, setHasScrolled] = useState(false)
