@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test'
 import { cashoutOf } from '../server/api/cashout'
 import { TEXTED_CODE } from '../server/api/session'
 import type { LocalServer } from '../server/server'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const SEND_CODE = 'POST /cashout/send2FA'
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
@@ -12,9 +12,9 @@ const SCAN = 'FaceTecModule.runLivenessCheck'
 const RECEIVER = 'pay@example.com'
 
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
-const dialog = (phone: PhoneInHand, name: string) => phone.page.getByRole('dialog', { name })
-const browser = (phone: PhoneInHand) => dialog(phone, 'In-app browser')
-const openOutcome = (phone: PhoneInHand) => phone.front.getByRole('alert').getByText('It may have gone through')
+const dialog = (phone: PhoneDriver, name: string) => phone.page.getByRole('dialog', { name })
+const browser = (phone: PhoneDriver) => dialog(phone, 'In-app browser')
+const openOutcome = (phone: PhoneDriver) => phone.front.getByRole('alert').getByText('It may have gone through')
 
 async function tapTenTimes(control: Locator) {
   await expect(control).toBeEnabled()
@@ -26,45 +26,45 @@ async function tapTenTimes(control: Locator) {
   })
 }
 
-async function select(phone: PhoneInHand, method: 'PayPal' | 'Gift Cards') {
+async function select(phone: PhoneDriver, method: 'PayPal' | 'Gift Cards') {
   await button(phone.front.getByRole('group', { name: method }), 'Select').click()
 }
 
-async function toEmailPage(phone: PhoneInHand) {
+async function toEmailPage(phone: PhoneDriver) {
   await phone.open('Cashout')
   await select(phone, 'PayPal')
   await phone.front.getByRole('checkbox').click()
   await button(phone.front, 'Begin Cash Out').click()
 }
 
-async function giveEmail(phone: PhoneInHand, address = RECEIVER, confirmation = address) {
+async function giveEmail(phone: PhoneDriver, address = RECEIVER, confirmation = address) {
   await phone.front.getByLabel('Email', { exact: true }).fill(address)
   await phone.front.getByLabel('Confirm Email').fill(confirmation)
   await button(phone.front, 'Continue').click()
 }
 
 /** Up to the press on "Verify". */
-async function toTypedCode(phone: PhoneInHand) {
+async function toTypedCode(phone: PhoneDriver) {
   await toEmailPage(phone)
   await giveEmail(phone)
   await phone.front.getByLabel('Code').fill(TEXTED_CODE)
 }
 
-const verify = (phone: PhoneInHand) => button(phone.front, 'Verify').click()
+const verify = (phone: PhoneDriver) => button(phone.front, 'Verify').click()
 
-async function toFaceCheck(phone: PhoneInHand) {
+async function toFaceCheck(phone: PhoneDriver) {
   await phone.start({ user: 'fay' })
   await toTypedCode(phone)
   await verify(phone)
   await expect(phone.front.getByText("Verify you're a human")).toBeVisible()
 }
 
-async function expectOutcome(phone: PhoneInHand, heading: string, amount: string) {
+async function expectOutcome(phone: PhoneDriver, heading: string, amount: string) {
   await expect(phone.front.getByRole('heading')).toHaveText(heading)
   await expect(phone.front).toContainText(`Your ${amount} cash out`)
 }
 
-async function closeError(phone: PhoneInHand, message: string) {
+async function closeError(phone: PhoneDriver, message: string) {
   const error = phone.page.getByRole('alertdialog', { name: 'Error' })
   await expect(error).toContainText(message)
   await button(error, 'Close').click()

@@ -1,8 +1,8 @@
 import { checklistOf } from '../server/api/checklist'
 import { consentsOf } from '../server/api/consents'
 import type { DataLinkTask } from '../src/api/records/checklist'
-import { aMinuteLater, backToFeed, card, expectFeed, routeInFront } from './feedSteps'
-import { expect, test } from './journey'
+import { aMinuteLater, backToFeed, card, expectFeed, routeInFront } from './support/feedSteps'
+import { expect, test } from './support/journey'
 
 const LEVEL_1: DataLinkTask[] = ['data_dividends_opt_in', 'intro_survey', 'retailer_amazon_link']
 

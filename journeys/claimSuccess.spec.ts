@@ -1,11 +1,11 @@
 import { consentsOf } from '../server/api/consents'
 import { exampleGameId } from '../server/api/exampleOffers'
 import { offersOf } from '../server/api/offers'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const button = (phone: PhoneInHand, name: string | RegExp) => phone.front.getByRole('button', { name })
-const offerRows = (phone: PhoneInHand) => button(phone, /\d pts$/)
-const walls = (phone: PhoneInHand) => button(phone, /Dedud Ired|Raroz Urud/)
+const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
+const offerRows = (phone: PhoneDriver) => button(phone, /\d pts$/)
+const walls = (phone: PhoneDriver) => button(phone, /Dedud Ired|Raroz Urud/)
 
 const goalReached = {
   type: 'offer_wall_native',

@@ -6,7 +6,7 @@ import { addTask, appReviewOf, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import type { RootState } from '../src/store/rootReducer'
 import { DAY } from '../src/utils/time'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const CLAIM = 'PUT /tasks/:id'
 
@@ -20,7 +20,7 @@ function offer(server: LocalServer, tasks: NewTask[]) {
   tasks.forEach((task, place) => addTask(ann, { createdAt: daysAgo(place), ...task }))
 }
 
-function deckOf({ front, page }: PhoneInHand) {
+function deckOf({ front, page }: PhoneDriver) {
   const deck = front.getByRole('region', { name: 'Claims' })
   const button = (name: string) => deck.getByRole('button', { name, exact: true })
   const expectTop = (title: string) => expect(deck.getByRole('group')).toHaveAccessibleName(title)
@@ -39,7 +39,7 @@ function deckOf({ front, page }: PhoneInHand) {
 }
 
 /** Lays fields over a section of the store, for what only a partner or the phone would bring about. */
-function arrange<Key extends keyof RootState>({ page }: PhoneInHand, key: Key, fields: Partial<RootState[Key]>) {
+function arrange<Key extends keyof RootState>({ page }: PhoneDriver, key: Key, fields: Partial<RootState[Key]>) {
   return page.evaluate(
     ({ key, fields }) => {
       const { store } = window.app

@@ -1,8 +1,8 @@
 import type { LocalServer } from '../server/server'
 import { MINUTE } from '../src/utils/time'
-import { pressTwice } from './accountSteps'
-import { expect, test, type PhoneInHand } from './journey'
-import { walker } from './onboardingWalk'
+import { pressTwice } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { onboardingDriver } from './support/onboardingSteps'
 
 const POST = 'POST /policyAuthorization'
 const CLAIM = 'POST /policyAuthorization/claimDataTask'
@@ -12,15 +12,15 @@ const GATE = 'To get paid for receipts, you need to turn on data dividends'
 const NEVER_LEAVES = 'Your data will never leave the Zuvi app.'
 
 const posted = (server: LocalServer) => server.calls(POST).map(({ body }) => `${body.policyName} ${body.authorized}`)
-const flash = (phone: PhoneInHand) =>
+const flash = (phone: PhoneDriver) =>
   phone.page.getByRole('alert').getByText('There has been an error. Please try again')
-const camera = (phone: PhoneInHand) => phone.page.getByRole('button', { name: 'Scan a receipt' })
-const opened = async (phone: PhoneInHand) => (await phone.callsTo('AddressOpener.open')).map(([address]) => address)
+const camera = (phone: PhoneDriver) => phone.page.getByRole('button', { name: 'Scan a receipt' })
+const opened = async (phone: PhoneDriver) => (await phone.callsTo('AddressOpener.open')).map(([address]) => address)
 
-async function startInOnboarding(phone: PhoneInHand) {
+async function startInOnboarding(phone: PhoneDriver) {
   await phone.start({ user: 'cleo' })
-  await walker(phone).jumpTo('DataPersonalizedOptIn')
-  return walker(phone)
+  await onboardingDriver(phone).jumpTo('DataPersonalizedOptIn')
+  return onboardingDriver(phone)
 }
 
 test('a newcomer reads what Data Dividends are, says yes and arrives in the app', async ({ phone, server }) => {
@@ -82,7 +82,7 @@ test('an answer that was not recorded is said, and neither celebrated nor promis
 })
 
 test('in the app, setting one’s preferences pays 10 points and closes the flow', async ({ phone, server }) => {
-  const { press, button } = walker(phone)
+  const { press, button } = onboardingDriver(phone)
   await phone.start({ user: 'ben' })
   await phone.open('DataDividends')
   await phone.always('AddressOpener.open', 'failure')
@@ -104,7 +104,7 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
 })
 
 test('a reward that the server does not answer holds nobody up, and its failure is said', async ({ phone, server }) => {
-  const { press } = walker(phone)
+  const { press } = onboardingDriver(phone)
   await phone.page.clock.install()
   await phone.start({ user: 'ben' })
   await phone.open('DataDividends')
@@ -120,7 +120,7 @@ test('a reward that the server does not answer holds nobody up, and its failure 
 })
 
 test('a double tap on the camera gives no consent', async ({ phone, server }) => {
-  const { press, sees, button } = walker(phone)
+  const { press, sees, button } = onboardingDriver(phone)
   await phone.page.clock.install()
   await phone.start({ user: 'ben' })
   await camera(phone).click()
@@ -139,7 +139,7 @@ test('a double tap on the camera gives no consent', async ({ phone, server }) =>
 })
 
 test('the gate opens the scanner once both consents are recorded, and not before', async ({ phone, server }) => {
-  const { press, sees, button } = walker(phone)
+  const { press, sees, button } = onboardingDriver(phone)
   const scans = () => phone.events('[ReceiptScanner] Receipt Tab Icon Scan Receipts Click')
   await phone.start({ user: 'ben' })
   await camera(phone).click()
@@ -168,7 +168,7 @@ test('the gate opens the scanner once both consents are recorded, and not before
 test('the anonymized consent alone activates nothing', async ({ phone, server }) => {
   await phone.start({ user: 'ben' })
   await phone.open('ReceiptsDataDividendsOptInPageTwo')
-  await walker(phone).button('Get Anonymized Data Dividends').click()
+  await onboardingDriver(phone).button('Get Anonymized Data Dividends').click()
   await phone.expectRoute('TaskList')
   expect(posted(server)).toEqual(['anonymous_research true'])
 })

@@ -1,10 +1,10 @@
-import { backToFeed, expectFeed, routeInFront } from './feedSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { backToFeed, expectFeed, routeInFront } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const openLink = (phone: PhoneInHand, params?: object) => phone.emit('Branch.link', { params })
+const openLink = (phone: PhoneDriver, params?: object) => phone.emit('Branch.link', { params })
 
 /** The names of the routes in front, from the outermost to the page. */
-const pathInFront = (phone: PhoneInHand) =>
+const pathInFront = (phone: PhoneDriver) =>
   phone.page.evaluate(() => {
     const names: string[] = []
     for (let state = window.app.nav.getRootState(); state;) {

@@ -1,6 +1,6 @@
 import { offersOf } from '../server/api/offers'
-import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './frameSteps'
-import { expect, test } from './journey'
+import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './support/frameSteps'
+import { expect, test } from './support/journey'
 
 const experiments = { EXPERIMENTS_EDITOR: 'test', GHOST_MODE: 'test', NETWORK_INTERCEPTOR: 'test' }
 

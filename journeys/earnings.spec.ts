@@ -1,20 +1,20 @@
 import { cashoutOf } from '../server/api/cashout'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const HISTORY = 'GET /tasks/all'
 const NUDGE = 'Ways to Reach Cash Out Minimum Faster'
 
-const button = (phone: PhoneInHand, name: string) => phone.front.getByRole('button', { name })
-const group = (phone: PhoneInHand, name: string) => phone.front.getByRole('group', { name })
-const section = (phone: PhoneInHand, name: string) => phone.front.getByRole('region', { name })
-const sheet = (phone: PhoneInHand, name: string) => phone.page.getByRole('dialog', { name })
+const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
+const group = (phone: PhoneDriver, name: string) => phone.front.getByRole('group', { name })
+const section = (phone: PhoneDriver, name: string) => phone.front.getByRole('region', { name })
+const sheet = (phone: PhoneDriver, name: string) => phone.page.getByRole('dialog', { name })
 
-async function closeSheet(phone: PhoneInHand, name: string, text: string) {
+async function closeSheet(phone: PhoneDriver, name: string, text: string) {
   await sheet(phone, name).getByRole('button', { name: text }).click()
   await expect(sheet(phone, name)).toBeHidden()
 }
 
-async function openEarnings(phone: PhoneInHand, start: Parameters<PhoneInHand['start']>[0]) {
+async function openEarnings(phone: PhoneDriver, start: Parameters<PhoneDriver['start']>[0]) {
   await phone.start(start)
   await expect(phone.front.getByTestId('task-list')).toBeVisible() // Home fetches the points table
   await phone.open('Earnings')

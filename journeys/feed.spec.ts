@@ -1,15 +1,15 @@
 import { addTask } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
-import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './feedSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const readsOf = (server: LocalServer) =>
   server.calls().flatMap(({ call }) => (call.startsWith('GET') && !call.startsWith('GET /site') ? [call] : []))
 
-const headings = (phone: PhoneInHand) => phone.front.getByRole('heading')
+const headings = (phone: PhoneDriver) => phone.front.getByRole('heading')
 
 /** The words of whatever the browser saw jump inside the list. */
-const jumpsInList = (phone: PhoneInHand) =>
+const jumpsInList = (phone: PhoneDriver) =>
   phone.front.getByTestId('task-list').evaluate((list) => {
     const observer = new PerformanceObserver(() => {})
     observer.observe({ type: 'layout-shift', buffered: true })

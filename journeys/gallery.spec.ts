@@ -1,4 +1,4 @@
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 test.beforeEach(({ phone, server }) => phone.page.goto(`${server.url}/?gallery`))
 

@@ -1,5 +1,5 @@
 import { controlsOf } from '../server/api/app'
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 for (const user of [undefined, 'ann'] as const) {
   test(`maintenance lifts at the next return for ${user ?? 'a visitor'}, though partners fail`, async ({

@@ -1,12 +1,12 @@
 import { controlsOf } from '../server/api/app'
 import { linkHealthSource } from '../server/api/health'
-import { openSidebar, sidebarOf } from './frameSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { openSidebar, sidebarOf } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const HOLD = 10_000
 const HEALTH_ON = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
 
-const hasMounted = (phone: PhoneInHand) => expect.poll(() => phone.callsTo('AppsFlyer.start')).toHaveLength(1)
+const hasMounted = (phone: PhoneDriver) => expect.poll(() => phone.callsTo('AppsFlyer.start')).toHaveLength(1)
 
 test('Home starts its partners, and a refusal of tracking withdraws two consents', async ({ phone, server }) => {
   await phone.next('Tracking.requestTracking', 'blocked')

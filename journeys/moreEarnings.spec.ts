@@ -1,8 +1,8 @@
 import { linkHealthSource } from '../server/api/health'
 import { retailersOf } from '../server/api/receipts'
 import { tasksOf } from '../server/api/tasks'
-import { backToFeed, card, expectFeed, routeInFront } from './feedSteps'
-import { expect, test } from './journey'
+import { backToFeed, card, expectFeed, routeInFront } from './support/feedSteps'
+import { expect, test } from './support/journey'
 
 test('the cards lead to further ways of earning', async ({ phone }) => {
   await phone.start({ user: 'ben', experiments: { HEALTH_KIT_EXPERIMENT: 'shortPermissionList' } })

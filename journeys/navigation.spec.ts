@@ -1,26 +1,26 @@
 // These hold the navigation library to the rules that every page relies on. They move as the app's code does.
 import type { NavigationState, PartialState } from '@react-navigation/native'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const dispatch = (phone: PhoneInHand, type: string, payload?: object) =>
+const dispatch = (phone: PhoneDriver, type: string, payload?: object) =>
   phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload })
 
-async function navigate(phone: PhoneInHand, name: string, params?: object, arrivesAt = name) {
+async function navigate(phone: PhoneDriver, name: string, params?: object, arrivesAt = name) {
   await dispatch(phone, 'NAVIGATE', { name, params })
   await phone.expectRoute(arrivesAt)
 }
 
-const rootState = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getRootState()!)
-const routeInFront = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
+const rootState = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getRootState()!)
+const routeInFront = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
 const namesIn = (state?: NavigationState | PartialState<NavigationState>) => state?.routes.map(({ name }) => name)
 
-async function isDrawerOpen(phone: PhoneInHand) {
+async function isDrawerOpen(phone: PhoneDriver) {
   const history = (await rootState(phone)).routes[0].state?.history as { type: string }[]
   return history.some(({ type }) => type === 'drawer')
 }
 
 /** The browser's history follows the navigation a moment later. */
-async function backFrom(phone: PhoneInHand, name: string) {
+async function backFrom(phone: PhoneDriver, name: string) {
   await expect(phone.page).toHaveURL(new RegExp(`${name}$`))
   await phone.back()
 }

@@ -1,8 +1,8 @@
 import { referralOf } from '../server/api/referral'
 import { MINUTE } from '../src/utils/time'
-import { failureFlash, pressTwice, sendCode, sendNumber } from './accountSteps'
-import { expect, test, type PhoneInHand } from './journey'
-import { walker } from './onboardingWalk'
+import { failureFlash, pressTwice, sendCode, sendNumber } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { onboardingDriver } from './support/onboardingSteps'
 
 const UPDATE = 'POST /user/update'
 
@@ -23,7 +23,7 @@ const LOCATION = 'Get location rewards'
 const APP_USAGE = 'Get app usage rewards'
 const child = (which: string, about: string) => `What is your ${which} child's ${about}?`
 
-async function signUp(phone: PhoneInHand) {
+async function signUp(phone: PhoneDriver) {
   await phone.open('PhoneSignin')
   await sendNumber(phone, '2133734000')
   await sendCode(phone)
@@ -32,7 +32,7 @@ async function signUp(phone: PhoneInHand) {
 
 test('a newcomer on iOS answers every question and arrives in the app', async ({ phone, server }) => {
   test.slow()
-  const { field, giveName, press, choose, type, button, sees } = walker(phone)
+  const { field, giveName, press, choose, type, button, sees } = onboardingDriver(phone)
   const allow = () => phone.page.getByRole('button', { name: 'Allow', exact: true }).click()
   await phone.start({ os: 'ios' })
   await signUp(phone)
@@ -94,7 +94,7 @@ test('a newcomer on iOS answers every question and arrives in the app', async ({
 })
 
 test('a gamer on Android takes the short path and arrives in the app', async ({ phone, server }) => {
-  const { giveName, press, choose, type, button, choice, sees } = walker(phone)
+  const { giveName, press, choose, type, button, choice, sees } = onboardingDriver(phone)
   await phone.start({ os: 'android' })
   await signUp(phone)
   await giveName()
@@ -131,7 +131,7 @@ test('a gamer on Android takes the short path and arrives in the app', async ({ 
 })
 
 test('the name step says what is wrong, and sends what its fields hold', async ({ phone, server }) => {
-  const { field, button, sees, type } = walker(phone)
+  const { field, button, sees, type } = onboardingDriver(phone)
   Object.assign(server.account('cleo').user, { firstName: 'Old', lastName: '' })
   await phone.start({ user: 'cleo', os: 'android' })
   await expect(field('First Name')).toHaveValue('Old')
@@ -156,7 +156,7 @@ test('the name step says what is wrong, and sends what its fields hold', async (
 })
 
 test('a late answer for an earlier referral code credits nobody', async ({ phone, server }) => {
-  const { field } = walker(phone)
+  const { field } = onboardingDriver(phone)
   const referrer = phone.front.getByText('Referred by')
   await phone.start({ user: 'cleo' })
   const { id, referralURL } = server.account('ben').user
@@ -185,7 +185,7 @@ test('a late answer for an earlier referral code credits nobody', async ({ phone
 })
 
 test('a changed answer changes the path, whichever way the user went back', async ({ phone }) => {
-  const { giveName, press, choose, sees, arrowBack, backKey, field, button, choice, type } = walker(phone)
+  const { giveName, press, choose, sees, arrowBack, backKey, field, button, choice, type } = onboardingDriver(phone)
   await phone.start({ user: 'cleo', os: 'android' })
   await giveName()
   await sees(WELCOME)
@@ -221,7 +221,7 @@ test('a changed answer changes the path, whichever way the user went back', asyn
 })
 
 test("going back among the children's pages does not lose the way", async ({ phone, server }) => {
-  const { jumpTo, choose, sees, arrowBack, press } = walker(phone)
+  const { jumpTo, choose, sees, arrowBack, press } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingChildren')
   await choose(CHILDREN, '1')
@@ -251,7 +251,7 @@ test("going back among the children's pages does not lose the way", async ({ pho
 })
 
 test('a step moves on only with its answer saved, and only while it is in front', async ({ phone, server }) => {
-  const { jumpTo, choose, sees, arrowBack, button, choice } = walker(phone)
+  const { jumpTo, choose, sees, arrowBack, button, choice } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingChildrenHousehold')
   server.next(UPDATE, 400)
@@ -273,7 +273,7 @@ test('a step moves on only with its answer saved, and only while it is in front'
 })
 
 test('a double tap skips no step, and the push step has no way back', async ({ phone, server }) => {
-  const { jumpTo, press, sees, button, arrowBack, backKey } = walker(phone)
+  const { jumpTo, press, sees, button, arrowBack, backKey } = onboardingDriver(phone)
   await phone.page.clock.install()
   await phone.start({ user: 'cleo', os: 'android', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
   await jumpTo('OnboardingPushNotification')
@@ -307,7 +307,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
   phone,
   server,
 }) => {
-  const { jumpTo, choose, sees, arrowBack } = walker(phone)
+  const { jumpTo, choose, sees, arrowBack } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingEthnicity')
   await phone.next('InAppBrowser.open', 'failure')
@@ -335,7 +335,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
 })
 
 test('only the first linked inbox is told of a bonus, and each gets its job', async ({ phone, server }) => {
-  const { jumpTo, press, sees, button } = walker(phone)
+  const { jumpTo, press, sees, button } = onboardingDriver(phone)
   const introduction = 'Get Paid for All Receipts with Weekly'
   const bonus = phone.front.getByText("Here's 300 point bonus for linking your email account")
   await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: 'ALL_RECEIPTS_WITH_WEEKLY' } })
@@ -371,7 +371,7 @@ for (const [cohort, title] of [
     phone,
     server,
   }) => {
-    const { jumpTo, sees } = walker(phone)
+    const { jumpTo, sees } = onboardingDriver(phone)
     server.always('GET /user/pointsMap', 400)
     await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: cohort } })
     await jumpTo('OnboardingLinkEmail')
@@ -382,7 +382,7 @@ for (const [cohort, title] of [
 }
 
 test('going forward takes back what the same step wrote before', async ({ phone, server }) => {
-  const { jumpTo, press, sees, arrowBack } = walker(phone)
+  const { jumpTo, press, sees, arrowBack } = onboardingDriver(phone)
   await phone.start({ user: 'cleo', os: 'android' })
   await jumpTo('LocationRewardsStart')
   await press(LOCATION, "I'll do this later")
@@ -399,7 +399,7 @@ test('going forward takes back what the same step wrote before', async ({ phone,
 })
 
 test('the walk begins anew whenever onboarding appears', async ({ phone, server }) => {
-  const { jumpTo, sees, giveName } = walker(phone)
+  const { jumpTo, sees, giveName } = onboardingDriver(phone)
   await phone.start({ user: 'cleo', os: 'android' })
   await jumpTo('OnboardingCar')
   await sees(CAR)
@@ -415,7 +415,7 @@ test('the walk begins anew whenever onboarding appears', async ({ phone, server 
 })
 
 test('who signed up on the web passes push and location, and arrives in the app', async ({ phone, server }) => {
-  const { press, sees, arrowBack, button } = walker(phone)
+  const { press, sees, arrowBack, button } = onboardingDriver(phone)
   await phone.start({ user: 'dev', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
   await press(PUSH, "I'll do this later")
   await press(LOCATION, 'Start Earning')

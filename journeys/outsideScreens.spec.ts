@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { OutsideScreen } from '../simulator/Phone'
 import { EXAMPLES } from '../server/accounts'
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 /** Shows the screens as stand-ins do, and collects how they end. */
 const show = (page: Page, ...screens: OutsideScreen[]) =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 const panelOf = (page: Page) => page.getByRole('complementary', { name: 'Simulator' })
 const screenOf = (page: Page) => page.frameLocator('iframe[title="Zuvi on the simulated phone"]')

@@ -1,15 +1,15 @@
 import { premiumChangesOf } from '../server/api/onboarding'
-import { expect, test, type PhoneInHand } from './journey'
-import { walker } from './onboardingWalk'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { onboardingDriver } from './support/onboardingSteps'
 
 const INTRO = 'Earn more with Zuvi Premium'
 const WAIT_LIST = "You're on the Zuvi Premium waitlist, stay tuned!"
 const FEATURES = ['Double points', 'Cash out sooner', 'The best surveys first']
 
-const events = (phone: PhoneInHand, name: string) => phone.events(`[PremiumFakeDoor] ${name}`)
+const events = (phone: PhoneDriver, name: string) => phone.events(`[PremiumFakeDoor] ${name}`)
 
-async function startAtOffer(phone: PhoneInHand, form: string, experiments?: Record<string, string>) {
-  const newcomer = walker(phone)
+async function startAtOffer(phone: PhoneDriver, form: string, experiments?: Record<string, string>) {
+  const newcomer = onboardingDriver(phone)
   await phone.start({ user: 'cleo', experiments: { PREMIUM_FAKE_DOOR_2025_V2: form, ...experiments } })
   await newcomer.jumpTo('DataOptInFinish')
   await newcomer.button('Continue').click()
@@ -17,7 +17,7 @@ async function startAtOffer(phone: PhoneInHand, form: string, experiments?: Reco
 }
 
 /** Everything outside the pages themselves. Events and the crash log are among the phone's calls. */
-const heldOnThePhone = ({ page }: PhoneInHand) =>
+const heldOnThePhone = ({ page }: PhoneDriver) =>
   page.evaluate(() =>
     JSON.stringify([
       window.app.store.getState(),
@@ -27,8 +27,8 @@ const heldOnThePhone = ({ page }: PhoneInHand) =>
     ]),
   )
 
-async function readFeatures(phone: PhoneInHand) {
-  for (const feature of FEATURES) await walker(phone).press(feature, 'Next')
+async function readFeatures(phone: PhoneDriver) {
+  for (const feature of FEATURES) await onboardingDriver(phone).press(feature, 'Next')
 }
 
 test('a trial at a price of one’s own ends on the wait list, and then in the app', async ({ phone, server }) => {
@@ -132,7 +132,7 @@ test('without a trial and without a plan, the payment page promises no savings',
   premiumChangesOf(server.account('ann')).freeTrial = false
   await phone.start({ user: 'ann' })
   await phone.open('PremiumFakeDoor')
-  await walker(phone).press(INTRO, 'Get Started')
+  await onboardingDriver(phone).press(INTRO, 'Get Started')
   await readFeatures(phone)
   await expect(phone.front.getByText('$5.99/mo, no hidden fees')).toBeVisible()
   await expect(phone.front.getByText('in savings over')).toBeHidden()
@@ -162,7 +162,7 @@ test('an offer that cannot be fetched still leads into the app', async ({ phone,
 })
 
 test('in the app the offer can be closed, or walked to its end, and changes nothing', async ({ phone, server }) => {
-  const { press, button, field } = walker(phone)
+  const { press, button, field } = onboardingDriver(phone)
   await phone.start({ user: 'ann', experiments: { PREMIUM_FAKE_DOOR_PRICE_SLIDER_2025: 'test' } })
   await phone.open('PremiumFakeDoor')
   await press(INTRO, 'Close')

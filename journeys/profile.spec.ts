@@ -1,7 +1,7 @@
-import { readError, sendCode, sendNumber } from './accountSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { readError, sendCode, sendNumber } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const button = (phone: PhoneInHand, name: string) => phone.front.getByRole('button', { name })
+const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
 
 test('each field of the profile is saved by its return key, and the arrow drops the rest', async ({
   phone,
@@ -90,7 +90,7 @@ test('where the server allows no new number, the phone row says so', async ({ ph
   await phone.expectRoute('EditProfile')
 })
 
-async function openExitSurvey(phone: PhoneInHand) {
+async function openExitSurvey(phone: PhoneDriver) {
   await button(phone, 'Delete My Account').click()
   await button(phone, 'Yes, delete my Zuvi account').click()
   return phone.front.getByTitle('Survey').contentFrame().getByTitle('Form').contentFrame()

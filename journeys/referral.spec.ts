@@ -1,7 +1,7 @@
 import { referralOf } from '../server/api/referral'
-import { expect, test, type PhoneInHand } from './journey'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const button = (phone: PhoneInHand, name: string) => phone.front.getByRole('button', { name })
+const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
 
 test('the same invitation is copied, texted and shared, and only what happened is said', async ({ phone, server }) => {
   referralOf(server.account('ann')).bonus.giveReferralBonus = 1000

@@ -3,19 +3,19 @@ import { linkHealthSource } from '../server/api/health'
 import { cardsOf, inboxesOf } from '../server/api/linking'
 import type { LocalServer } from '../server/server'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
-import { backToFeed, expectFeed } from './feedSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { backToFeed, expectFeed } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const CONSOLIDATED = { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' }
 const HEALTH = { HEALTH_KIT_EXPERIMENT: 'test', GOOGLE_FIT_EXPERIMENT: 'test' }
 const FIX_CLICKED = '[Error flows] fix error clicked'
 
-const deck = (phone: PhoneInHand) => phone.front.getByRole('region', { name: 'Claims' })
-const drawer = (phone: PhoneInHand) => phone.page.getByRole('dialog', { name: 'Pending connections' })
-const fixButton = (phone: PhoneInHand, card: string) =>
+const deck = (phone: PhoneDriver) => phone.front.getByRole('region', { name: 'Claims' })
+const drawer = (phone: PhoneDriver) => phone.page.getByRole('dialog', { name: 'Pending connections' })
+const fixButton = (phone: PhoneDriver, card: string) =>
   drawer(phone).getByRole('group', { name: card }).getByRole('button')
-const goBack = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.goBack())
-const params = (phone: PhoneInHand) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
+const goBack = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.goBack())
+const params = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
 
 /** Eve starts with an expired card and a broken inbox. */
 function repairEve(server: LocalServer) {
@@ -24,17 +24,17 @@ function repairEve(server: LocalServer) {
 }
 
 // These three break on the phone; the server knows nothing of it.
-const dispatch = (phone: PhoneInHand, action: { type: string; payload?: object; meta?: object }) =>
+const dispatch = (phone: PhoneDriver, action: { type: string; payload?: object; meta?: object }) =>
   phone.page.evaluate((action) => void window.app.store.dispatch(action), action)
-async function breakRetailer(phone: PhoneInHand, retailer: string) {
+async function breakRetailer(phone: PhoneDriver, retailer: string) {
   await dispatch(phone, { type: 'linkAccount/fulfilled', payload: { retailer }, meta: {} })
   await dispatch(phone, { type: 'linkedAccount/forceMicroblinkError', payload: { retailer } })
 }
-const breakChatGPT = (phone: PhoneInHand) => dispatch(phone, { type: 'chatGPT/linkAccount/rejected', meta: {} })
-const breakLocationAtStart = (phone: PhoneInHand) =>
+const breakChatGPT = (phone: PhoneDriver) => dispatch(phone, { type: 'chatGPT/linkAccount/rejected', meta: {} })
+const breakLocationAtStart = (phone: PhoneDriver) =>
   phone.page.addInitScript((key) => localStorage.setItem(key, 'true'), HAS_ACTIVATED_KEY)
 
-async function openDrawer(phone: PhoneInHand, errorCount: number) {
+async function openDrawer(phone: PhoneDriver, errorCount: number) {
   await expect(deck(phone)).toContainText('Connections')
   await deck(phone)
     .getByRole('button', { name: /Fix Error|Re-verify/ })

@@ -1,16 +1,16 @@
 import { addTask } from '../server/api/tasks'
-import { errorDialog, stopClock } from './accountSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { errorDialog, stopClock } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const progressDialog = (phone: PhoneInHand) => phone.page.getByRole('alertdialog', { name: 'Receipts' })
+const progressDialog = (phone: PhoneDriver) => phone.page.getByRole('alertdialog', { name: 'Receipts' })
 
 const dispatcher =
-  ({ page }: PhoneInHand) =>
+  ({ page }: PhoneDriver) =>
   (type: string, payload?: unknown) =>
     page.evaluate((action) => window.app.store.dispatch(action), { type: `modal/${type}`, payload })
 
 /** Any other store action would close a progress dialog, so the start's own requests must be over. */
-async function comeToRest(phone: PhoneInHand) {
+async function comeToRest(phone: PhoneDriver) {
   await phone.page.waitForFunction(() =>
     window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
   )

@@ -1,6 +1,6 @@
 import type { ExampleName } from '../server/accounts'
 import { controlsOf } from '../server/api/app'
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 const ROOT_STACKS: { stack: string; user?: ExampleName; first: string; pages: number }[] = [
   { stack: 'launch', first: 'Launch', pages: 3 },

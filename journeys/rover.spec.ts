@@ -1,4 +1,4 @@
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 test('when Rover wakes the app, the receipts of a linked account reach the server', async ({ phone, server }) => {
   const connections = [{ merchantId: 101, account: 'ann', password: 'secret' }]

@@ -1,5 +1,5 @@
-import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './frameSteps'
-import { expect, test } from './journey'
+import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './support/frameSteps'
+import { expect, test } from './support/journey'
 
 test('the sidebar reaches every place that it names', async ({ phone }) => {
   await phone.start({ user: 'ann' })

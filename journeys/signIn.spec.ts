@@ -1,14 +1,14 @@
 import { REFUSED_NUMBERS } from '../server/api/session'
-import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber, stopClock } from './accountSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
 const SEND = 'POST /user/sendVerificationCode'
 const VERIFY = 'POST /user/verifyAndLogin'
 const ANN = '2133734253'
 
-const heading = (phone: PhoneInHand) => phone.front.getByRole('heading')
+const heading = (phone: PhoneDriver) => phone.front.getByRole('heading')
 
-async function startAtNumber(phone: PhoneInHand) {
+async function startAtNumber(phone: PhoneDriver) {
   await phone.start()
   await phone.open('PhoneSignin')
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 /** A page like the app's inline ones: it loads a partner's script and writes down what that reports. */
 async function hostPage(page: Page, script: string, start: string) {

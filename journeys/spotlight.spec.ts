@@ -1,12 +1,12 @@
 import { spotlightOf } from '../server/api/tasks'
 import type { SpotlightFeature } from '../src/api/records/spotlight'
-import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './feedSteps'
-import { expect, test, type PhoneInHand } from './journey'
+import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
 
-const promotion = (phone: PhoneInHand, number: number) =>
+const promotion = (phone: PhoneDriver, number: number) =>
   phone.front.getByRole('button', { name: `Promotion ${number}` })
 
-const placeOf = async (phone: PhoneInHand, number: number) =>
+const placeOf = async (phone: PhoneDriver, number: number) =>
   Math.round((await promotion(phone, number).boundingBox())!.x)
 
 test('the cards move on by themselves, and one that looks in from the side opens its own page', async ({ phone }) => {

@@ -1,4 +1,4 @@
-import { expect, test } from './journey'
+import { expect, test } from './support/journey'
 
 test('a stored token brings its user to Home, with their points', async ({ phone }) => {
   await phone.start({ user: 'ann' })

@@ -1,7 +1,7 @@
 import { addTask, tasksOf } from '../server/api/tasks'
-import { stopClock } from './accountSteps'
-import { tabButton } from './frameSteps'
-import { expect, test } from './journey'
+import { stopClock } from './support/accountSteps'
+import { tabButton } from './support/frameSteps'
+import { expect, test } from './support/journey'
 
 const SCAN_EVENT = '[ReceiptScanner] Receipt Tab Icon Scan Receipts Click'
 

@@ -1,4 +1,4 @@
-import type { Unsubscribe } from '../src/native/door'
+import type { Unsubscribe } from '../src/native/nativeModule'
 
 /** A module of the build's native layer, and the way to hear its events. */
 export type Linked = {
@@ -6,7 +6,7 @@ export type Linked = {
   listen(event: string, listener: (data: unknown) => void): Unsubscribe
 }
 
-export type Peculiarities<Module> = {
+export type ModuleOverrides<Module> = {
   /** The native name of each event that is not named like its subscription. */
   events?: Partial<Record<keyof Module, string>>
   /** What stands in for a missing member whose caller waits for a value or a callback, not for a promise. */
@@ -22,7 +22,7 @@ export const missing = (name: string) => new Error(`${name} is not part of this 
 export function buildModule<Module extends object>(
   name: string,
   linked: Linked | undefined,
-  { events = {}, whenMissing = {} }: Peculiarities<Module> = {},
+  { events = {}, whenMissing = {} }: ModuleOverrides<Module> = {},
 ): Module {
   function get(_: Module, key: string) {
     const member = key as keyof Module & string

@@ -3,7 +3,7 @@ import { NativeEventEmitter, NativeModules, requireNativeComponent, UIManager } 
 import { BitLabs, type BitLabsOfferWallProps } from '../src/native/BitLabs'
 import { Branch } from '../src/native/Branch'
 import { CustomerIO } from '../src/native/CustomerIO'
-import { nameOf, register, registerAllOthers } from '../src/native/door'
+import { nameOf, register, registerAllOthers } from '../src/native/nativeModule'
 import { FaceTecModule } from '../src/native/FaceTecModule'
 import { HealthKit } from '../src/native/HealthKit'
 import { LevelPlay } from '../src/native/LevelPlay'
@@ -15,7 +15,7 @@ import { Rokt, type RoktEmbeddedViewProps } from '../src/native/Rokt'
 import { Segment } from '../src/native/Segment'
 import { Sentry } from '../src/native/Sentry'
 import { TapSdkAdapter } from '../src/native/TapResearch'
-import { buildModule, missing, type Linked, type Peculiarities } from './buildModule'
+import { buildModule, missing, type Linked, type ModuleOverrides } from './buildModule'
 
 function linked(name: string): Linked | undefined {
   const module = NativeModules[name]
@@ -29,9 +29,9 @@ function linked(name: string): Linked | undefined {
   }
 }
 
-function link<Module extends object>(door: Module, peculiarities: Peculiarities<NoInfer<Module>>) {
-  const name = nameOf(door)
-  register(door, buildModule<Module>(name, linked(name), peculiarities))
+function link<Module extends object>(module: Module, overrides: ModuleOverrides<NoInfer<Module>>) {
+  const name = nameOf(module)
+  register(module, buildModule<Module>(name, linked(name), overrides))
 }
 
 function view<Props extends object>(name: string, whenMissing: ComponentType<Props> = () => null) {
@@ -51,7 +51,7 @@ const throwing = (name: string) => () => {
   throw missing(name)
 }
 
-/** The app's own native modules and the partners' SDKs. Each is the native module of its door's name. */
+/** The app's own native modules and the partners' SDKs. Each is the native module with the same name. */
 export function registerPartners() {
   registerAllOthers((name) => buildModule(name, linked(name)))
 

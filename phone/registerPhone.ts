@@ -10,7 +10,7 @@ import { BackKey } from '../src/native/BackKey'
 import { Battery } from '../src/native/Battery'
 import { Clipboard } from '../src/native/Clipboard'
 import { Device } from '../src/native/Device'
-import { register } from '../src/native/door'
+import { register } from '../src/native/nativeModule'
 import { Haptics } from '../src/native/Haptics'
 import { Hashing } from '../src/native/Hashing'
 import { ImageCache } from '../src/native/ImageCache'
@@ -35,7 +35,7 @@ import { pushMessaging } from './pushMessaging'
 import { keyValueStore, secureStorage } from './storage'
 import * as system from './system'
 
-/** From now on every door of `src/native` leads to the real phone. */
+/** From now on every module of `src/native` calls the real phone. */
 export function registerPhone() {
   setPlatform({ os: Platform.OS === 'ios' ? 'ios' : 'android', inBrowser: false })
   // The app hides the splash screen itself.

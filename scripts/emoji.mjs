@@ -6,7 +6,7 @@ const characterOf = (unified) => String.fromCodePoint(...unified.split('-').map(
 const pairs = source.flatMap(({ short_names, unified }) => short_names.map((name) => [name, characterOf(unified)]))
 
 writeFileSync(
-  'src/components/emoji.gen.ts',
+  'src/components/icons/emoji.gen.ts',
   `// Written by scripts/emoji.mjs from emoji-datasource.
 export const EMOJI = new Map<string, string>(JSON.parse('${JSON.stringify(pairs)}'))
 `,

@@ -6,7 +6,7 @@ import { isRecord, parseJson } from '../src/utils/records'
 import { Accounts, type ExampleName } from './accounts'
 import { ROUTES } from './allRoutes'
 import { fileIn } from './files'
-import { Mishaps } from './mishaps'
+import { Faults } from './faults'
 import { findRoute, match, reply, Reply, webPage, type Request } from './routes'
 
 export type ServerOptions = {
@@ -34,7 +34,7 @@ const isCall = (path: string) => /^\/(api|Live|site|simulator)\//.test(path)
 export async function startServer({ port = 0, app, experiments = {}, onText }: ServerOptions = {}) {
   const accounts = new Accounts()
   accounts.assign(experiments)
-  const mishaps = new Mishaps()
+  const faults = new Faults()
   const received: Received[] = []
   const texts: TextMessage[] = []
   const phones = new Set<ServerResponse>()
@@ -88,11 +88,11 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     }
     received.push(arrived)
 
-    const mishap = mishaps.take(call)
-    if (mishap === 'silent') return
-    const answer = mishap === undefined || mishap === 'lost' ? await carryOut(arrived) : plannedReply(mishap)
-    await mishaps.released(call)
-    if (answer && mishap !== 'lost') send(response, answer)
+    const fault = faults.take(call)
+    if (fault === 'silent') return
+    const answer = fault === undefined || fault === 'lost' ? await carryOut(arrived) : plannedReply(fault)
+    await faults.released(call)
+    if (answer && fault !== 'lost') send(response, answer)
     else breakOff(response)
   }
 
@@ -113,9 +113,9 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     texts,
     /** The calls so far that fit a pattern like "PUT /tasks/:id"; all of them without one. */
     calls: (pattern?: string) => received.filter(({ call }) => !pattern || match(pattern, call)),
-    next: mishaps.next,
-    always: mishaps.always,
-    hold: mishaps.hold,
+    next: faults.next,
+    always: faults.always,
+    hold: faults.hold,
     close: () => new Promise<void>((resolve) => http.close(() => resolve()).closeAllConnections()),
   }
 }
@@ -125,11 +125,11 @@ function asReply(result: unknown): Reply {
   return result instanceof Reply ? result : reply(200, structuredClone(result ?? {}))
 }
 
-function plannedReply(mishap: number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline') {
-  if (mishap === 'offline') return undefined
-  if (mishap === 'html') return webPage('<!doctype html><title>Sign in to this network</title>')
-  if (mishap === 'empty') return reply(200)
-  return typeof mishap === 'number' ? reply(mishap) : reply(mishap.status, mishap.body)
+function plannedReply(fault: number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline') {
+  if (fault === 'offline') return undefined
+  if (fault === 'html') return webPage('<!doctype html><title>Sign in to this network</title>')
+  if (fault === 'empty') return reply(200)
+  return typeof fault === 'number' ? reply(fault) : reply(fault.status, fault.body)
 }
 
 const ALLOWED_HEADERS =

@@ -3,6 +3,7 @@ import { parseArgs } from 'node:util'
 import { parseJson } from '../src/utils/records'
 import { pause } from '../src/utils/time'
 import { startServer, type ServerOptions } from './server'
+import { START_COHORTS } from './startCohorts'
 
 const USUAL_PORT = 4100
 
@@ -17,7 +18,7 @@ async function start() {
   const { values } = parseArgs({ options: { experiment: { type: 'string', multiple: true, default: [] } } })
   const options: ServerOptions = {
     app: resolve('dist'),
-    experiments: Object.fromEntries(values.experiment.map(readExperiment)),
+    experiments: { ...START_COHORTS, ...Object.fromEntries(values.experiment.map(readExperiment)) },
     onText: ({ to, text }) => console.log(`Text message to ${to}: ${text}`),
   }
   const server = process.env.PORT

@@ -1,6 +1,6 @@
 import type { TextMessage } from '../server/server'
 import type { AppStateName } from '../src/native/AppState'
-import type { Unsubscribe } from '../src/native/door'
+import type { Unsubscribe } from '../src/native/nativeModule'
 import type { OS } from '../src/utils/platform'
 
 /** Where the phone keeps what outlives the app: the browser's storage, or memory in a test. */

@@ -1,4 +1,4 @@
-import { blankSecrets } from '../src/utils/blankSecrets'
+import { redactSecrets } from '../src/utils/redactSecrets'
 
 function plainCopy(value: unknown, holders: object[]): unknown {
   if (typeof value === 'function') return '(function)'
@@ -16,4 +16,4 @@ function plainCopy(value: unknown, holders: object[]): unknown {
 }
 
 /** An argument as the list of calls keeps it: as it was at that moment, plain data only, without secrets. */
-export const recordable = (value: unknown) => blankSecrets(plainCopy(value, []))
+export const recordable = (value: unknown) => redactSecrets(plainCopy(value, []))

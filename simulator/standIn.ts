@@ -1,5 +1,5 @@
-import { nameOf, register } from '../src/native/door'
-import { BLANK } from '../src/utils/blankSecrets'
+import { nameOf, register } from '../src/native/nativeModule'
+import { REDACTED } from '../src/utils/redactSecrets'
 import type { Phone } from './Phone'
 import { recordable } from './recordable'
 
@@ -34,7 +34,10 @@ export function standIn<Module extends object>(
     const hidden = (secrets as Traits<Module>['secrets'])?.[member] ?? []
 
     return (...args: unknown[]) => {
-      phone.record({ name: call, args: args.map((arg, index) => (hidden.includes(index) ? BLANK : recordable(arg))) })
+      phone.record({
+        name: call,
+        args: args.map((arg, index) => (hidden.includes(index) ? REDACTED : recordable(arg))),
+      })
       const outcome = phone.peek(call)?.outcome
       if (outcome !== 'failure' && outcome !== 'silence') return method.apply(player, args)
 

@@ -2,16 +2,16 @@ import { onTestFinished } from 'vitest'
 import { EXAMPLES, type ExampleName } from '../server/accounts'
 import { TEXTED_CODE } from '../server/api/session'
 import { startServer, type ServerOptions } from '../server/server'
-import { cutOffAll } from '../src/api/limit'
+import { abortAllRequests } from '../src/api/limit'
 import { SecureStorage } from '../src/native/SecureStorage'
 import { getCurrentUser } from '../src/store/auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../src/store/phoneVerification/phoneVerificationOperations'
 import { createAppStore } from '../src/store/store'
 import type { OS } from '../src/utils/platform'
-import { endStay } from '../src/utils/sameUser'
+import { endUserSession } from '../src/utils/sameUser'
 import { setGrants, type Grants } from './device/grants'
 import { diskInMemory } from './diskInMemory'
-import { switchOn } from './switchOn'
+import { installPhone } from './installPhone'
 
 type Options = ServerOptions & {
   /** The example account whose tokens lie on the phone. Without one, nobody is signed in. */
@@ -25,14 +25,14 @@ type Options = ServerOptions & {
 export async function startTestPhone({ user, os = 'ios', permissions, ...serverOptions }: Options = {}) {
   const server = await startServer(serverOptions)
   const setup = { os, localServer: server.url, disk: diskInMemory(), keychain: diskInMemory() }
-  const phone = switchOn(setup, { inBrowser: false })
+  const phone = installPhone(setup, { inBrowser: false })
   if (permissions) setGrants(phone, permissions)
   if (user) for (const [name, token] of Object.entries(server.signIn(user))) setup.keychain.setItem(name, token)
 
   onTestFinished(() => {
     // What the test left running must not reach the server of the next one.
-    endStay()
-    cutOffAll()
+    endUserSession()
+    abortAllRequests()
     return server.close()
   })
   return { server, phone }

@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { logToCrashLog } from './analytics/crashLog'
-import { DismissKeyboard } from './components/DismissKeyboard'
-import { FlashHost } from './components/FlashHost'
-import { KeyboardProvider } from './components/Keyboard'
+import { DismissKeyboard } from './components/inputs/DismissKeyboard'
+import { FlashHost } from './components/feedback/FlashHost'
+import { KeyboardProvider } from './components/inputs/Keyboard'
 import { Sentry } from './native/Sentry'
 import { Container } from './navigation/Container'
-import { CrashGuard } from './navigation/CrashGuard'
+import { ErrorBoundary } from './navigation/ErrorBoundary'
 import { Main } from './navigation/Main'
 import { RootModal } from './navigation/RootModal'
 import { signedInCode } from './navigation/rootStacks'
@@ -51,9 +51,9 @@ function Screens({ onShown }: { onShown: () => void }) {
       <Container>
         <DismissKeyboard>
           <View style={styles.fill} onLayout={() => whenIdle(onShown)}>
-            <CrashGuard>
+            <ErrorBoundary>
               <Main />
-            </CrashGuard>
+            </ErrorBoundary>
             <FlashHost />
           </View>
         </DismissKeyboard>

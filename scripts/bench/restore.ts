@@ -1,5 +1,5 @@
 import { diskInMemory } from '../../simulator/diskInMemory'
-import { switchOn } from '../../simulator/switchOn'
+import { installPhone } from '../../simulator/installPhone'
 import { createAppStore } from '../../src/store/store'
 
 const many = <Entry>(count: number, entry: (index: number) => Entry) =>
@@ -31,7 +31,7 @@ export const LARGE_COPY_KILOBYTES = LARGE_COPY.length / 1000
 export async function restore() {
   const disk = diskInMemory()
   disk.setItem('root', LARGE_COPY)
-  switchOn({ os: 'ios', localServer: '', disk, keychain: diskInMemory() }, { inBrowser: false })
+  installPhone({ os: 'ios', localServer: '', disk, keychain: diskInMemory() }, { inBrowser: false })
 
   const began = performance.now()
   const { store, persistor } = createAppStore()

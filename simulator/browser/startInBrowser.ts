@@ -1,6 +1,6 @@
 import { startApp } from '../../src/startup/startUp'
 import type { Phone, PlannedOutcome } from '../Phone'
-import { switchOn } from '../switchOn'
+import { installPhone } from '../installPhone'
 import type { AppHandle } from './appHandle'
 import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'
@@ -28,7 +28,7 @@ export async function startInBrowser() {
 
   const { os, outcomes } = carryOutNextStart()
   const setup = { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage }
-  const phone = switchOn({ ...setup, show: (screen) => showOutsideScreen(screen) }, { inBrowser: true })
+  const phone = installPhone({ ...setup, show: (screen) => showOutsideScreen(screen) }, { inBrowser: true })
   for (const [when, ...choice] of window.chosenOutcomes ?? outcomes) phone[when](...choice)
   drawScreenEdges(phone)
   showSplash(phone)

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../src/components/CustomText'
+import { CustomText } from '../../src/components/text/CustomText'
 import { theme } from '../../src/theme/theme'
 
 /** One titled part of the gallery. With `wraps` its things stand side by side. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CardGradient } from '../../src/components/CardGradient'
-import { CustomText } from '../../src/components/CustomText'
+import { CardGradient } from '../../src/components/cards/CardGradient'
+import { CustomText } from '../../src/components/text/CustomText'
 import { semanticRadius } from '../../src/theme/semanticRadius'
 import { semanticSpacing } from '../../src/theme/semanticSpacing'
 import { theme } from '../../src/theme/theme'

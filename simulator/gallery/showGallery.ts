@@ -1,11 +1,11 @@
 import { registerRootComponent } from 'expo'
 import { signedInCode } from '../../src/navigation/rootStacks'
-import { switchOn } from '../switchOn'
+import { installPhone } from '../installPhone'
 
 /** Draws the gallery in place of the app, on the phone that `?os=` names. */
 export async function showGallery() {
   const os = new URLSearchParams(location.search).get('os') === 'android' ? 'android' : 'ios'
-  window.phone = switchOn(
+  window.phone = installPhone(
     { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage },
     { inBrowser: true },
   )

@@ -1,6 +1,6 @@
 import { INVALID_CREDENTIALS, Microblink } from '../../src/native/Microblink'
-import { getRetailerId } from '../../src/utils/retailerIds'
-import { RETAILER_NAME } from '../../src/utils/retailers'
+import { getRetailerId } from '../../src/utils/retailers/retailerIds'
+import { RETAILER_NAME } from '../../src/utils/retailers/retailers'
 import type { Phone } from '../Phone'
 import { failureWithCode, sampleReceipts } from '../receipts'
 import { standIn } from '../standIn'

@@ -1,5 +1,5 @@
 import { Rover, type RoverCollectOptions, type RoverConnection, type RoverDelegate } from '../../src/native/Rover'
-import { ROVER_ID_TO_ZUVI_NAME, ZUVI_TO_ROVER_NAME } from '../../src/utils/retailerIds'
+import { ROVER_ID_TO_ZUVI_NAME, ZUVI_TO_ROVER_NAME } from '../../src/utils/retailers/retailerIds'
 import type { Phone } from '../Phone'
 import { sampleReceipts } from '../receipts'
 import { standIn } from '../standIn'

@@ -1,10 +1,10 @@
 import { describe, expect, test, vi } from 'vitest'
-import type { Mishap } from '../../server/mishaps'
+import type { Fault } from '../../server/faults'
 import { startStore, startTestApp, startTestPhone, storedTokens } from '../../simulator/startTestApp'
 import { Device } from '../native/Device'
-import { register } from '../native/door'
+import { register } from '../native/nativeModule'
 import { getCurrentUser, logout } from '../store/auth/authOperations'
-import { endStay } from '../utils/sameUser'
+import { endUserSession } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
 import { apiClient } from './apiClient'
 import { config } from './config'
@@ -46,7 +46,7 @@ test('a request of somebody who has just left is shared with nobody', async () =
   await startTestApp({ user: 'ann' })
 
   const theirs = apiClient.get('/cashout')
-  endStay()
+  endUserSession()
   const next = apiClient.get('/cashout')
 
   await expect(theirs).rejects.toThrow('The user has left')
@@ -120,14 +120,14 @@ describe('an old token', () => {
     await expect.poll(() => state().auth.isLoggedIn).toBe(false)
   })
 
-  test.each<[Mishap, number]>([
+  test.each<[Fault, number]>([
     [503, 4],
     ['offline', 4],
     ['html', 1],
     ['empty', 1],
-  ])('a refresh that meets %s costs no session, and the next call refreshes again', async (mishap, tries) => {
+  ])('a refresh that meets %s costs no session, and the next call refreshes again', async (fault, tries) => {
     const { server, state } = await startWithOldToken()
-    const mend = server.always(REFRESH, mishap)
+    const mend = server.always(REFRESH, fault)
 
     await expect(apiClient.get('/user')).rejects.toThrow()
     expect(server.calls(REFRESH)).toHaveLength(tries)
@@ -231,7 +231,7 @@ describe('retries', () => {
     'a PUT that claims': () => apiClient.put('/x', undefined, { repeatable: false }),
   }
 
-  test.each<[keyof typeof CALLS, Mishap, number]>([
+  test.each<[keyof typeof CALLS, Fault, number]>([
     ['a read', 500, 4],
     ['a read', 404, 1],
     ['a read', 429, 1],
@@ -241,9 +241,9 @@ describe('retries', () => {
     ['a POST', 503, 1],
     ['a POST that sets a value', 503, 4],
     ['a PUT that claims', 'lost', 1],
-  ])('%s that meets %s is sent %i times', async (name, mishap, times) => {
+  ])('%s that meets %s is sent %i times', async (name, fault, times) => {
     const { server } = await startTestApp()
-    server.always('*', mishap)
+    server.always('*', fault)
 
     await expect(CALLS[name]()).rejects.toThrow()
     expect(server.calls()).toHaveLength(times)
@@ -280,14 +280,14 @@ describe('retries', () => {
   })
 })
 
-test.each<[Mishap, string]>([
+test.each<[Fault, string]>([
   ['html', 'The answer is a web page'],
   ['empty', 'The answer lacks currentUser.id'],
   [{ status: 200, body: { currentUser: { id: 7, points: 'many' } } }, 'The answer lacks currentUser.points?:number'],
-])('the half answer %j fails and replaces nothing', async (mishap, message) => {
+])('the half answer %j fails and replaces nothing', async (fault, message) => {
   const { server, dispatch, state } = await startTestApp({ user: 'ann' })
   const before = state().auth
-  server.next('GET /user', mishap)
+  server.next('GET /user', fault)
 
   await expect(dispatch(getCurrentUser()).unwrap()).rejects.toMatchObject({ message })
   expect(state().auth).toEqual(before)

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../simulator/startTestApp'
-import { register } from '../native/door'
+import { register } from '../native/nativeModule'
 import { RNConfig, type Environment } from '../native/RNConfig'
 import { setPlatform } from '../utils/platform'
 import { apiClient } from './apiClient'

@@ -6,7 +6,7 @@ type Limit = { ms: number; endsWithUser: boolean }
 const underWay = new Set<(reason: Error) => void>()
 
 /** What the end of the process does on a phone. For a process that goes on to start the app again, as tests do. */
-export function cutOffAll() {
+export function abortAllRequests() {
   for (const cutOff of underWay) cutOff(new ApiError('The app was closed'))
 }
 

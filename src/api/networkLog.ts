@@ -1,4 +1,4 @@
-import { BLANK, blankAddresses, blankSecrets } from '../utils/blankSecrets'
+import { REDACTED, redactAddresses, redactSecrets } from '../utils/redactSecrets'
 import { whenUserLeaves } from '../utils/sameUser'
 
 const CAPACITY = 100
@@ -45,8 +45,8 @@ export const networkLog = {
 /** Notes a request as it leaves. Call what it returns when it has ended, with the answer if there was one. */
 export function logRequest({ method, url, headers, body }: Request): (response?: Response) => void {
   if (isPaused) return () => {}
-  const message = blanked({ headers, body: SECRET_THROUGHOUT.test(url) ? BLANK : body })
-  const entry = { id: ++count, startedAt: Date.now(), request: { method, url: blankAddresses(url), ...message } }
+  const message = blanked({ headers, body: SECRET_THROUGHOUT.test(url) ? REDACTED : body })
+  const entry = { id: ++count, startedAt: Date.now(), request: { method, url: redactAddresses(url), ...message } }
   whenUserLeaves(networkLog.clear)
   change([entry, ...entries].slice(0, CAPACITY))
 
@@ -59,5 +59,5 @@ export function logRequest({ method, url, headers, body }: Request): (response?:
 
 function blanked({ headers, body }: Message): Message {
   const { authorization: _, ...others } = headers
-  return { headers: blankSecrets(others) as Message['headers'], body: blankSecrets(body) }
+  return { headers: redactSecrets(others) as Message['headers'], body: redactSecrets(body) }
 }

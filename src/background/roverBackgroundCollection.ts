@@ -7,7 +7,7 @@ import { uploadRoverReceipts } from '../store/linkedAccount/roverOperations'
 import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/roverRules'
 import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
-import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailerIds'
+import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailers/retailerIds'
 import { sameUser } from '../utils/sameUser'
 import { DAY } from '../utils/time'
 

@@ -1,5 +1,5 @@
 import { AppState } from '../native/AppState'
-import type { Unsubscribe } from '../native/door'
+import type { Unsubscribe } from '../native/nativeModule'
 
 /** Calls the listener each time the app comes back to the front. */
 export function onReturnToApp(listener: () => void): Unsubscribe {

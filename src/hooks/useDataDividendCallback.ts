@@ -1,6 +1,6 @@
 import { useAppSelector } from '../store/hooks'
 import { hasDataDividends } from '../store/policyAuthorization/policyAuthorizationRules'
-import { keep } from '../utils/waiting'
+import { registerCallback } from '../utils/callbackRegistry'
 import { nav } from './navigation'
 
 export const DATA_DIVIDEND_REASON = { RECEIPTS: 'receipts', VIDEOS: 'videos' } as const
@@ -14,6 +14,6 @@ export function useDataDividendCallback(callback: () => void, reason?: Reason): 
   return () =>
     nav.navigate('ReceiptScan', {
       screen: 'ReceiptsDataDividendsOptInPageOne',
-      params: { callback: keep(callback), reason },
+      params: { callback: registerCallback(callback), reason },
     })
 }

@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 /** Hands an address to the system: the browser, the store, or the app that claims it (`sms:`, `mailto:`, `tel:`). */
 export interface AddressOpener {
@@ -7,4 +7,4 @@ export interface AddressOpener {
   canOpen(address: string): Promise<boolean>
 }
 
-export const AddressOpener = door<AddressOpener>('AddressOpener')
+export const AddressOpener = nativeModule<AddressOpener>('AddressOpener')

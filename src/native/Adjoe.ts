@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export type AdjoeOptions = {
   userId: string
@@ -13,4 +13,4 @@ export interface Adjoe {
   showCatalog(): Promise<void>
 }
 
-export const Adjoe = door<Adjoe>('Adjoe')
+export const Adjoe = nativeModule<Adjoe>('Adjoe')

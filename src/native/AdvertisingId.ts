@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 /** The id is all zeros when the system withholds it. Both fields can change while the app runs. */
 export type AdvertisingInfo = { id: string; isAdTrackingLimited: boolean }
@@ -7,4 +7,4 @@ export interface AdvertisingId {
   read(): Promise<AdvertisingInfo>
 }
 
-export const AdvertisingId = door<AdvertisingId>('AdvertisingId')
+export const AdvertisingId = nativeModule<AdvertisingId>('AdvertisingId')

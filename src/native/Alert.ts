@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export type AlertButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
 
@@ -7,4 +7,4 @@ export interface Alert {
   alert(title: string, message?: string, buttons?: AlertButton[]): Promise<AlertButton>
 }
 
-export const Alert = door<Alert>('Alert')
+export const Alert = nativeModule<Alert>('Alert')

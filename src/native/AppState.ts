@@ -1,4 +1,4 @@
-import { door, type Unsubscribe } from './door'
+import { nativeModule, type Unsubscribe } from './nativeModule'
 
 /** iOS passes through "inactive" on the way to the background and for every system prompt. */
 export type AppStateName = 'active' | 'inactive' | 'background'
@@ -8,4 +8,4 @@ export interface AppState {
   onChange(listener: (state: AppStateName) => void): Unsubscribe
 }
 
-export const AppState = door<AppState>('AppState')
+export const AppState = nativeModule<AppState>('AppState')

@@ -1,4 +1,4 @@
-import { door, type Unsubscribe } from './door'
+import { nativeModule, type Unsubscribe } from './nativeModule'
 
 export type AppsFlyerOptions = {
   devKey: string
@@ -32,4 +32,4 @@ export interface AppsFlyer {
   setUninstallToken(pushToken: string): void
 }
 
-export const AppsFlyer = door<AppsFlyer>('AppsFlyer')
+export const AppsFlyer = nativeModule<AppsFlyer>('AppsFlyer')

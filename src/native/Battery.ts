@@ -1,8 +1,8 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export interface Battery {
   /** From 0 to 1. */
   batteryLevel(): Promise<number>
 }
 
-export const Battery = door<Battery>('Battery')
+export const Battery = nativeModule<Battery>('Battery')

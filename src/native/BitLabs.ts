@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export type BitLabsSurveyItem = {
   id: string
@@ -31,4 +31,4 @@ export interface BitLabs {
   readonly views: { BitLabsOfferWall: ComponentType<BitLabsOfferWallProps> }
 }
 
-export const BitLabs = door<BitLabs>('BitLabs')
+export const BitLabs = nativeModule<BitLabs>('BitLabs')

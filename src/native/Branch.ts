@@ -1,4 +1,4 @@
-import { door, type Unsubscribe } from './door'
+import { nativeModule, type Unsubscribe } from './nativeModule'
 
 /** Whoever made the link chose these, so check what you use. */
 export type LinkParams = {
@@ -22,4 +22,4 @@ export interface Branch {
   logCustomEvent(name: string): Promise<void>
 }
 
-export const Branch = door<Branch>('Branch')
+export const Branch = nativeModule<Branch>('Branch')

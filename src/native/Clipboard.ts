@@ -1,7 +1,7 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export interface Clipboard {
   setText(text: string): Promise<void>
 }
 
-export const Clipboard = door<Clipboard>('Clipboard')
+export const Clipboard = nativeModule<Clipboard>('Clipboard')

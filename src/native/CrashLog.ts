@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 /** Firebase crash reporting. */
 export interface CrashLog {
@@ -7,4 +7,4 @@ export interface CrashLog {
   setUserId(userId: string): Promise<void>
 }
 
-export const CrashLog = door<CrashLog>('CrashLog')
+export const CrashLog = nativeModule<CrashLog>('CrashLog')

@@ -1,4 +1,4 @@
-import { door, type Unsubscribe } from './door'
+import { nativeModule, type Unsubscribe } from './nativeModule'
 
 export type CustomerIOOptions = {
   cdpApiKey: string
@@ -26,4 +26,4 @@ export interface CustomerIO {
   clearIdentity(): void
 }
 
-export const CustomerIO = door<CustomerIO>('CustomerIO')
+export const CustomerIO = nativeModule<CustomerIO>('CustomerIO')

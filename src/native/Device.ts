@@ -1,4 +1,4 @@
-import { door } from './door'
+import { nativeModule } from './nativeModule'
 
 export type Locale = { languageTag: string; languageCode: string; countryCode: string; isRTL: boolean }
 
@@ -46,4 +46,4 @@ export interface Device {
   network(): Promise<NetworkFacts>
 }
 
-export const Device = door<Device>('Device')
+export const Device = nativeModule<Device>('Device')

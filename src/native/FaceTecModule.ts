@@ -1,4 +1,4 @@
-import { door, type Unsubscribe } from './door'
+import { nativeModule, type Unsubscribe } from './nativeModule'
 
 export type FaceScan = { faceScan: string; auditTrailImage: string; lowQualityAuditTrailImage: string }
 
@@ -20,4 +20,4 @@ export interface FaceTecModule {
   onFaceTecEvent(listener: (event: FaceTecEvent) => void): Unsubscribe
 }
 
-export const FaceTecModule = door<FaceTecModule>('FaceTecModule')
+export const FaceTecModule = nativeModule<FaceTecModule>('FaceTecModule')

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { SecondTapCatcher } from '../components/SecondTapCatcher'
+import { SecondTapCatcher } from '../components/layout/SecondTapCatcher'
 import { wrapEach, type AnyRoutes } from './routeTable'
 
 /** For pages that ask something: the double tap that opened one does not answer it. */

@@ -1,6 +1,6 @@
 import { useCallback, useLayoutEffect, useState, type ReactNode } from 'react'
 import { SECOND } from '../utils/time'
-import { TroublePage } from './TroublePage'
+import { ErrorPage } from './ErrorPage'
 
 const TRY_AGAIN_AFTER = SECOND
 const EXPLAIN_AFTER = 10 * SECOND
@@ -50,5 +50,5 @@ export function OnceLoaded<Module>({ code, children }: Props<Module>) {
     }
   }, [module, fetchCode])
 
-  return module ? children(module) : isOverdue && <TroublePage trouble="notLoaded" onTryAgain={fetchCode} />
+  return module ? children(module) : isOverdue && <ErrorPage trouble="notLoaded" onTryAgain={fetchCode} />
 }

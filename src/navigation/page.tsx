@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { createElement, type ComponentType, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CrashGuard } from './CrashGuard'
+import { ErrorBoundary } from './ErrorBoundary'
 import { OnceLoaded, onDemand } from './onDemand'
 
 /** A page that is loaded when it is first opened. */
@@ -38,7 +38,7 @@ export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'Pl
 function Frame({ children }: { children: ReactNode }) {
   return (
     <View style={styles.frame} testID={useIsFocused() ? 'front-page' : undefined}>
-      <CrashGuard>{children}</CrashGuard>
+      <ErrorBoundary>{children}</ErrorBoundary>
     </View>
   )
 }

@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native'
-import { GoBackButton } from '../components/GoBackButton'
-import { Notice } from '../components/Notice'
+import { GoBackButton } from '../components/buttons/GoBackButton'
+import { Notice } from '../components/feedback/Notice'
 
 const inWords = (routeName: string) => routeName.replace(/([a-z])([A-Z\d])/g, '$1 $2').replace(/[-_]/g, ' ')
 

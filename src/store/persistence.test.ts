@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { startStore, startTestApp, startTestPhone } from '../../simulator/startTestApp'
 import { removeTokens } from '../api/tokens'
-import { register } from '../native/door'
+import { register } from '../native/nativeModule'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { MINUTE } from '../utils/time'
 import { clearUserStore, getCurrentUser, logout, refreshTokenSuccess, updateUser } from './auth/authOperations'

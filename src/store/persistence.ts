@@ -53,12 +53,12 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
 
   async function restore() {
     const [text, jwt, refreshToken] = await Promise.all([
-      readPatiently(() => KeyValueStore.get(KEY)),
-      readPatiently(() => readToken('jwt')),
-      readPatiently(() => readToken('refreshToken')),
+      readWithRetries(() => KeyValueStore.get(KEY)),
+      readWithRetries(() => readToken('jwt')),
+      readWithRetries(() => readToken('refreshToken')),
     ])
     const copy = readCopy(text)
-    const stored = layOver(store.getState(), copy?.sections ?? {})
+    const stored = mergeStored(store.getState(), copy?.sections ?? {})
     const sections = hasMissedLogOut(copy, refreshToken) ? loggedOut({ ...store.getState(), ...stored }) : stored
     const auth = {
       ...sections.auth,
@@ -102,7 +102,7 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
 }
 
 /** Undefined when every try has failed. */
-async function readPatiently(read: () => Promise<string | null>) {
+async function readWithRetries(read: () => Promise<string | null>) {
   for (const delay of READ_AGAIN_AFTER) {
     try {
       return await read()
@@ -136,7 +136,7 @@ const loggedOut = (state: RootState) => rootReducer(state, logout.fulfilled(unde
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
 
 /** Each stored field replaces the initial one, unless it is no longer the list or record that screens expect. */
-function layOver(initial: RootState, stored: StoredSections) {
+function mergeStored(initial: RootState, stored: StoredSections) {
   const sections = PERSISTED.map((key) => {
     const start: Record<string, unknown> = initial[key]
     const fields = Object.entries(isRecord(stored[key]) ? stored[key] : {})

@@ -1,6 +1,6 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
-import { endStay } from '../utils/sameUser'
+import { endUserSession } from '../utils/sameUser'
 import { getCurrentUser, isLeaving } from './auth/authOperations'
 import { forgetRetailerSignIns } from './linkedAccount/forgetRetailerSignIns'
 import { HAS_ACTIVATED_KEY } from './location/locationStatus'
@@ -27,7 +27,7 @@ export const userChangeMiddleware =
   (store) =>
   (next) =>
   (action) => {
-    if (isLeaving(action)) endStay()
+    if (isLeaving(action)) endUserSession()
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone that remembers nobody continues a session; it replaces no one.
@@ -36,7 +36,7 @@ export const userChangeMiddleware =
       if (lastUser.id !== null && verifyAndLogin.fulfilled.match(action)) forgetRetailerSignIns()
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {
-        if (store.getState().auth.currentUser.id !== null) endStay()
+        if (store.getState().auth.currentUser.id !== null) endUserSession()
         store.dispatch(anotherUserSignedIn())
         KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => {})
       }

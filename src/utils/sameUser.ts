@@ -1,15 +1,15 @@
-// A user's stay lasts until they log out, delete their account or are cleared from the store.
-let stay = new AbortController()
+// A session lasts until the user logs out, deletes their account or is cleared from the store.
+let session = new AbortController()
 
 /** Take it before waiting for anything; afterwards it tells whether that user is still here. */
 export function sameUser(): () => boolean {
-  const { signal } = stay
+  const { signal } = session
   return () => !signal.aborted
 }
 
 /** Calls the listener when the present user leaves. Returns a way to stop listening. */
 export function whenUserLeaves(listener: () => void): () => void {
-  const { signal } = stay
+  const { signal } = session
   signal.addEventListener('abort', listener)
   return () => signal.removeEventListener('abort', listener)
 }
@@ -29,8 +29,8 @@ export function forSameUser<Result>(work: Promise<Result>): Promise<Result> {
 }
 
 /** Only the store calls this. */
-export function endStay() {
-  const ended = stay
-  stay = new AbortController()
+export function endUserSession() {
+  const ended = session
+  session = new AbortController()
   ended.abort()
 }

@@ -1,4 +1,4 @@
-import { blankSecrets } from '../../../src/utils/blankSecrets'
+import { redactSecrets } from '../../../src/utils/redactSecrets'
 import { MEMORY_PREFIX, type Phone } from '../../Phone'
 import { button, el } from '../dom'
 import { group, line, note, restart, row } from './parts'
@@ -21,7 +21,7 @@ function memories(redraw: () => void) {
       localStorage.removeItem(key)
       redraw()
     })
-    return line(key.slice(MEMORY_PREFIX.length), String(blankSecrets(localStorage.getItem(key))), forget)
+    return line(key.slice(MEMORY_PREFIX.length), String(redactSecrets(localStorage.getItem(key))), forget)
   })
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, Keyboard, Modal, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { CloseButton } from '../../components/CloseButton'
+import { CloseButton } from '../../components/buttons/CloseButton'
 import { BackKey } from '../../native/BackKey'
 import { inBrowser } from '../../utils/platform'
 

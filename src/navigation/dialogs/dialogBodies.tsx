@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../components/CustomText'
-import { Icon } from '../../components/Icon'
-import { Spinner } from '../../components/Spinner'
+import { CustomText } from '../../components/text/CustomText'
+import { Icon } from '../../components/icons/Icon'
+import { Spinner } from '../../components/feedback/Spinner'
 import { useAppDispatch } from '../../store/hooks'
 import type { ModalId, ModalProps } from '../../store/modal/modalSection'
 import { claimTask } from '../../store/task/taskOperations'
 import { theme } from '../../theme/theme'
 import { GENERAL_FAILURE } from '../../utils/flash'
-import { RETAILER_NAME } from '../../utils/retailers'
+import { RETAILER_NAME } from '../../utils/retailers/retailers'
 import { sameUser } from '../../utils/sameUser'
 
 const STEP_MS = 1500

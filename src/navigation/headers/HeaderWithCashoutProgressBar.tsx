@@ -1,12 +1,12 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
-import { Points } from '../../components/Points'
-import { TextLogo } from '../../components/TextLogo'
-import { Touchable } from '../../components/Touchable'
+import { Points } from '../../components/text/Points'
+import { TextLogo } from '../../components/pictures/TextLogo'
+import { Touchable } from '../../components/buttons/Touchable'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
-import { WIDE_REACH } from '../reach'
+import { WIDE_HIT_SLOP } from '../hitSlop'
 import { CashoutProgressBar } from './CashoutProgressBar'
 import { ProfileIcon } from './ProfileIcon'
 
@@ -24,7 +24,7 @@ export function HeaderWithCashoutProgressBar({ showCashoutProgressBar }: { showC
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <Touchable aria-label="Menu" hitSlop={WIDE_REACH} onPress={openSidebar} style={styles.menu}>
+        <Touchable aria-label="Menu" hitSlop={WIDE_HIT_SLOP} onPress={openSidebar} style={styles.menu}>
           <ProfileIcon />
           <TextLogo />
         </Touchable>

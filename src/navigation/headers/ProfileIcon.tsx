@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../components/CustomText'
+import { CustomText } from '../../components/text/CustomText'
 import { useAppSelector } from '../../store/hooks'
 import { theme } from '../../theme/theme'
 import { initialsOf } from './headerRules'

@@ -1,6 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
-import { BackButton } from '../../components/BackButton'
-import { TextLogo } from '../../components/TextLogo'
+import { BackButton } from '../../components/buttons/BackButton'
+import { TextLogo } from '../../components/pictures/TextLogo'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import type { OptionsOfScreen } from '../routeTable'

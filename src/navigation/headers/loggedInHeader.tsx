@@ -3,13 +3,13 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { BackButton } from '../../components/BackButton'
-import { TitleBar } from '../../components/TitleBar'
+import { BackButton } from '../../components/buttons/BackButton'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { useCashoutProgressBarExperiment } from '../../hooks/experiments/useCashoutProgressBarExperiment'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
 import { getAdjustedHeaderHeight } from '../../theme/screenSize'
 import { theme } from '../../theme/theme'
-import { WIDE_REACH } from '../reach'
+import { WIDE_HIT_SLOP } from '../hitSlop'
 import { HeaderWithCashoutProgressBar } from './HeaderWithCashoutProgressBar'
 
 // Both read their experiments themselves: those arrive with the user, often after the header is first drawn.
@@ -36,7 +36,7 @@ function AccountsHeader() {
     <HeaderFrame height={100}>
       <TitleBar
         title="Connections & Data"
-        left={<BackButton size={24} hitSlop={WIDE_REACH} onPress={() => navigation.navigate('Home')} />}
+        left={<BackButton size={24} hitSlop={WIDE_HIT_SLOP} onPress={() => navigation.navigate('Home')} />}
       />
     </HeaderFrame>
   )

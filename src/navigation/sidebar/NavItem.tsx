@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../components/CustomText'
-import { Icon, type IconName } from '../../components/Icon'
-import { Touchable } from '../../components/Touchable'
+import { CustomText } from '../../components/text/CustomText'
+import { Icon, type IconName } from '../../components/icons/Icon'
+import { Touchable } from '../../components/buttons/Touchable'
 import { theme } from '../../theme/theme'
 
 export type NavItemProps = { text: string; IconName: IconName; onPress: () => unknown }

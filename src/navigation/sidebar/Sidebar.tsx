@@ -1,18 +1,18 @@
 import { useDrawerStatus, type DrawerContentComponentProps } from '@react-navigation/drawer'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { CloseButton } from '../../components/CloseButton'
-import { CustomText } from '../../components/CustomText'
-import { Page } from '../../components/Page'
-import { Picture } from '../../components/Picture'
-import { Scene } from '../../components/Scene'
-import { TitleBar } from '../../components/TitleBar'
+import { CloseButton } from '../../components/buttons/CloseButton'
+import { CustomText } from '../../components/text/CustomText'
+import { Page } from '../../components/layout/Page'
+import { Picture } from '../../components/pictures/Picture'
+import { Scene } from '../../components/pictures/Scene'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { useAfter } from '../../hooks/useAfter'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { SECOND } from '../../utils/time'
-import { WIDE_REACH } from '../reach'
+import { WIDE_HIT_SLOP } from '../hitSlop'
 import { Licenses } from './Licenses'
 import { LogOut } from './LogOut'
 import { NavItem } from './NavItem'
@@ -40,7 +40,7 @@ function Menu({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   const { height } = useWindowDimensions()
   const hasRoom = height >= 780 && items.length <= ROWS_ABOVE_LARGE_SCENE
 
-  const close = <CloseButton size={35} hitSlop={WIDE_REACH} onPress={() => navigation.navigate('Main')} />
+  const close = <CloseButton size={35} hitSlop={WIDE_HIT_SLOP} onPress={() => navigation.navigate('Main')} />
   const scene = <Scene main="gift" companions={['coin', 'party']} width={hasRoom ? 220 : 120} style={styles.scene} />
   const foot = (
     <View style={styles.foot}>

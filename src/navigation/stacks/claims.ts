@@ -12,27 +12,27 @@ type ClaimsMain = {
 
 export const claimsMain: RouteTable<ClaimsMain> = {
   ClaimFeedGameSuccess: {
-    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGameSuccess'), 'ClaimFeedGameSuccess'),
+    screen: page(() => import('../../pages/Claims/success/ClaimFeedGameSuccess'), 'ClaimFeedGameSuccess'),
     needsParams: true,
   },
   ClaimFeedGameStreakSuccess: {
-    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGameStreakSuccess'), 'ClaimFeedGameStreakSuccess'),
+    screen: page(() => import('../../pages/Claims/success/ClaimFeedGameStreakSuccess'), 'ClaimFeedGameStreakSuccess'),
     needsParams: true,
   },
   ClaimFeedPlaytimeDailySuccess: {
     screen: page(
-      () => import('../../pages/ClaimSuccess/ClaimFeedPlaytimeDailySuccess'),
+      () => import('../../pages/Claims/success/ClaimFeedPlaytimeDailySuccess'),
       'ClaimFeedPlaytimeDailySuccess',
     ),
     needsParams: true,
   },
   ClaimFeedGamesOffersSuccess: {
-    screen: page(() => import('../../pages/ClaimSuccess/ClaimFeedGamesOffersSuccess'), 'ClaimFeedGamesOffersSuccess'),
+    screen: page(() => import('../../pages/Claims/success/ClaimFeedGamesOffersSuccess'), 'ClaimFeedGamesOffersSuccess'),
     needsParams: true,
   },
   ClaimFeedLocationRewardSuccess: {
     screen: page(
-      () => import('../../pages/ClaimSuccess/ClaimFeedLocationRewardSuccess'),
+      () => import('../../pages/Claims/success/ClaimFeedLocationRewardSuccess'),
       'ClaimFeedLocationRewardSuccess',
     ),
     needsParams: true,

@@ -19,11 +19,11 @@ type HomeMain = {
 
 export const homeMain: RouteTable<HomeMain> = {
   SpotlightBrowserView: {
-    screen: page(() => import('../../pages/Feed/SpotlightBrowserView'), 'SpotlightBrowserView'),
+    screen: page(() => import('../../pages/Home/SpotlightBrowserView'), 'SpotlightBrowserView'),
     needsParams: true,
   },
   ChallengesHome: { screen: page(() => import('../../pages/Challenges/ChallengesHome'), 'ChallengesHome') },
-  MoreEarnings: { screen: page(() => import('../../pages/Feed/MoreEarningsPage'), 'MoreEarningsPage') },
+  MoreEarnings: { screen: page(() => import('../../pages/MoreEarnings/MoreEarningsPage'), 'MoreEarningsPage') },
 }
 
 declare global {

@@ -1,7 +1,7 @@
 import { resetOnboarding, startWebToAppOnboarding } from '../../store/onboarding/onboardingSection'
 import { getDefaultHeader, LOGO_HEADER } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
-import { makeWalk } from '../makeWalk'
+import { makeOnboardingStack } from '../makeOnboardingStack'
 import { page, plainStep } from '../page'
 import { each, IN_ONBOARDING, type RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
@@ -44,7 +44,7 @@ const stepRoutes: RouteTable<StepRoutes> = {
   },
 }
 
-const OnboardingNavigator = makeWalk(
+const OnboardingNavigator = makeOnboardingStack(
   {
     ...stepRoutes,
     ...questionRoutes,
@@ -71,7 +71,7 @@ export const OnboardingHostStack = makeStack(
 )
 
 /** The short onboarding of somebody who signed up on the web site. */
-export const WebToAppOnboardingStack = makeWalk(
+export const WebToAppOnboardingStack = makeOnboardingStack(
   {
     OnboardingPushNotification: { screen: stepRoutes.OnboardingPushNotification.screen },
     ...each(locationSetupRoutes, IN_ONBOARDING),

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Picture } from '../../components/Picture'
+import { Picture } from '../../components/pictures/Picture'
 import { semanticRadius } from '../../theme/semanticRadius'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'

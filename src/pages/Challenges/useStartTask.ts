@@ -5,7 +5,7 @@ import { INTRO_SURVEY_ID } from '../../api/records/task'
 import { useDataDividendCallback } from '../../hooks/useDataDividendCallback'
 import { useAppSelector } from '../../store/hooks'
 import { showFlash } from '../../utils/flash'
-import { RetailerLinkSource } from '../../utils/retailerLinks'
+import { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 
 const SOURCE = 'DataLinkChecklist'
 

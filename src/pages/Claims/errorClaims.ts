@@ -1,6 +1,6 @@
 import type { WeeklyErrorEarning } from '../../store/retailerErrorExperiment/retailerErrorExperimentSection'
 import { os } from '../../utils/platform'
-import { RETAILER_NAME } from '../../utils/retailers'
+import { RETAILER_NAME } from '../../utils/retailers/retailers'
 import type { ConnectionError, ConnectionErrorSummary } from '../Connections/shared/connectionErrors'
 import type { StackedClaim } from './stackedClaim'
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { TaskRecord, TaskType } from '../../api/records/task'
 import * as taskTypes from '../../api/records/taskTypes'
-import { EMOJI } from '../../components/emoji.gen'
+import { EMOJI } from '../../components/icons/emoji.gen'
 import { CATEGORY_TO_EMOJI } from './categoryEmoji'
 import { detailOfTask, titleOfTask } from './taskRowRules'
 import { claimableTasks, getTaskEmoji } from './taskRules'

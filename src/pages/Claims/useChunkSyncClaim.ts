@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { useCanDoChunk } from '../../hooks/useCanDoChunk'
+import { useCanDoChunk } from '../../hooks/retailers/useCanDoChunk'
 import type { StackedClaim } from './stackedClaim'
 
 /** For a chunk-sync card: whether its sync may not run now, which is also reported, and the way to start it. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useContext } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { useRetailerErrorNavigation } from '../../hooks/useRetailerErrorNavigation'
+import { useRetailerErrorNavigation } from '../../hooks/retailers/useRetailerErrorNavigation'
 import { haptic } from '../../native/Haptics'
 import { usePendingConnectionsDrawer } from '../Connections/shared/usePendingConnectionsDrawer'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../RewardedVideo/shared/RewardedVideoContext'

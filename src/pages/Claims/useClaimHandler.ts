@@ -6,7 +6,7 @@ import {
   useRoktClaimFeedOfferExperiment,
   useRoktClaimFeedOfferExperimentRaw,
 } from '../../hooks/experiments/useRoktDealExperiments'
-import { RoverContext } from '../../hooks/RoverContext'
+import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useBannedFeature } from '../../hooks/useBannedFeature'
 import { useLocationClaimAvailable } from '../../hooks/useLocationClaimAvailable'
 import { useAppDispatch, useAppStore } from '../../store/hooks'

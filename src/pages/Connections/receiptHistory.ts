@@ -1,6 +1,6 @@
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { os } from '../../utils/platform'
-import { RETAILER_ORDER } from '../../utils/retailers'
+import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 const hasUnfinishedHistory = (retailers: LinkedRetailers) =>
   RETAILER_ORDER.some((key) => retailers[key]?.status === 'LINKED' && !retailers[key].finishedSmoothHistorical)

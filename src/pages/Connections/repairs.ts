@@ -1,6 +1,6 @@
 import { analytics, type Properties } from '../../analytics/analytics'
 import { nav, type Routes } from '../../hooks/navigation'
-import { keep } from '../../utils/waiting'
+import { registerCallback } from '../../utils/callbackRegistry'
 
 const FIX_CLICKED = '[Error flows] fix error clicked'
 
@@ -30,8 +30,8 @@ export function openManagement({ earns, eventProperties, unlink, relink, ...link
     subtitle: `Open the Zuvi app weekly to automatically earn ${earns}`,
     imageBackground: link.accountType === 'retailer',
     analyticsSource: source,
-    unlinkCallback: keep(unlink),
+    unlinkCallback: registerCallback(unlink),
     // The page stays under the re-link, so the user can come back to it and try again.
-    relinkCallback: keep(relink, { repeats: true }),
+    relinkCallback: registerCallback(relink, { repeats: true }),
   })
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
-import { FormButton } from '../../components/FormButton'
-import { GoBackButton } from '../../components/GoBackButton'
-import { Notice } from '../../components/Notice'
+import { FormButton } from '../../components/buttons/FormButton'
+import { GoBackButton } from '../../components/buttons/GoBackButton'
+import { Notice } from '../../components/feedback/Notice'
 import { useOnePress } from '../../hooks/useOnePress'
 
 /** Until the data controls are built, this page only leads to the deletion of the account. */

@@ -1,9 +1,9 @@
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/FormButton'
-import { SuccessPage } from '../../components/SuccessPage'
+import { FormButton } from '../../components/buttons/FormButton'
+import { SuccessPage } from '../../components/layout/SuccessPage'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { run } from '../../utils/waiting'
+import { runCallback } from '../../utils/callbackRegistry'
 import { gateWording } from './dataDividendsRules'
 
 export function ReceiptsDataDividendsOptInSuccess() {
@@ -15,7 +15,7 @@ export function ReceiptsDataDividendsOptInSuccess() {
   function finish() {
     analytics.track('[ReceiptsDataDividends] Finish Opt In')
     // The action runs once. For whoever is back here afterwards, the button is the way out.
-    if (callback && !run(callback)) closeFlow(stack)
+    if (callback && !runCallback(callback)) closeFlow(stack)
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { FormButton } from '../../components/FormButton'
+import { FormButton } from '../../components/buttons/FormButton'
 import { useOnePress } from '../../hooks/useOnePress'
 import { logout } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { TextField } from '../../components/TextField'
+import { TextField } from '../../components/inputs/TextField'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch } from '../../store/hooks'
 import { getOfferById } from '../../store/offers/offersOperations'

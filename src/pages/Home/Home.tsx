@@ -2,11 +2,11 @@ import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
-import { TaskList } from '../Feed/shared/TaskList'
+import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
 import { useLocationRewards } from './useLocationRewards'
-import { useStandingWork } from './useStandingWork'
+import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page for as long as the user is signed in, so the app's standing work lives here. */
 export function Home() {
@@ -16,17 +16,17 @@ export function Home() {
   return (
     <View style={styles.home}>
       <TaskList hasSections={isWhole} />
-      {isWhole && <StandingWork />}
+      {isWhole && <SessionEffects />}
       <LoadingToast />
     </View>
   )
 }
 
 // Apart from Home, so that nothing it follows draws the list again.
-function StandingWork() {
+function SessionEffects() {
   const isLocationRewardShown = useLocationRewards()
   const mayShowMessages = useMayShowInAppMessages()
-  useStandingWork()
+  useSessionEffects()
   return mayShowMessages && !isLocationRewardShown && <InAppMessage />
 }
 

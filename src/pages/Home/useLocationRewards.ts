@@ -3,7 +3,7 @@ import { nav } from '../../hooks/navigation'
 import { Inmarket } from '../../native/Inmarket'
 import { os } from '../../utils/platform'
 import { SECOND } from '../../utils/time'
-import { subscribeAll } from './standingWork/subscribeAll'
+import { subscribeAll } from './sessionEffects/subscribeAll'
 
 const ANDROID_SUCCESS_DELAY = 2 * SECOND
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { GameCategory } from '../../api/records/offers'
-import { FormPage } from '../../components/FormPage'
+import { FormPage } from '../../components/layout/FormPage'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { updateUser } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'

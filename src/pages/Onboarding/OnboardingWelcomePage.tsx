@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/FormButton'
-import { Picture } from '../../components/Picture'
+import { FormButton } from '../../components/buttons/FormButton'
+import { Picture } from '../../components/pictures/Picture'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { useAppSelector } from '../../store/hooks'
 import { StatementStep } from './components/StatementStep'

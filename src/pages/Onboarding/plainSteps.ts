@@ -1,4 +1,4 @@
-import type { PictureName } from '../../components/pictures'
+import type { PictureName } from '../../components/pictures/pictures'
 import type { OnboardingUserData } from '../../store/onboarding/onboardingSteps'
 
 /** A button, and what it writes for the step graph. */

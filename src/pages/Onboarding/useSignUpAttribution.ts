@@ -4,7 +4,7 @@ import { installConversionHandler } from '../../analytics/installConversion'
 import { logAppsFlyerEvent } from '../../analytics/partnerEvents'
 import { useStack } from '../../hooks/navigation'
 import { AppsFlyer } from '../../native/AppsFlyer'
-import type { Unsubscribe } from '../../native/door'
+import type { Unsubscribe } from '../../native/nativeModule'
 import { useAppSelector } from '../../store/hooks'
 
 const SIGN_UP_EVENTS = ['PhoneVerificationSuccessful', 'SignUp', 'SubmitName']

@@ -27,9 +27,9 @@ test.each([
   ['finds no account', 404, expect.stringContaining('could not confirm')],
   ['times out at a gateway', 504, expect.stringContaining('could not confirm')],
   ['gets no usable answer', 'offline', expect.stringContaining('could not confirm')],
-] as const)('a deletion that %s signs the user out and tells the truth', async (_, mishap, message) => {
+] as const)('a deletion that %s signs the user out and tells the truth', async (_, fault, message) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
-  if (mishap) server.always('DELETE /user', mishap)
+  if (fault) server.always('DELETE /user', fault)
 
   await dispatch(deleteAndLogOut())
 

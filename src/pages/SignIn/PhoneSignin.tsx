@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
-import { Agreement } from '../../components/Agreement'
+import { Agreement } from '../../components/text/Agreement'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { createPhoneVerification } from '../../store/phoneVerification/phoneVerificationOperations'

@@ -1,4 +1,4 @@
-import type { PictureName } from '../../components/pictures'
+import type { PictureName } from '../../components/pictures/pictures'
 
 export type LaunchSlide = { heading: string; text: string; main: PictureName; companions: PictureName[] }
 

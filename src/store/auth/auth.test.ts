@@ -1,10 +1,10 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { deviceOf } from '../../../server/api/session'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import type { TaskRecord } from '../../api/records/task'
 import { AppsFlyer } from '../../native/AppsFlyer'
-import { register } from '../../native/door'
+import { register } from '../../native/nativeModule'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
@@ -161,13 +161,13 @@ describe('a deletion', () => {
     expect(await KeyValueStore.get('fcmToken')).toBeNull()
   })
 
-  test.each<[Mishap, boolean]>([
+  test.each<[Fault, boolean]>([
     [409, true],
     ['lost', false],
     ['html', false],
-  ])('that meets %s signs out, and tells whether the server answered', async (mishap, wasAnswered) => {
+  ])('that meets %s signs out, and tells whether the server answered', async (fault, wasAnswered) => {
     const { server, phone, dispatch, state } = await startTestApp({ user: 'ann' })
-    server.always('DELETE /user', mishap)
+    server.always('DELETE /user', fault)
 
     await expect(dispatch(deleteAccount()).unwrap()).rejects.toEqual({ errorType: 'deleteAccountError', wasAnswered })
 

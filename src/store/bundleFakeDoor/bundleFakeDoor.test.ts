@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getBundleForUser } from './bundleFakeDoorOperations'
 
@@ -41,12 +41,12 @@ const UNFIT = [
   { bundleOptions: [{ price: '$5', lineItems: [{ name: 'Fee', amount: {} }] }] },
 ]
 
-test.each<Mishap>([404, 'html', ...UNFIT.map((body) => ({ status: 200, body }))])(
+test.each<Fault>([404, 'html', ...UNFIT.map((body) => ({ status: 200, body }))])(
   'a fetch that meets %j leaves the offer as it was',
-  async (mishap) => {
+  async (fault) => {
     const { server, dispatch, state } = await startTestApp({ user: 'cleo' })
     const first = await dispatch(getBundleForUser()).unwrap()
-    server.next(FETCH, mishap)
+    server.next(FETCH, fault)
 
     await expect(dispatch(getBundleForUser()).unwrap()).rejects.toBe('unknown')
     expect(state().bundleFakeDoor).toEqual(first)

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest'
 import { cashoutOf, type Cashouts } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { tasksOf } from '../../../server/api/tasks'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
-import { endStay } from '../../utils/sameUser'
+import { endUserSession } from '../../utils/sameUser'
 import { MINUTE, pause } from '../../utils/time'
 import { claimTask } from '../task/taskOperations'
 import {
@@ -117,9 +117,9 @@ test.each<[string, number, number]>([
   expect(paid()).toEqual([4200])
 })
 
-const refusal = (status: number, body: object): Mishap => ({ status, body })
+const refusal = (status: number, body: object): Fault => ({ status, body })
 
-test.each<[Mishap, unknown, unknown]>([
+test.each<[Fault, unknown, unknown]>([
   [refusal(400, { errorMsg: 'CASHOUT_IN_REVIEW', message: 'Held' }), 'CASHOUT_IN_REVIEW', 'CASHOUT_IN_REVIEW'],
   [refusal(404, { errorMsg: 'CASHOUT_IN_REVIEW' }), 'CASHOUT_IN_REVIEW', 'Incorrect verification code'],
   [
@@ -130,9 +130,9 @@ test.each<[Mishap, unknown, unknown]>([
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
   [500, SERVICE_TEXT, SERVICE_TEXT],
   ['offline', SERVICE_TEXT, OUTCOME_OPEN],
-])('failure %j is worded for the user and not repeated', async (mishap, ofSending, ofVerifying) => {
+])('failure %j is worded for the user and not repeated', async (fault, ofSending, ofVerifying) => {
   const { dispatch, server } = await withCode()
-  server.always('POST /cashout/:step', mishap)
+  server.always('POST /cashout/:step', fault)
 
   await expect(dispatch(send2FA(order)).unwrap()).rejects.toEqual(ofSending)
   await expect(dispatch(verify()).unwrap()).rejects.toEqual(ofVerifying)
@@ -221,11 +221,11 @@ test('a balance that was read before a payout and arrives after it is not offere
   expect(cashoutAmount(state())).toBe(0)
 })
 
-test.each<Mishap>(['offline', 'empty', 502])(
+test.each<Fault>(['offline', 'empty', 502])(
   'a payout that never happened (%s) is sent by the next press',
-  async (mishap) => {
+  async (fault) => {
     const { dispatch, server, state, paid } = await withCode()
-    server.next(VERIFY, mishap)
+    server.next(VERIFY, fault)
 
     await dispatch(verify())
     expect([paid(), state().cashout.isPayoutOpen]).toEqual([[], true])
@@ -247,7 +247,7 @@ test('a payout during which the app was closed is found after the restart', asyn
   server.hold(VERIFY)
   void dispatch(verify())
   await expect.poll(paid).toEqual([4200])
-  endStay()
+  endUserSession()
 
   const restarted = await startStore()
   await expect(restarted.dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
@@ -262,7 +262,7 @@ test('a log-out between the press and its call sends nothing', async () => {
     .poll(() => networkLog.entries().some(({ request, response }) => response && request.url.endsWith('/all')))
     .toBe(true)
   const sent = vi.spyOn(globalThis, 'fetch')
-  endStay()
+  endUserSession()
   await press
   await pause(0) // the storage and the token answer before any timer
 

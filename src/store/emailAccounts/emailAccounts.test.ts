@@ -79,9 +79,9 @@ test.each([
 
 test.each([400, 'html'] as const)(
   'a fetch answered with %s gives its caller nothing and leaves the inboxes',
-  async (mishap) => {
+  async (fault) => {
     const { dispatch, linked, server, phone } = await start()
-    server.next('GET /email/linksv2', mishap)
+    server.next('GET /email/linksv2', fault)
     expect(await dispatch(getLinkedEmailAccounts()).unwrap()).toMatchObject({ linked: [] })
     expect(linked()).toHaveLength(1)
     expect(phone.events('[EmailLinking] Get Email Linked Accounts Error')).toHaveLength(1)

@@ -59,9 +59,9 @@ test('an expired card works again after its re-link', async () => {
   await expect.poll(() => state().linkedAccount.plaidLinks[0].isExpired).toBe(false)
 })
 
-test.each(['empty', 'html', 400] as const)('the cards stay when the server answers %s', async (mishap) => {
+test.each(['empty', 'html', 400] as const)('the cards stay when the server answers %s', async (fault) => {
   const { dispatch, banks, server } = await start()
-  server.next('GET /linkedAccounts', mishap)
+  server.next('GET /linkedAccounts', fault)
   await expect(dispatch(getLinkedAccounts()).unwrap()).rejects.toBe('Something went wrong, please try again.')
   expect(banks()).toHaveLength(1)
 })

@@ -1,8 +1,8 @@
 import { guarded } from '../../analytics/crashLog'
 import { initiateMicroblink, Microblink } from '../../native/Microblink'
 import { Rover } from '../../native/Rover'
-import { getRetailerId } from '../../utils/retailerIds'
-import { RETAILER_ORDER } from '../../utils/retailers'
+import { getRetailerId } from '../../utils/retailers/retailerIds'
+import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { configureForBuild } from './roverSession'
 
 /**

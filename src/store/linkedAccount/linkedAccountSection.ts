@@ -2,7 +2,7 @@ import { isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer
 import type { PlaidLink } from '../../api/records/links'
 import { localTimeText, thisMonday } from '../../utils/dates'
 import { os } from '../../utils/platform'
-import { LoginFailureType } from '../../utils/retailerLinks'
+import { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'

@@ -1,6 +1,6 @@
 import type { LongSync } from '../../api/records/receipts'
-import type { LoginFailureType } from '../../utils/retailerLinks'
-import { RETAILER_ARRAY } from '../../utils/retailers'
+import type { LoginFailureType } from '../../utils/retailers/retailerLinks'
+import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 
 /** "LINKING" is a login that the user started, "LOADING" one from stored credentials. */
 export type RetailerLinkStatus = 'UNLINKED' | 'LINKING' | 'LOADING' | 'LINKED' | 'ERROR'

@@ -1,8 +1,8 @@
 import { analytics } from '../../analytics/analytics'
 import { describeFailure, messageOf } from '../../api/ApiError'
 import { Microblink } from '../../native/Microblink'
-import { getRetailerId } from '../../utils/retailerIds'
-import { RETAILER_ORDER } from '../../utils/retailers'
+import { getRetailerId } from '../../utils/retailers/retailerIds'
+import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 

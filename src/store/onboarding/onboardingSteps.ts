@@ -1,7 +1,7 @@
 import { getPlatformAPILevel } from '../../native/permissionChecks'
 import type { ExperimentState } from '../experiment/experimentSection'
 
-/** The routes that the walk records. Explainers and the pages of further children are opened directly. */
+/** The routes that onboarding records. Explainers and the pages of further children are opened directly. */
 export type OnboardingStep =
   | 'OnboardingNameEmail'
   | 'OnboardingWelcomePage'
@@ -56,51 +56,61 @@ export type OnboardingUserData = {
   premiumPrice?: number
 }
 
-export type Walk = OnboardingUserData & { isWebToApp: boolean; experimentsV2: ExperimentState['experimentsV2'] }
+export type OnboardingContext = OnboardingUserData & {
+  isWebToApp: boolean
+  experimentsV2: ExperimentState['experimentsV2']
+}
 
-// Unlike `useExperiment`, the walk takes a cohort without a name for "control".
-const cohortOf = (walk: Walk, experiment: string) => walk.experimentsV2[experiment]?.name || 'control'
-const isOn = (walk: Walk, experiment: string) => cohortOf(walk, experiment) !== 'control'
+// Unlike `useExperiment`, onboarding takes a cohort without a name for "control".
+const cohortOf = (context: OnboardingContext, experiment: string) =>
+  context.experimentsV2[experiment]?.name || 'control'
+const isOn = (context: OnboardingContext, experiment: string) => cohortOf(context, experiment) !== 'control'
 
-const dataConsentEntry = (walk: Walk) =>
-  walk.isAndroidDataUsageAccessExperimentEnabled ? 'OnboardingAndroidDataUsageAccess' : 'DataPersonalizedOptIn'
+const dataConsentEntry = (context: OnboardingContext) =>
+  context.isAndroidDataUsageAccessExperimentEnabled ? 'OnboardingAndroidDataUsageAccess' : 'DataPersonalizedOptIn'
 
-const paymentOrFinish = (walk: Walk) => (walk.showPremiumPaymentPage ? 'PremiumPayment' : 'PremiumFinish')
+const paymentOrFinish = (context: OnboardingContext) =>
+  context.showPremiumPaymentPage ? 'PremiumPayment' : 'PremiumFinish'
 
 /** Which step follows which. `PremiumFinish` is the end. */
-export const ONBOARDING_STEPS: Record<Exclude<OnboardingStep, 'PremiumFinish'>, (walk: Walk) => OnboardingStep> = {
+export const ONBOARDING_STEPS: Record<
+  Exclude<OnboardingStep, 'PremiumFinish'>,
+  (context: OnboardingContext) => OnboardingStep
+> = {
   OnboardingNameEmail: () => 'OnboardingWelcomePage',
   OnboardingWelcomePage: () => 'GamingOnboardingGeneral',
-  GamingOnboardingGeneral: (walk) => (walk.fromGaming ? 'GamingOnboardingGameTypes' : 'OnboardingZipCode'),
+  GamingOnboardingGeneral: (context) => (context.fromGaming ? 'GamingOnboardingGameTypes' : 'OnboardingZipCode'),
   GamingOnboardingGameTypes: () => 'OnboardingZipCode',
 
   OnboardingZipCode: () => 'OnboardingDOB',
   OnboardingDOB: () => 'OnboardingGender',
-  OnboardingGender: (walk) => (walk.fromGaming ? 'OnboardingAttribution' : 'OnboardingEthnicity'),
+  OnboardingGender: (context) => (context.fromGaming ? 'OnboardingAttribution' : 'OnboardingEthnicity'),
   OnboardingEthnicity: () => 'OnboardingPeopleHousehold',
   OnboardingPeopleHousehold: () => 'OnboardingChildren',
-  OnboardingChildren: (walk) => (walk.children ? 'OnboardingChildGender' : 'OnboardingCar'),
+  OnboardingChildren: (context) => (context.children ? 'OnboardingChildGender' : 'OnboardingCar'),
   OnboardingChildGender: () => 'OnboardingChildrenHousehold',
   OnboardingChildrenHousehold: () => 'OnboardingCar',
   OnboardingCar: () => 'OnboardingIncome',
   OnboardingIncome: () => 'OnboardingCreditScore',
   OnboardingCreditScore: () => 'OnboardingAttribution',
-  OnboardingAttribution(walk) {
-    if (walk.fromGaming) return 'OnboardingPushNotification'
-    return cohortOf(walk, 'EMAIL_ONBOARDING') === 'EMAIL_ONLY' ? 'OnboardingLinkEmail' : 'OnboardingLinkCards'
+  OnboardingAttribution(context) {
+    if (context.fromGaming) return 'OnboardingPushNotification'
+    return cohortOf(context, 'EMAIL_ONBOARDING') === 'EMAIL_ONLY' ? 'OnboardingLinkEmail' : 'OnboardingLinkCards'
   },
 
-  OnboardingLinkCards: (walk) =>
-    cohortOf(walk, 'EMAIL_ONBOARDING') === 'EMAIL_AND_PLAID' ? 'OnboardingLinkEmail' : 'OnboardingPushNotification',
+  OnboardingLinkCards: (context) =>
+    cohortOf(context, 'EMAIL_ONBOARDING') === 'EMAIL_AND_PLAID' ? 'OnboardingLinkEmail' : 'OnboardingPushNotification',
   OnboardingLinkEmail: () => 'OnboardingPushNotification',
-  OnboardingPushNotification: (walk) =>
-    isOn(walk, 'SMS_MARKETING_ONBOARDING') && !walk.isWebToApp ? 'OnboardingSmsMarketing' : 'LocationRewardsStart',
+  OnboardingPushNotification: (context) =>
+    isOn(context, 'SMS_MARKETING_ONBOARDING') && !context.isWebToApp
+      ? 'OnboardingSmsMarketing'
+      : 'LocationRewardsStart',
   OnboardingSmsMarketing: () => 'LocationRewardsStart',
 
-  LocationRewardsStart: (walk) => (walk.locationSkip ? dataConsentEntry(walk) : 'LocationRewardsHowItWorks'),
+  LocationRewardsStart: (context) => (context.locationSkip ? dataConsentEntry(context) : 'LocationRewardsHowItWorks'),
   LocationRewardsHowItWorks: () => 'LocationRewardsStep1',
-  LocationRewardsStep1(walk) {
-    if (walk.locationSkip) return dataConsentEntry(walk)
+  LocationRewardsStep1(context) {
+    if (context.locationSkip) return dataConsentEntry(context)
     return getPlatformAPILevel() === 'ios13' ? 'LocationRewardsStep2' : 'LocationRewardsStep3'
   },
   LocationRewardsStep2: () => 'LocationRewardsStep3',
@@ -108,21 +118,21 @@ export const ONBOARDING_STEPS: Record<Exclude<OnboardingStep, 'PremiumFinish'>, 
   LocationRewardsStep4: () => 'LocationRewardsStep5',
   LocationRewardsStep5: dataConsentEntry,
 
-  OnboardingAndroidDataUsageAccess: (walk) =>
-    walk.androidDataOptIn ? 'OnboardingAndroidDataUsageAccessInstructions' : 'DataPersonalizedOptIn',
-  OnboardingAndroidDataUsageAccessInstructions: (walk) =>
-    walk.isPlaytimeDailyExperimentEnabled
+  OnboardingAndroidDataUsageAccess: (context) =>
+    context.androidDataOptIn ? 'OnboardingAndroidDataUsageAccessInstructions' : 'DataPersonalizedOptIn',
+  OnboardingAndroidDataUsageAccessInstructions: (context) =>
+    context.isPlaytimeDailyExperimentEnabled
       ? 'OnboardingAndroidDataUsageAccessSuccessClaim'
       : 'OnboardingAndroidDataUsageAccessSuccess',
   OnboardingAndroidDataUsageAccessSuccess: () => 'DataPersonalizedOptIn',
   OnboardingAndroidDataUsageAccessSuccessClaim: () => 'DataPersonalizedOptIn',
-  DataPersonalizedOptIn: (walk) => (walk.initialDataOptIn ? 'DataOptInFinish' : 'DataAnonymizedOptIn'),
+  DataPersonalizedOptIn: (context) => (context.initialDataOptIn ? 'DataOptInFinish' : 'DataAnonymizedOptIn'),
   DataAnonymizedOptIn: () => 'DataOptInFinish',
   DataOptInFinish: () => 'PremiumIntro',
 
   PremiumIntro: () => 'PremiumHowItWorks',
-  PremiumHowItWorks: (walk) =>
-    isOn(walk, 'PREMIUM_FAKE_DOOR_PRICE_SLIDER_2025') ? 'PremiumPriceSlider' : paymentOrFinish(walk),
+  PremiumHowItWorks: (context) =>
+    isOn(context, 'PREMIUM_FAKE_DOOR_PRICE_SLIDER_2025') ? 'PremiumPriceSlider' : paymentOrFinish(context),
   PremiumPriceSlider: paymentOrFinish,
   PremiumPayment: () => 'PremiumFinish',
 }

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { EXAMPLES } from '../../../server/accounts'
 import { REFUSED_NUMBERS, TEXTED_CODE } from '../../../server/api/session'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
-import { register } from '../../native/door'
+import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
 import { clearUserStore, getCurrentUser } from '../auth/authOperations'
 import {
@@ -159,10 +159,10 @@ describe('a new number', () => {
   test.each([
     ['lost', 'fulfilled', NEW],
     ['offline', 'rejected', ANNS],
-  ] as const)('whose confirmation is %s ends as the server has it', async (mishap, requestStatus, phoneNumber) => {
+  ] as const)('whose confirmation is %s ends as the server has it', async (fault, requestStatus, phoneNumber) => {
     const { server, dispatch, state } = await startTestApp({ user: 'ann' })
     await dispatch(validatePhoneUpdate(NEW))
-    server.next('POST /user/verifyAndUpdateNumber', mishap)
+    server.next('POST /user/verifyAndUpdateNumber', fault)
 
     const { meta } = await dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import {
@@ -105,12 +105,12 @@ test('a fetch that begins after a post replaces the whole map, and only a plain 
   expect(state().policyAuthorization).toEqual({ personalized_ads: false, of_tomorrow: true })
 })
 
-test.each<Mishap>([404, 'html', { status: 200, body: [] }, { status: 200, body: { customPolicies: 'none' } }])(
+test.each<Fault>([404, 'html', { status: 200, body: [] }, { status: 200, body: { customPolicies: 'none' } }])(
   'a fetch that meets %j keeps the last map and brings nothing',
-  async (mishap) => {
+  async (fault) => {
     const { server, dispatch, state } = await startTestApp({ user: 'ann' })
     const last = await dispatch(getPolicyAuths()).unwrap()
-    server.next(FETCH, mishap)
+    server.next(FETCH, fault)
 
     expect(await dispatch(getPolicyAuths()).unwrap()).toBeUndefined()
     expect(state().policyAuthorization).toEqual(last)

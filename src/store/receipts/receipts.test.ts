@@ -48,10 +48,10 @@ test.each([
   ],
   ['lost', {}],
   ['empty', {}],
-] as const)('a scan that ends with %j is sent once and shows no earlier receipt', async (mishap, told) => {
+] as const)('a scan that ends with %j is sent once and shows no earlier receipt', async (fault, told) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   await dispatch(scan())
-  server.next('POST /receipts/scan', mishap)
+  server.next('POST /receipts/scan', fault)
   await expect(dispatch(scan()).unwrap()).rejects.toEqual({ ...DEFAULTS, ...told })
   expect(server.calls('POST /receipts/scan')).toHaveLength(2)
   expect(state().receipts).toMatchObject({ userScannedReceipt: undefined, receiptScanLoading: false })

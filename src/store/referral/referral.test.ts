@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { referralOf } from '../../../server/api/referral'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { anotherUserSignedIn } from '../userChange'
@@ -54,13 +54,13 @@ test('a referral that the server has taken is not posted again, not even after a
   expect(referralOf(server.account('ann')).pending.at(-1)).toMatchObject({ referralName: 'Cleo Park' })
 })
 
-test.each<[Mishap, number]>([
+test.each<[Fault, number]>([
   [400, 2],
   ['offline', 2],
   ['lost', 1],
-])('after a failure (%s) the referral ends up taken, in %i posts', async (mishap, posts) => {
+])('after a failure (%s) the referral ends up taken, in %i posts', async (fault, posts) => {
   const { dispatch, server, phone } = await startTestApp({ user: 'cleo' })
-  server.next(ADD, mishap)
+  server.next(ADD, fault)
 
   await dispatch(invitedByAnn()).unwrap()
   expect(phone.events('Error Adding Referral Points')).toHaveLength(1)

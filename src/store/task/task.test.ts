@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { addTask, appReviewOf, tasksOf } from '../../../server/api/tasks'
 import { cardsOf } from '../../../server/api/linking'
 import { consentsOf } from '../../../server/api/consents'
-import type { Mishap } from '../../../server/mishaps'
+import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -63,11 +63,11 @@ test('a list that was read before a claim does not offer the task again', async 
   expect(isOffered(first)).toBe(false)
 })
 
-test.each<Mishap>([400, 500, 'offline', 'html'])(
+test.each<Fault>([400, 500, 'offline', 'html'])(
   'a claim that fails (%s) comes back and can be made again',
-  async (mishap) => {
+  async (fault) => {
     const { dispatch, server, phone, first, points, isOffered, atRest } = await withClaims()
-    server.next(CLAIM, mishap)
+    server.next(CLAIM, fault)
 
     await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ id: first.id, amount: 15 })
     expect([points(), isOffered(first)]).toEqual([4200, true])

@@ -3,11 +3,11 @@ import { startTestApp } from '../../../simulator/startTestApp'
 import { SECOND } from '../../utils/time'
 import { getUserAttributes } from './userAttributesOperations'
 
-test.each([400, 'html', 'empty'] as const)('a fetch that meets %s gives nothing and takes nothing', async (mishap) => {
+test.each([400, 'html', 'empty'] as const)('a fetch that meets %s gives nothing and takes nothing', async (fault) => {
   const { server, dispatch, state } = await startTestApp({ user: 'ann' })
   await dispatch(getUserAttributes())
   vi.setSystemTime(Date.now() + 6 * SECOND)
-  server.next('GET /user/attributes', mishap)
+  server.next('GET /user/attributes', fault)
 
   expect(await dispatch(getUserAttributes()).unwrap()).toEqual({})
   expect(state().userAttributes).toMatchObject({ date_of_birth: '1991-04-17', zipcode: '90012' })

@@ -1,4 +1,4 @@
-import { TitleBar } from '../../../components/TitleBar'
+import { TitleBar } from '../../../components/layout/TitleBar'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 

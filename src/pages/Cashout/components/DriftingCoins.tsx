@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet } from 'react-native'
-import { Picture } from '../../../components/Picture'
+import { Picture } from '../../../components/pictures/Picture'
 import { inBrowser } from '../../../utils/platform'
 
 const DURATION_MS = 2400

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react'
-import { Sheet, type SheetHandle } from '../../../components/Sheet'
+import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { CashoutNudgeCardContent } from './CashoutNudgeCardContent'
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import { Gradient } from '../../../components/Gradient'
-import { Page } from '../../../components/Page'
+import { Gradient } from '../../../components/gradients/Gradient'
+import { Page } from '../../../components/layout/Page'
 
 const COLORS = ['#E3C3FF', '#F9E7E4'] as const
 const CENTER = { x: 0.3, y: 0.3 }

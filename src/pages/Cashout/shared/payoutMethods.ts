@@ -1,5 +1,5 @@
 import type { CashoutMethod } from '../../../api/records/cashout'
-import type { PictureName } from '../../../components/pictures'
+import type { PictureName } from '../../../components/pictures/pictures'
 
 /** In the order in which they are offered. */
 export const CASHOUT_METHODS: readonly CashoutMethod[] = ['TREMENDOUS', 'TREMENDOUS_PAYPAL']

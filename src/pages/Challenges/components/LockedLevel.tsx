@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { CustomText } from '../../../components/CustomText'
-import { FormButton } from '../../../components/FormButton'
-import { GradientFader } from '../../../components/GradientFader'
-import { PurpleText } from '../../../components/PurpleText'
+import { CustomText } from '../../../components/text/CustomText'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { GradientFader } from '../../../components/gradients/GradientFader'
+import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import {
   activateFirstChecklist,

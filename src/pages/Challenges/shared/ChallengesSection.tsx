@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { Section } from '../../../components/Section'
+import { Section } from '../../../components/layout/Section'
 import { useReceiptScanExperiment } from '../../../hooks/experiments/useReceiptScanExperiment'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { GamingWeeklyCard } from '../../Offers/shared/GamingWeeklyCard'

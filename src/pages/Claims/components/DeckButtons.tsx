@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
-import { Touchable } from '../../../components/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
+import { Touchable } from '../../../components/buttons/Touchable'
 import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
 import { theme } from '../../../theme/theme'
 import { actionLabel, looksLikeError } from '../deckRules'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { IconButton } from '../../../components/IconButton'
-import { Section } from '../../../components/Section'
+import { IconButton } from '../../../components/buttons/IconButton'
+import { Section } from '../../../components/layout/Section'
 import { theme } from '../../../theme/theme'
 import type { StackedClaim } from '../stackedClaim'
 import { useDeck } from '../useDeck'

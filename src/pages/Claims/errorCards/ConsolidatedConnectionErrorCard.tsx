@@ -3,7 +3,7 @@ import chatgpt from '../../../assets/ChatGPT/ChatGPT.png'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import health from '../../../assets/Health/AppleHealthIconStripped.png'
 import location from '../../../assets/MoreEarnings/LocationTile.png'
-import { RETAILER_LOGOS } from '../../../components/retailerLogos'
+import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
 import { ConnectionErrorIndicator } from '../../Connections/shared/ConnectionErrorIndicator'
 import {
   institutionLogoOf,

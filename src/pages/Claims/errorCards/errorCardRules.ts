@@ -1,4 +1,4 @@
-import { RETAILER_NAME } from '../../../utils/retailers'
+import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import {
   institutionLogoOf,
   type ConnectionError,

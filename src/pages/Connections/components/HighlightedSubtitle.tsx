@@ -1,5 +1,5 @@
 import { StyleSheet, type TextStyle } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 import { inBrowser } from '../../../utils/platform'
 import { splitAtPointAmounts } from '../pointAmounts'

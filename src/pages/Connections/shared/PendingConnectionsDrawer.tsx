@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
-import { Sheet, type SheetHandle } from '../../../components/Sheet'
+import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { theme } from '../../../theme/theme'
 import { PendingConnectionsDrawerContent } from '../components/PendingConnectionsDrawerContent'
 import { drawerHeight } from '../drawerRules'

@@ -1,7 +1,7 @@
 import type { EmailAccount, PlaidLink } from '../../../api/records/links'
 import { isInboxInError } from '../../../store/emailAccounts/emailAccountsRules'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
-import { RETAILER_ORDER } from '../../../utils/retailers'
+import { RETAILER_ORDER } from '../../../utils/retailers/retailers'
 
 /** One broken link. */
 export type ConnectionError = { id: string } & (

@@ -1,6 +1,6 @@
 import { analytics } from '../../../analytics/analytics'
 import type { PolicyAuth, PolicyType } from '../../../api/records/consents'
-import { FormButton } from '../../../components/FormButton'
+import { FormButton } from '../../../components/buttons/FormButton'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useConsentPosts } from '../../../hooks/useConsentPosts'
 import { useOnePress } from '../../../hooks/useOnePress'

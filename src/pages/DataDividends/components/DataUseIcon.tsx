@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Picture } from '../../../components/Picture'
+import { Picture } from '../../../components/pictures/Picture'
 import { theme } from '../../../theme/theme'
 import type { DataUse } from '../explainerText'
 

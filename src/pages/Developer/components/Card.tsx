@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'

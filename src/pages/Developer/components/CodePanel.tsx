@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { TextField } from '../../../components/TextField'
+import { TextField } from '../../../components/inputs/TextField'
 import { theme } from '../../../theme/theme'
 
 /** A field for names, addresses and tokens, which the keyboard must leave as they are. Its placeholder names it. */

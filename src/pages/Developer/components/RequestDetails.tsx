@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { LoggedRequest } from '../../../api/networkLog'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { readable } from '../networkLogRules'

@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react'
-import type { SheetHandle } from '../../../components/Sheet'
+import type { SheetHandle } from '../../../components/sheets/Sheet'
 import { activityOfTask, type ActivityItem } from '../activityRules'
 import { ActivityRow } from '../shared/ActivityRow'
 import { WhyPendingSheet } from './WhyPendingSheet'

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { cashoutAmount } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'

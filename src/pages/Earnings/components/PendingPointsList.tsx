@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import type { SheetHandle } from '../../../components/Sheet'
+import type { SheetHandle } from '../../../components/sheets/Sheet'
 import { useAppSelector } from '../../../store/hooks'
 import { activityOfCashback } from '../activityRules'
 import { ActivityRow } from '../shared/ActivityRow'

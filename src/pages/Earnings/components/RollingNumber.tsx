@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View, type TextStyle } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { inBrowser } from '../../../utils/platform'
 import { SECOND } from '../../../utils/time'
 

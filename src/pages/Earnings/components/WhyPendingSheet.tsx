@@ -1,6 +1,6 @@
 import type { RefObject } from 'react'
-import { MessageSheet } from '../../../components/MessageSheet'
-import type { SheetHandle } from '../../../components/Sheet'
+import { MessageSheet } from '../../../components/sheets/MessageSheet'
+import type { SheetHandle } from '../../../components/sheets/Sheet'
 
 export function WhyPendingSheet({ ref, days }: { ref: RefObject<SheetHandle | null>; days: number }) {
   return (

@@ -1,7 +1,7 @@
 import { guarded } from '../../../analytics/crashLog'
 import { getCustomerIOSecrets } from '../../../api/config'
 import { CustomerIO } from '../../../native/CustomerIO'
-import type { Unsubscribe } from '../../../native/door'
+import type { Unsubscribe } from '../../../native/nativeModule'
 import type { AppDispatch } from '../../../store/createAppAsyncThunk'
 import { sameUser } from '../../../utils/sameUser'
 import { messageListener } from './messageEvents'

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
-import { FormPage } from '../../../components/FormPage'
+import { FormPage } from '../../../components/layout/FormPage'
 import type { Choice } from '../questions'
 import { ChoiceRow } from './ChoiceRow'
 import { NextButton } from './NextButton'

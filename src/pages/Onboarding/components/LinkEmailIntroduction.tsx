@@ -1,10 +1,10 @@
 import { useEffect, type PropsWithChildren, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
-import { Agreement } from '../../../components/Agreement'
-import { CustomText } from '../../../components/CustomText'
-import { Disc } from '../../../components/Disc'
-import { Picture } from '../../../components/Picture'
+import { Agreement } from '../../../components/text/Agreement'
+import { CustomText } from '../../../components/text/CustomText'
+import { Disc } from '../../../components/pictures/Disc'
+import { Picture } from '../../../components/pictures/Picture'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import {
   ALL_RECEIPTS_MAX,

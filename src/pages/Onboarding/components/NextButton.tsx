@@ -1,4 +1,4 @@
-import { FormButton } from '../../../components/FormButton'
+import { FormButton } from '../../../components/buttons/FormButton'
 import { useAppSelector } from '../../../store/hooks'
 
 type Props = { disabled: boolean; isWorking?: boolean; onPress: () => void }

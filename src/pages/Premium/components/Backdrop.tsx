@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { Gradient } from '../../../components/Gradient'
+import { Gradient } from '../../../components/gradients/Gradient'
 import { theme } from '../../../theme/theme'
 
 const LIGHT = [theme.colors.PURPLE_100, theme.colors.PURPLE_50, theme.colors.PURPLE_50] as const

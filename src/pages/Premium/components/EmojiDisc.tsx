@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 
 export function EmojiDisc({ emoji, size }: { emoji: string; size: number }) {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
-import { Icon } from '../../../components/Icon'
+import { CustomText } from '../../../components/text/CustomText'
+import { Icon } from '../../../components/icons/Icon'
 import { theme } from '../../../theme/theme'
 import { premiumStyles } from '../premiumStyles'
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import type { IconSet } from '../../../api/records/pictures'
-import { getImageUrlForDevice } from '../../../components/imageForDevice'
-import { RemoteImage } from '../../../components/RemoteImage'
+import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
+import { RemoteImage } from '../../../components/pictures/RemoteImage'
 
 export function OfferIcon({ icon }: { icon: IconSet }) {
   return (

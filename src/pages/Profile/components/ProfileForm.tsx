@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { UserUpdate } from '../../../api/records/user'
-import { ErrorMessage } from '../../../components/ErrorMessage'
+import { ErrorMessage } from '../../../components/feedback/ErrorMessage'
 import { updateUser } from '../../../store/auth/authOperations'
 import { saveToUser } from '../../../store/auth/saveToUser'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'

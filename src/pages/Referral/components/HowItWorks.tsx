@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/CustomText'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, type PropsWithChildren } from 'react'
 import { nav } from '../../../hooks/navigation'
-import { RoverContext, type RoverContextValue } from '../../../hooks/RoverContext'
+import { RoverContext, type RoverContextValue } from '../../../hooks/retailers/RoverContext'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { roverLogin, type LoginPages } from '../../../store/linkedAccount/roverLogin'
 import { configureRover, logoutAll } from '../../../store/linkedAccount/roverSession'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
-import { RetailerAction } from '../../../utils/retailerLinks'
+import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 
 const pages: LoginPages = {
   showWaiting: (run) =>

@@ -1,4 +1,4 @@
-import { FormButton } from '../../../components/FormButton'
+import { FormButton } from '../../../components/buttons/FormButton'
 import { useAppSelector } from '../../../store/hooks'
 
 /** Busy while a code is being sent or checked. */

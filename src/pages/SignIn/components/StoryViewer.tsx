@@ -1,6 +1,6 @@
 import { useDeferredValue, type ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { TextLogo } from '../../../components/TextLogo'
+import { TextLogo } from '../../../components/pictures/TextLogo'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import type { Story } from '../useStory'
 import { useSwipe } from '../useSwipe'

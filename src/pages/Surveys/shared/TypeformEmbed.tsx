@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/WebFrame'
+import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/web/WebFrame'
 import { theme } from '../../../theme/theme'
 import { shouldLoadInEmbed } from '../embedLinks'
 import { SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'

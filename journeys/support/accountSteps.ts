@@ -1,0 +1,42 @@
+import type { Locator } from '@playwright/test'
+import { expect, type PhoneDriver } from './journey'
+
+export const nextButton = (phone: PhoneDriver) => phone.front.getByRole('button', { name: 'Next', exact: true })
+
+export const errorDialog = (phone: PhoneDriver) => phone.page.getByRole('alertdialog', { name: 'Error' })
+
+export const failureFlash = (phone: PhoneDriver) =>
+  phone.page.getByRole('alert').filter({ hasText: 'There has been an error. Please try again' })
+
+/** Both presses land before the app can draw again. */
+export async function pressTwice(button: Locator) {
+  await expect(button).toBeEnabled()
+  await button.evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+}
+
+export async function readError(phone: PhoneDriver, message: string) {
+  await expect(errorDialog(phone)).toContainText(message)
+  await errorDialog(phone).getByRole('button', { name: 'Close' }).click()
+  await expect(errorDialog(phone)).toBeHidden()
+}
+
+export async function sendNumber(phone: PhoneDriver, number: string) {
+  await phone.front.getByRole('textbox', { name: 'Phone Number' }).fill(number)
+  await pressTwice(nextButton(phone))
+}
+
+/** Without a code it takes the one of the text message on the screen. */
+export async function sendCode(phone: PhoneDriver, code?: string) {
+  const text = phone.page.getByRole('log', { name: 'Text message' })
+  if (!code) await expect(text).toContainText('code')
+  await phone.front.getByRole('textbox', { name: 'Code' }).fill(code ?? /\d+/.exec(await text.innerText())![0])
+  await pressTwice(nextButton(phone))
+}
+
+/** From here on, time passes only when the journey says so. */
+export async function stopClock({ page }: PhoneDriver) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
+}

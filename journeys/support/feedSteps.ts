@@ -1,0 +1,34 @@
+import { expect, type PhoneDriver } from './journey'
+
+export const skeleton = (phone: PhoneDriver) => phone.page.getByRole('progressbar', { name: 'Loading your feed' })
+
+export const card = (phone: PhoneDriver, name: string) => phone.front.getByRole('group', { name, exact: true })
+
+export const routeInFront = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
+
+/** The headings that stand over nothing. */
+export const bareHeadings = (phone: PhoneDriver) =>
+  phone.front
+    .getByRole('heading')
+    .evaluateAll((headings) =>
+      headings
+        .filter((heading) => heading.parentElement?.parentElement?.nextElementSibling?.clientHeight === 0)
+        .map(({ textContent }) => textContent),
+    )
+
+export async function expectFeed(phone: PhoneDriver) {
+  await expect(phone.front.getByTestId('task-list')).toBeVisible()
+  await expect(skeleton(phone)).toBeHidden()
+}
+
+export async function backToFeed(phone: PhoneDriver) {
+  await phone.open('TaskList')
+  await phone.expectRoute('TaskList')
+}
+
+/** Lets the time pass in which a repeated fetch is skipped. */
+export const aMinuteLater = (phone: PhoneDriver) =>
+  phone.page.evaluate(() => {
+    const before = Date.now
+    Date.now = () => before() + 60_000
+  })

@@ -1,0 +1,62 @@
+import { dirname, join, relative, sep } from 'node:path'
+
+/** Each layer of `src/` may import those after it, never those before. */
+const LAYERS = [
+  'App',
+  'startup',
+  'background',
+  'navigation',
+  'pages',
+  'components',
+  'hooks',
+  'store',
+  'analytics',
+  'api',
+  'native',
+  'theme',
+  'utils',
+]
+
+function locate(context, file) {
+  const [root, layer = '', ...rest] = relative(context.cwd, file).split(sep)
+  return { root, layer: layer.replace(/\.\w+$/, ''), rest }
+}
+
+function violation(from, to) {
+  if (to.root !== 'src') return `The app may not import ${to.root}.`
+  const index = LAYERS.indexOf(to.layer)
+  if (index >= 0 && index < LAYERS.indexOf(from.layer)) return `${from.layer} may not import ${to.layer}.`
+  const crossesFeatures = from.layer === 'pages' && to.layer === 'pages' && from.rest[0] !== to.rest[0]
+  if (crossesFeatures && to.rest.length > 1 && to.rest[1] !== 'shared') {
+    return `Other features may use only pages/${to.rest[0]}/shared.`
+  }
+}
+
+function layers(context) {
+  const check = ({ source, importKind }) => {
+    if (!source?.value?.startsWith?.('.')) return
+    const from = locate(context, context.filename)
+    const to = locate(context, join(dirname(context.filename), source.value))
+    const message = violation(from, to)
+    if (message) context.report({ node: source, message })
+    else if (/Operations\.ts$/.test(context.filename) && /Section$/.test(source.value) && importKind !== 'type') {
+      context.report({ node: source, message: 'Operations import no section.' })
+    }
+  }
+  return {
+    ImportDeclaration: check,
+    ImportExpression: check,
+    ExportNamedDeclaration: check,
+    ExportAllDeclaration: check,
+  }
+}
+
+const text = (context) => ({
+  JSXText(node) {
+    if (node.value.trim() && !node.parent.openingElement?.name.name?.endsWith('Text')) {
+      context.report({ node, message: 'Put text inside <CustomText>.' })
+    }
+  },
+})
+
+export default { meta: { name: 'zuvi' }, rules: { layers: { create: layers }, 'no-bare-text': { create: text } } }

@@ -1,0 +1,73 @@
+import { StyleSheet, type TouchableOpacityProps } from 'react-native'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { CustomText } from '../text/CustomText'
+import { Icon, type IconName } from '../icons/Icon'
+import { Spinner } from '../feedback/Spinner'
+import { Touchable } from './Touchable'
+
+type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
+  title: string
+  /** A sign before the title. */
+  icon?: IconName
+  isPrimary?: boolean
+  /** Shows a spinner in place of the title, and takes no presses. */
+  loading?: boolean
+  /** "clear" leaves out fill and border. */
+  buttonType?: 'solid' | 'clear'
+  onPress?: () => void
+}
+
+/** The full-width button of forms and flows. */
+export function FormButton({
+  title,
+  icon,
+  isPrimary,
+  disabled,
+  loading,
+  buttonType = 'solid',
+  onPress,
+  ...rest
+}: Props) {
+  const isClear = buttonType === 'clear'
+  const titleStyle = isClear
+    ? sharedStyles.textButton
+    : isPrimary || disabled
+      ? sharedStyles.primaryTitle
+      : sharedStyles.outlineTitle
+  return (
+    <Touchable
+      aria-label={title}
+      activeOpacity={0.7}
+      {...rest}
+      aria-busy={loading}
+      disabled={disabled || loading}
+      onPress={() => onPress?.()}
+      style={[
+        styles.button,
+        isPrimary ? sharedStyles.primaryButton : sharedStyles.outlineButton,
+        disabled && sharedStyles.disabledButton,
+        isClear && styles.clear,
+      ]}
+    >
+      {icon && !loading && <Icon name={icon} size={18} color={titleStyle.color} />}
+      {loading ? (
+        <Spinner color={titleStyle.color} />
+      ) : (
+        <CustomText style={[titleStyle, styles.title]}>{title}</CustomText>
+      )}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+  clear: { backgroundColor: 'transparent', borderWidth: 0 },
+  title: { flexShrink: 1, textAlign: 'center' },
+})

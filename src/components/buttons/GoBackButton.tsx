@@ -1,0 +1,17 @@
+import { useNavigation } from '@react-navigation/native'
+import { useSyncExternalStore } from 'react'
+import { useOnePress } from '../../hooks/useOnePress'
+import { FormButton } from './FormButton'
+
+/** "Go back", wherever there is a page to go back to. */
+export function GoBackButton({ isPrimary }: { isPrimary?: boolean }) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  // While a page is drawn for the first time, its navigator may not know of it yet.
+  const canGoBack = useSyncExternalStore(
+    (onChange) => navigation.addListener('state', onChange),
+    () => navigation.canGoBack(),
+  )
+
+  return canGoBack && <FormButton isPrimary={isPrimary} title="Go back" onPress={press(() => navigation.goBack())} />
+}

@@ -1,0 +1,36 @@
+import { StyleSheet, type TouchableOpacityProps } from 'react-native'
+import { semanticColors } from '../../theme/semanticColors'
+import { Icon, type IconName } from '../icons/Icon'
+import { Touchable } from './Touchable'
+
+export type IconButtonProps = Omit<TouchableOpacityProps, 'onPress' | 'children'> & {
+  name: IconName
+  /** What a screen reader calls it. */
+  label: string
+  size?: number
+  color?: string
+  onPress: () => void
+}
+
+export const ICON_BUTTON_SIZE = 44
+
+/** A sign in a touch area that a thumb can hit. */
+export function IconButton({
+  name,
+  label,
+  size = 24,
+  color = semanticColors.ICON_PRIMARY,
+  onPress,
+  style,
+  ...rest
+}: IconButtonProps) {
+  return (
+    <Touchable aria-label={label} {...rest} onPress={() => onPress()} style={[styles.area, style]}>
+      <Icon name={name} size={size} color={color} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { width: ICON_BUTTON_SIZE, height: ICON_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,25 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { CustomText } from '../text/CustomText'
+import { LinkText } from '../text/LinkText'
+
+type Props = { message: string; onRetry: () => void; style?: StyleProp<ViewStyle> }
+
+/** Stands where a list could not be loaded. */
+export function LoadFailure({ message, onRetry, style }: Props) {
+  return (
+    <View style={[styles.failure, style]}>
+      <CustomText style={styles.message}>{message}</CustomText>
+      <LinkText onPress={onRetry} style={styles.retry}>
+        Try again
+      </LinkText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  failure: { alignItems: 'center' },
+  message: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
+  retry: { padding: semanticSpacing.SPACER_3 },
+})

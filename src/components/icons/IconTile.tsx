@@ -1,0 +1,14 @@
+import { View } from 'react-native'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { theme } from '../../theme/theme'
+import { Icon, type IconName } from './Icon'
+import { Spinner } from '../feedback/Spinner'
+
+/** The black tile above the title of a step: a sign, or a spinner while something is under way. */
+export function IconTile({ name }: { name: IconName | 'spinner' }) {
+  return (
+    <View style={sharedStyles.ellipseIconContainer}>
+      {name === 'spinner' ? <Spinner color={theme.ZUVI_BLUSH} /> : <Icon name={name} color={theme.ZUVI_BLUSH} />}
+    </View>
+  )
+}

@@ -1,0 +1,30 @@
+import NativeSlider from '@react-native-community/slider'
+import { theme } from '../../theme/theme'
+
+export type SliderProps = {
+  /** Its name for screen readers; it is not drawn. */
+  label: string
+  min: number
+  max: number
+  step: number
+  value: number
+  onChange: (value: number) => void
+}
+
+export function Slider({ label, min, max, step, value, onChange }: SliderProps) {
+  // The library rounds to multiples of the step counted from 0, so it is shown step numbers only.
+  const stepOf = (amount: number) => Math.round((amount - min) / step)
+  return (
+    <NativeSlider
+      aria-label={label}
+      minimumValue={0}
+      maximumValue={stepOf(max)}
+      step={1}
+      value={stepOf(value)}
+      onValueChange={(steps) => onChange(Number((min + steps * step).toFixed(2)))}
+      minimumTrackTintColor={theme.ZUVI_PURPLE}
+      thumbTintColor={theme.ZUVI_PURPLE}
+      style={{ height: 40 }}
+    />
+  )
+}

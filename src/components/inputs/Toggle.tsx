@@ -1,0 +1,13 @@
+import { Switch } from 'react-native'
+import { semanticColors } from '../../theme/semanticColors'
+
+type Props = { label: string; value: boolean; onValueChange: (value: boolean) => void; disabled?: boolean }
+
+const TRACK = { false: semanticColors.GRAY_200, true: semanticColors.PURPLE_1000 }
+// The browser's switch has a colour of its own for the thumb while it is on.
+const THUMB = { thumbColor: semanticColors.GRAY_0, activeThumbColor: semanticColors.GRAY_0 }
+
+/** An on-off switch. `label` is its name for screen readers; it is not drawn. */
+export function Toggle({ label, ...rest }: Props) {
+  return <Switch aria-label={label} trackColor={TRACK} {...THUMB} {...rest} />
+}

@@ -1,0 +1,122 @@
+import { useEffect, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Easing } from 'react-native-reanimated'
+import { Carousel as Slides, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
+import { Touchable } from '../buttons/Touchable'
+
+export type CarouselHandle = { next: () => void; prev: () => void }
+
+type Props<Item> = {
+  ref?: Ref<CarouselHandle>
+  data: Item[]
+  renderItem: (item: Item, index: number) => ReactNode
+  width: number
+  height: number
+  /** Less than `width` lets the neighbours look in from both sides. Each keeps a touch area of its own. */
+  slideWidth?: number
+  loop?: boolean
+  /** Moves on by itself every so many milliseconds. */
+  autoplayEvery?: number
+  /** Asked before each such move; while it is true, the move is left out. */
+  holdsStill?: () => boolean
+  /** How long one move takes, in milliseconds. */
+  duration?: number
+  /** Draws the neighbours `offset` points closer, at `adjacentScale` of their size. */
+  parallax?: { offset: number; adjacentScale: number }
+  /** Makes every slide a button. A swipe does not press it. */
+  press?: { label: (item: Item) => string; onPress: (item: Item, index: number) => void }
+  /** The slide on which it has come to rest. */
+  onSnapToItem?: (index: number) => void
+  /** Where it stands while it moves: 1.5 is halfway from the second slide to the third. */
+  onProgressChange?: (progress: number) => void
+}
+
+/** Slides that snap, one to a swipe. For free scrolling use a horizontal `ScrollView`. */
+export function Carousel<Item>({
+  ref,
+  data,
+  renderItem,
+  width,
+  height,
+  slideWidth = width,
+  loop = false,
+  autoplayEvery,
+  holdsStill,
+  duration = 300,
+  parallax,
+  press,
+  onSnapToItem,
+  onProgressChange,
+}: Props<Item>) {
+  const slides = useRef<CarouselRef>(null)
+  const isSwiped = useRef(false)
+  const [current, setCurrent] = useState(0)
+
+  // Two of the library's own steps within one move can advance one slide only, so the target is counted here.
+  const target = useRef(0)
+  function step(by: number) {
+    const index = loop ? (target.current + by + data.length) % data.length : target.current + by
+    if (!(index >= 0 && index < data.length)) return
+    target.current = index
+    slides.current?.scrollTo({ index, animated: true })
+  }
+  useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
+
+  // Counted from the moment of rest.
+  useEffect(() => {
+    if (!autoplayEvery) return
+    const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()
+    const timer = setInterval(moveOn, autoplayEvery - duration)
+    return () => clearInterval(timer)
+  }, [autoplayEvery, duration, holdsStill, current])
+
+  function rest(index: number) {
+    isSwiped.current = false
+    target.current = index
+    setCurrent(index)
+    onSnapToItem?.(index)
+  }
+
+  const drawSlide = ({ item, index }: { item: Item; index: number }) =>
+    press ? (
+      <Touchable
+        aria-label={press.label(item)}
+        activeOpacity={0.9}
+        onPress={() => isSwiped.current || press.onPress(item, index)}
+        style={styles.slide}
+      >
+        {renderItem(item, index)}
+      </Touchable>
+    ) : (
+      <View aria-hidden={index !== current} style={styles.slide}>
+        {renderItem(item, index)}
+      </View>
+    )
+
+  const animation = useMemo(() => ({ type: 'timing' as const, duration, easing: Easing.out(Easing.cubic) }), [duration])
+  return (
+    <Slides
+      ref={slides}
+      data={data}
+      renderItem={drawSlide}
+      style={{ width, height }}
+      contentContainerStyle={slideWidth < width && [styles.peeking, { width: slideWidth }]}
+      itemSize={slideWidth}
+      renderWindowSize={3}
+      loop={loop}
+      animation={animation}
+      layout={parallax && { type: 'parallax', scale: 1, ...parallax }}
+      onConfigurePanGesture={leaveScrollingToThePage}
+      onScrollStart={() => (isSwiped.current = true)}
+      onSnapToItem={rest}
+      onProgressChange={onProgressChange}
+    />
+  )
+}
+
+function leaveScrollingToThePage(gesture: CarouselPanGesture) {
+  gesture.activeOffsetX([-10, 10])
+  gesture.config.touchAction = 'pan-y'
+}
+
+const styles = StyleSheet.create({ slide: { flex: 1 }, peeking: { marginHorizontal: 'auto', overflow: 'visible' } })

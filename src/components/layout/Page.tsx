@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { ConfettiBackground } from '../pictures/ConfettiBackground'
+import { Gradient } from '../gradients/Gradient'
+import { KeyboardAvoider } from '../inputs/Keyboard'
+
+type Props = {
+  children?: ReactNode
+  /** Stays at the top, from edge to edge: a `TitleBar`, a `ProgressBar`. */
+  header?: ReactNode
+  /** Stays at the bottom, above the keyboard: the page's buttons. */
+  footer?: ReactNode
+  /** "clear" shows what the page itself draws behind it. */
+  background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
+  /** A ground of the page's own, drawn from edge to edge behind everything. */
+  backdrop?: ReactNode
+  /** Off for a page that brings its own list or web view. */
+  scroll?: boolean
+  /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
+  edges?: readonly ('top' | 'bottom')[]
+  /** Laid over the content's own style, which fills the page and is inset by 20. */
+  contentStyle?: StyleProp<ViewStyle>
+}
+
+/** The frame of a page. Its content scrolls where a small phone has no room for it. */
+export function Page({
+  children,
+  header,
+  footer,
+  background = 'surface',
+  backdrop,
+  scroll = true,
+  edges = ['top', 'bottom'],
+  contentStyle,
+}: Props) {
+  const insets = useSafeAreaInsets()
+  const safeArea = {
+    paddingTop: edges.includes('top') ? insets.top : 0,
+    paddingBottom: edges.includes('bottom') ? insets.bottom : 0,
+  }
+  return (
+    <View style={[styles.page, background === 'white' && styles.white, background === 'clear' && styles.clear]}>
+      {background === 'confetti' && <ConfettiBackground />}
+      {background === 'gradient' && (
+        <Gradient
+          colors={theme.FULL_PAGE_GRADIENT}
+          angle={theme.FULL_PAGE_GRADIENT_ANGLE}
+          angleCenter={theme.FULL_PAGE_GRADIENT_ANGLE_CENTER}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {backdrop}
+      <View style={[styles.fill, safeArea]}>
+        {header}
+        <KeyboardAvoider style={styles.fill}>
+          {scroll ? (
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              alwaysBounceVertical={false}
+              showsVerticalScrollIndicator={false}
+              contentContainerStyle={[styles.content, contentStyle]}
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={[styles.fill, styles.content, contentStyle]}>{children}</View>
+          )}
+          {!!footer && <View style={styles.footer}>{footer}</View>}
+        </KeyboardAvoider>
+      </View>
+    </View>
+  )
+}
+
+const { SPACER_1, SPACER_2, SPACER_5 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
+  white: { backgroundColor: 'white' },
+  clear: { backgroundColor: 'transparent' },
+  fill: { flex: 1 },
+  content: { flexGrow: 1, padding: SPACER_5 },
+  footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },
+})

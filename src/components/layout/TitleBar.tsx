@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { theme } from '../../theme/theme'
+import { BackButton } from '../buttons/BackButton'
+import { CloseButton } from '../buttons/CloseButton'
+import { CustomText } from '../text/CustomText'
+import { ICON_BUTTON_SIZE } from '../buttons/IconButton'
+
+type Props = {
+  /** Words, or something drawn, such as `<TextLogo />`. */
+  title?: ReactNode
+  /** Puts an arrow at the left. */
+  onBack?: () => void
+  /** Puts a cross at the right. */
+  onClose?: () => void
+  /** In place of the arrow. */
+  left?: ReactNode
+  /** In place of the cross. */
+  right?: ReactNode
+  color?: string
+}
+
+/** The top row of a page that the navigator gives no header. */
+export function TitleBar({ title, onBack, onClose, left, right, color = theme.ZUVI_BLACK }: Props) {
+  return (
+    <View style={styles.bar}>
+      <View style={styles.side}>{left ?? (onBack && <BackButton color={color} onPress={onBack} />)}</View>
+      {typeof title === 'string' ? (
+        <CustomText role="heading" numberOfLines={1} style={[styles.title, { color }]}>
+          {title}
+        </CustomText>
+      ) : (
+        title
+      )}
+      <View style={[styles.side, styles.right]}>
+        {right ?? (onClose && <CloseButton color={color} onPress={onClose} />)}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 56, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  side: { flex: 1, minWidth: ICON_BUTTON_SIZE, alignItems: 'flex-start' },
+  right: { alignItems: 'flex-end' },
+  title: { ...theme.textStyles.BODY_LG_STRONG, flexShrink: 1 },
+})

@@ -1,0 +1,28 @@
+import { useState } from 'react'
+import type { DimensionValue } from 'react-native'
+import { semanticColors } from '../../theme/semanticColors'
+import { CachedImage, type CachedImageProps } from './CachedImage'
+
+type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style' | 'onError'> & {
+  uri: string | null | undefined
+  width: DimensionValue
+  height: DimensionValue
+  radius?: number
+  /** What it shows, where no text beside it says so. */
+  label?: string
+}
+
+/** A picture from a server. While it loads, or if it never does, a pale tile keeps its place. */
+export function RemoteImage({ uri, width, height, radius = 0, label = '', style, ...rest }: Props) {
+  const [loadedUri, setLoadedUri] = useState<Props['uri']>()
+  const backgroundColor = uri && uri === loadedUri ? undefined : semanticColors.PURPLE_100
+  return (
+    <CachedImage
+      uri={uri}
+      label={label}
+      onLoad={() => setLoadedUri(uri)}
+      {...rest}
+      style={[{ width, height, borderRadius: radius, backgroundColor }, style]}
+    />
+  )
+}

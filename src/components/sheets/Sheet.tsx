@@ -1,0 +1,155 @@
+import {
+  BottomSheetBackdrop,
+  BottomSheetModal,
+  BottomSheetScrollView,
+  type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
+} from '@gorhom/bottom-sheet'
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { useCallback, useContext, useEffect, useImperativeHandle, useMemo, type ReactNode, type Ref } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Easing, ReduceMotion } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { theme } from '../../theme/theme'
+import { useSheetModal } from './useSheetModal'
+
+export type SheetHandle = { open: () => void; close: () => void }
+
+type Props = {
+  ref?: Ref<SheetHandle>
+  /** Its name for screen readers; it is not drawn. */
+  label: string
+  /** Drawn above the screens: of the page's own contexts only navigation reaches it. */
+  children: ReactNode
+  /** Without it the sheet is as high as its content. It never outgrows the phone. */
+  height?: number
+  duration?: number
+  radius?: number
+  backgroundColor?: string
+  /** Where it can be dragged down. */
+  drag?: 'all' | 'top' | 'none'
+  /** Off, its top can still be dragged, but shows no bar. */
+  showsGrip?: boolean
+  /** Whether a tap outside it closes it. The back key always does. */
+  closeOnBackdrop?: boolean
+  /** Off for a sheet of fixed height whose content brings its own list. */
+  scroll?: boolean
+  onClosed?: () => void
+}
+
+const GAP_ABOVE = 24
+
+/** A bottom sheet. It closes by itself when another page comes to the front. */
+export function Sheet({
+  ref,
+  label,
+  children,
+  height,
+  duration = 250,
+  radius = theme.CONTAINER_BORDER_RADIUS,
+  backgroundColor = 'white',
+  drag = 'top',
+  showsGrip = true,
+  closeOnBackdrop = true,
+  scroll = true,
+  onClosed,
+}: Props) {
+  const { open, close, modalProps } = useSheetModal(onClosed)
+  useImperativeHandle(ref, () => ({ open, close }), [open, close])
+
+  const navigation = useContext(NavigationContext)
+  const route = useContext(NavigationRouteContext)
+  useEffect(() => navigation?.addListener('blur', close), [navigation, close])
+
+  const insets = useSafeAreaInsets()
+  const room = useWindowDimensions().height - insets.top - GAP_ABOVE
+  const snapPoints = useMemo(() => (height ? [Math.min(height, room)] : undefined), [height, room])
+  const animation = useMemo(
+    () => ({ duration, easing: Easing.out(Easing.cubic), reduceMotion: ReduceMotion.Never }),
+    [duration],
+  )
+  const backdrop = useCallback(
+    (props: BottomSheetBackdropProps) => (
+      <BottomSheetBackdrop
+        {...props}
+        appearsOnIndex={0}
+        disappearsOnIndex={-1}
+        accessibilityRole={closeOnBackdrop ? 'button' : null}
+        accessibilityLabel={closeOnBackdrop ? 'Leave the sheet' : null}
+        accessibilityHint={null}
+        pressBehavior={closeOnBackdrop ? 'close' : 'none'}
+        accessible={closeOnBackdrop}
+      />
+    ),
+    [closeOnBackdrop],
+  )
+
+  const content = (
+    <View
+      role="dialog"
+      aria-label={label}
+      aria-modal
+      style={[scroll ? styles.grows : styles.fills, { paddingBottom: insets.bottom }]}
+    >
+      <NavigationContext value={navigation}>
+        <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
+      </NavigationContext>
+    </View>
+  )
+  return (
+    <BottomSheetModal
+      {...modalProps}
+      snapPoints={snapPoints}
+      enableDynamicSizing={!height}
+      maxDynamicContentSize={room}
+      animationConfigs={animation}
+      enablePanDownToClose={drag !== 'none'}
+      enableHandlePanningGesture={drag !== 'none'}
+      enableContentPanningGesture={drag === 'all'}
+      stackBehavior="push"
+      backdropComponent={backdrop}
+      backgroundComponent={Background}
+      backgroundStyle={{ backgroundColor, borderTopLeftRadius: radius, borderTopRightRadius: radius }}
+      handleComponent={drag === 'none' ? null : showsGrip ? Grip : UnseenGrip}
+      accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
+    >
+      {scroll ? (
+        <BottomSheetScrollView bounces={false} contentContainerStyle={height ? styles.grows : undefined}>
+          {content}
+        </BottomSheetScrollView>
+      ) : (
+        content
+      )}
+    </BottomSheetModal>
+  )
+}
+
+// The library's own background and handle each call themselves a slider.
+function Background({ style }: BottomSheetBackgroundProps) {
+  return <View style={[style, styles.untouchable]} />
+}
+
+function Grip() {
+  return <View style={styles.grip} />
+}
+
+function UnseenGrip() {
+  return <View style={[styles.grip, styles.unseen]} />
+}
+
+const styles = StyleSheet.create({
+  grows: { flexGrow: 1 },
+  fills: { flex: 1 },
+  untouchable: { pointerEvents: 'none' },
+  unseen: { opacity: 0 },
+  grip: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginVertical: 10,
+    borderRadius: 2,
+    backgroundColor: theme.colors.GRAY_200,
+  },
+})

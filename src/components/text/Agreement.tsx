@@ -1,0 +1,22 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { settings } from '../../api/settings'
+import { useOnePress } from '../../hooks/useOnePress'
+import { openOutside } from '../../native/openInApp'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { CustomText } from './CustomText'
+import { SmallPrint, SmallPrintLink } from './SmallPrint'
+
+/** Says that pressing the button of this title accepts the privacy policy and the terms, and opens each. */
+export function Agreement({ button, style }: { button: string; style?: StyleProp<TextStyle> }) {
+  const open = useOnePress()(openOutside)
+  return (
+    <SmallPrint style={style}>
+      {'By pressing '}
+      <CustomText style={sharedStyles.link}>{button}</CustomText>
+      {' you agree to our '}
+      <SmallPrintLink title="Privacy Policy" onPress={() => open(settings.privacyUrl)} />
+      {' and '}
+      <SmallPrintLink title="Terms of Service." onPress={() => open(settings.termsUrl)} />
+    </SmallPrint>
+  )
+}

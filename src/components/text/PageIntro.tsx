@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { theme } from '../../theme/theme'
+import { CustomText } from './CustomText'
+
+/** The centred top of a page that presents a feature, with a line under it. */
+export function PageIntro({ picture, title, text }: { picture: ReactNode; title: string; text: string }) {
+  return (
+    <View style={styles.intro}>
+      {picture}
+      <CustomText role="heading" style={styles.title}>
+        {title}
+      </CustomText>
+      <CustomText style={styles.text}>{text}</CustomText>
+      <View style={[sharedStyles.sectionDivider, styles.divider]} />
+    </View>
+  )
+}
+
+const { SPACER_2, SPACER_4, SPACER_6 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  intro: { alignItems: 'center' },
+  title: { ...theme.textStyles.HEADING_MD, marginTop: SPACER_4, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  text: {
+    ...theme.textStyles.BODY_LG,
+    maxWidth: 290,
+    marginTop: SPACER_2,
+    color: theme.colors.TEXT_SECONDARY,
+    textAlign: 'center',
+  },
+  divider: { alignSelf: 'stretch', marginVertical: SPACER_6 },
+})

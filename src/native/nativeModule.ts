@@ -1,0 +1,32 @@
+export type Unsubscribe = () => void
+
+const names = new WeakMap<object, string>()
+const implementations = new Map<string, object>()
+let findOther: ((name: string) => object) | undefined
+
+/**
+ * The app's way to a device module or partner SDK. Every use goes to whatever the running build has registered:
+ * the native module on a phone, a stand-in in the browser and in tests.
+ */
+export function nativeModule<Module extends object>(name: string): Module {
+  const module = new Proxy({} as Module, {
+    get(_, member) {
+      const implementation = implementations.get(name) ?? findOther?.(name)
+      if (!implementation) throw new Error(`${name} is not part of this build`)
+      return Reflect.get(implementation, member)
+    },
+  })
+  names.set(module, name)
+  return module
+}
+
+export const nameOf = (module: object) => names.get(module)!
+
+export function register<Module extends object>(module: Module, implementation: NoInfer<Module>) {
+  implementations.set(nameOf(module), implementation)
+}
+
+/** The fallback for modules that have no registered implementation. */
+export function registerAllOthers(find: (name: string) => object) {
+  findOther = find
+}

@@ -1,0 +1,20 @@
+import { Component, type PropsWithChildren } from 'react'
+import { guarded } from '../analytics/crashLog'
+import { Sentry } from '../native/Sentry'
+import { ErrorPage } from './ErrorPage'
+
+/** What throws while it is drawn gives way to an explanation, not to a blank screen. */
+export class ErrorBoundary extends Component<PropsWithChildren, { hasCrashed: boolean }> {
+  state = { hasCrashed: false }
+
+  static getDerivedStateFromError = () => ({ hasCrashed: true })
+
+  componentDidCatch(error: unknown) {
+    void guarded('reportCrash', () => Sentry.captureException(error))
+  }
+
+  render() {
+    if (!this.state.hasCrashed) return this.props.children
+    return <ErrorPage trouble="crashed" onTryAgain={() => this.setState({ hasCrashed: false })} />
+  }
+}

@@ -1,0 +1,42 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { Picture } from '../../../components/pictures/Picture'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { theme } from '../../../theme/theme'
+import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { claimedFrom } from './claimedOfferRules'
+import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
+import { withClaimedTask } from './withClaimedTask'
+
+/** After a purchase in a store, for somebody who could earn for the visit too. */
+export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationRewardSuccess({ task }) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+
+  function activate() {
+    navigation.goBack()
+    navigation.navigate('LocationRewards', { screen: 'LocationRewardsStart' })
+  }
+
+  return (
+    <ClaimSuccessFrame picture="receipt" sentence={['You just claimed ', task.amount, claimedFrom(task)]}>
+      <View style={styles.tile}>
+        <Picture name="pin" size={28} />
+      </View>
+      <CardHeadingText>
+        {['Double dip', RETAILER_NAME[task.retailer ?? ''] ?? task.retailer, 'pts with Location Rewards']
+          .filter(Boolean)
+          .join(' ')}
+      </CardHeadingText>
+      <CardText>
+        Receive location-based rewarded offers when you visit locations like Walmart, Target and more.
+      </CardText>
+      <FormButton isPrimary title="Activate Location Rewards" onPress={press(activate)} />
+    </ClaimSuccessFrame>
+  )
+})
+
+const styles = StyleSheet.create({
+  tile: { alignSelf: 'center', padding: 6, borderRadius: 10, backgroundColor: theme.ZUVI_VIOLET },
+})

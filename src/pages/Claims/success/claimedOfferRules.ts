@@ -1,0 +1,36 @@
+import type { NativeOffer } from '../../../api/records/offers'
+import type { TaskRecord } from '../../../api/records/task'
+import { wholePoints } from '../../../utils/points'
+
+const isFromWall = ({ type }: TaskRecord) => type === 'offer_wall_adjoe' || type === 'offer_wall_besitos'
+
+/** The words that follow "You just claimed 250 pts". */
+export function claimedFor(task: TaskRecord) {
+  if (isFromWall(task)) return ` for completing a goal in ${task.description}.`
+  const { NativeOffer, NativeOfferGoal } = task.userNativeOfferEarning ?? {}
+  const name = NativeOffer?.name ?? task.description
+  return NativeOffer?.multiGoal
+    ? ` for "${NativeOfferGoal?.displayName || 'completing a goal'}." in ${name}.`
+    : ` for completing the ${name} offer.`
+}
+
+/** The same words after a purchase. Banks do not always know the merchant. */
+export const claimedFrom = ({ Transaction }: TaskRecord) =>
+  Transaction?.merchantName ? ` from ${Transaction.merchantName}.` : '.'
+
+/** What the page after an offer's claim shows. `offer` is absent for a partner's wall, and when we do not hold it. */
+export function describeClaimedOffer(task: TaskRecord, offers: Record<'games' | 'actions', NativeOffer[]>) {
+  const earning = isFromWall(task) ? undefined : task.userNativeOfferEarning
+  const list = isFromWall(task) || earning?.NativeOffer?.type === 'game' ? 'games' : 'actions'
+  const offer = earning && offers[list].find(({ id }) => id === earning.NativeOfferId)
+
+  const reached = offer?.multiGoal && earning?.NativeOffer?.multiGoal && earning.NativeOfferGoal?.goalNumber
+  const goal = reached ? offer.goals.find(({ goalNumber }) => goalNumber === reached + 1) : undefined
+  const nextGoal = goal && {
+    name: goal.displayName,
+    points: wholePoints(goal.payout * (goal.boostDetails?.boostMultiplier || 1)),
+  }
+
+  const heading = list === 'actions' ? 'Keep Going to Earn More' : offer ? undefined : 'Keep Playing to Earn More'
+  return { list, offer, nextGoal, heading } as const
+}

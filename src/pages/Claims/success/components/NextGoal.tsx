@@ -1,0 +1,60 @@
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../../../analytics/analytics'
+import type { NativeOffer } from '../../../../api/records/offers'
+import { CustomText } from '../../../../components/text/CustomText'
+import { PurpleText } from '../../../../components/text/PurpleText'
+import { Touchable } from '../../../../components/buttons/Touchable'
+import { useOnePress } from '../../../../hooks/useOnePress'
+import { theme } from '../../../../theme/theme'
+import { groupedPoints } from '../../../../utils/points'
+import { sameUser } from '../../../../utils/sameUser'
+import { GameSource } from '../../../Offers/shared/gameSource'
+import { getNativeOfferUrl } from '../../../Offers/shared/offerLinks'
+import { openOfferWallInBrowser } from '../../../Offers/shared/openOfferWall'
+import { CardDivider, CardHeadingText, CardText } from './ClaimSuccessFrame'
+
+async function keepPlaying(offer: NativeOffer) {
+  const { id: offerId, name: offerName, payout: offerRate, provider, recommendedGamesType } = offer
+  const source = GameSource.ClaimFeed
+  const same = sameUser()
+  const link = await getNativeOfferUrl(offer.link, source, provider)
+  if (!same()) return
+  analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
+    offer,
+    offerId,
+    offerName,
+    link,
+    offerRate,
+    source,
+    provider,
+    recommendedGamesType,
+  })
+  openOfferWallInBrowser(link)
+}
+
+export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: string; points: number }) {
+  const press = useOnePress()
+  return (
+    <>
+      <CardHeadingText>Next Up: {name}</CardHeadingText>
+      <CardText>
+        Hit the next goal to earn <PurpleText>{groupedPoints(points)} pts</PurpleText>
+      </CardText>
+      <Touchable onPress={press(() => keepPlaying(offer))} style={styles.button}>
+        <CustomText style={styles.label}>Keep Playing</CustomText>
+      </Touchable>
+      <CardDivider />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: theme.SMALL_BUTTON_RADIUS,
+    backgroundColor: theme.ZUVI_BLACK,
+  },
+  label: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_INVERSE },
+})

@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { CloseButton } from '../../components/buttons/CloseButton'
+import { Page } from '../../components/layout/Page'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { WebFrame } from '../../components/web/WebFrame'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { theme } from '../../theme/theme'
+import { isWebAddress } from '../../utils/webAddress'
+
+export function SpotlightBrowserView() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const launchURL = useParams<'SpotlightBrowserView'>().spotlightFeature.destinationURL
+  const lastURL = useRef(launchURL)
+
+  function close() {
+    analytics.track('SpotlightFeature Webview Closed')
+    navigation.goBack()
+  }
+
+  function noteAddress({ url: currentURL, loading }: { url: string; loading: boolean }) {
+    if (loading || currentURL === lastURL.current) return
+    analytics.trackWithProperties('SpotlightFeature Webview URL Change', { launchURL, currentURL })
+    lastURL.current = currentURL
+  }
+
+  return (
+    <Page
+      scroll={false}
+      edges={['top']}
+      header={<TitleBar left={<CloseButton hitSlop={WIDER} onPress={press(close)} />} />}
+      contentStyle={styles.content}
+    >
+      {isWebAddress(launchURL) && (
+        <WebFrame
+          label="Promotion"
+          source={{ uri: launchURL }}
+          onNavigationStateChange={noteAddress}
+          style={styles.frame}
+        />
+      )}
+    </Page>
+  )
+}
+
+const WIDER = { top: 20, bottom: 20, left: 35, right: 35 }
+
+const styles = StyleSheet.create({
+  content: { padding: 0 },
+  frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
+})

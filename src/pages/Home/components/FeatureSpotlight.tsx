@@ -1,0 +1,87 @@
+import { useNavigation } from '@react-navigation/native'
+import { memo, useEffect, useState, useSyncExternalStore } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import type { SpotlightFeature } from '../../../api/records/spotlight'
+import { Carousel } from '../../../components/layout/Carousel'
+import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
+import { RemoteImage } from '../../../components/pictures/RemoteImage'
+import { Section } from '../../../components/layout/Section'
+import { openNamedRoute } from '../../../hooks/navigation'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { AppState } from '../../../native/AppState'
+import { openInApp, openOutside } from '../../../native/openInApp'
+import { useAppSelector } from '../../../store/hooks'
+import { theme } from '../../../theme/theme'
+import { SECOND } from '../../../utils/time'
+import { isWebAddress } from '../../../utils/webAddress'
+import { isScrolling } from '../scrolling'
+
+const CARD = { width: 316, height: 143 }
+const GAP = 14
+
+/** The promotion cards that the server has chosen. */
+export const FeatureSpotlight = memo(function FeatureSpotlight() {
+  const features = useAppSelector((state) => state.spotlight.features)
+
+  useEffect(() => {
+    features.forEach((feature, index) => trackFeature('Loaded', feature, index, features.length))
+  }, [features])
+
+  if (features.length === 0) return null
+  return (
+    <Section title="Your Daily Savings" childrenStyle={styles.edgeToEdge}>
+      <Cards key={features.length} features={features} />
+    </Section>
+  )
+})
+
+function trackFeature(what: 'Loaded' | 'Clicked', feature: SpotlightFeature, index: number, cardCount: number) {
+  const properties = { feature, order: index + 1, cardCount, campaign: feature.campaign }
+  analytics.trackWithProperties(`[SpotlightFeature] Feature ${what}`, properties)
+}
+
+const onAppStateChange = (listener: () => void) => AppState.onChange(listener)
+
+function Cards({ features }: { features: SpotlightFeature[] }) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const { width } = useWindowDimensions()
+  const isInFront = useSyncExternalStore(onAppStateChange, () => AppState.current === 'active')
+  const [snapped, setSnapped] = useState(0)
+  const hasSeveral = features.length > 1
+
+  function open(feature: SpotlightFeature) {
+    trackFeature('Clicked', feature, snapped, features.length)
+    const { navigatorName, destinationScreen, destinationURL, browserType } = feature
+    if (navigatorName) return openNamedRoute(navigatorName, destinationScreen)
+    if (destinationScreen) return openNamedRoute(destinationScreen)
+    if (!isWebAddress(destinationURL)) return
+    if (browserType === 'webview') return navigation.navigate('SpotlightBrowserView', { spotlightFeature: feature })
+    return browserType === 'native' ? openOutside(destinationURL) : openInApp(destinationURL)
+  }
+
+  return (
+    <Carousel
+      data={features}
+      width={width}
+      height={CARD.height}
+      slideWidth={CARD.width + GAP}
+      loop={hasSeveral}
+      autoplayEvery={hasSeveral && isInFront ? 5 * SECOND : undefined}
+      holdsStill={isScrolling}
+      onSnapToItem={setSnapped}
+      press={{ label: (feature) => `Promotion ${features.indexOf(feature) + 1}`, onPress: press(open) }}
+      renderItem={(feature) => (
+        <RemoteImage
+          uri={getImageUrlForDevice(feature)}
+          {...CARD}
+          radius={theme.BUTTON_BORDER_RADIUS}
+          style={styles.card}
+        />
+      )}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ edgeToEdge: { alignSelf: 'center' }, card: { alignSelf: 'center' } })

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { CustomText } from '../../../components/text/CustomText'
+import { PurpleText } from '../../../components/text/PurpleText'
+import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { SheetHeader } from '../../../components/sheets/SheetHeader'
+import { TaskItem } from '../../../components/cards/TaskItem'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { goTo, useStack } from '../../../hooks/navigation'
+import { useCombinedRetailerList } from '../../../hooks/retailers/useCombinedRetailerList'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { os } from '../../../utils/platform'
+import { linkOptions, type LinkOption } from '../linkOptions'
+
+type Choice = Pick<LinkOption, 'event' | 'eventProperties' | 'destination'>
+
+const VIEW_ALL: Choice = { event: 'Link More Sheet - View All clicked', destination: ['Accounts'] }
+
+const withAmountsHighlighted = (text: string) =>
+  text
+    .split(/(\d+ pts(?:\/week)?)/)
+    .map((part, index) => (index % 2 ? <PurpleText key={index}>{part}</PurpleText> : part))
+
+/** The content of the "Get more claims" sheet. */
+export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
+  const navigation = useStack()
+  const press = useOnePress()
+  const served = useCombinedRetailerList()
+  const { hasPreviousPlaidLink, linkedRetailers } = useAppSelector((state) => state.linkedAccount)
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+
+  const choose = press(({ event, eventProperties, destination }: Choice) => {
+    if (eventProperties) analytics.trackWithProperties(event, eventProperties)
+    else analytics.track(event)
+    onClose()
+    goTo(navigation, destination)
+  })
+
+  return (
+    <View style={styles.sheet}>
+      <SheetHeader title="Get more claims" onClose={onClose} />
+      {linkOptions({ os, hasPreviousPlaidLink: !!hasPreviousPlaidLink, served, linkedRetailers, points }).map(
+        (option) => (
+          <TaskItem
+            key={option.id}
+            themeType="Light"
+            earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
+            earningsType={option.logo ? undefined : 'pts'}
+            description={option.description}
+            details={withAmountsHighlighted(option.details)}
+            buttonText="Link"
+            onPress={() => choose(option)}
+          />
+        ),
+      )}
+      <Touchable onPress={() => choose(VIEW_ALL)} style={styles.viewAll}>
+        <CustomText style={styles.viewAllText}>View All</CustomText>
+      </Touchable>
+    </View>
+  )
+}
+
+const { SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  sheet: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingTop: SPACER_5 },
+  viewAll: { alignSelf: 'center', padding: SPACER_3 },
+  viewAllText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
+})

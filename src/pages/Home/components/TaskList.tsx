@@ -1,0 +1,96 @@
+import { startTransition, useCallback, useContext, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { GradientFader } from '../../../components/gradients/GradientFader'
+import { Refresh } from '../../../components/feedback/Refresh'
+import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
+import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useCashoutProgressBarExperiment'
+import { useAppDispatch } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { LinkMoreOptionsContext } from '../../Claims/shared/LinkMoreOptionsContext'
+import { CashoutInfo } from '../../Earnings/shared/CashoutInfo'
+import { ScrollRefContext } from '../shared/ScrollRefContext'
+import { HomeSections } from './HomeSections'
+import { LinkMoreOptionsSheet } from './LinkMoreOptionsSheet'
+import { TaskListGhostState } from './TaskListGhostState'
+import { onRefresh } from '../feedFetches'
+import { noteScrolling } from '../scrolling'
+import { useFeedWork } from '../useFeedWork'
+import { useTaskListGhostState } from '../useTaskListGhostState'
+
+const HEADER_AND_TABS = 120
+
+/** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
+export function TaskList({ hasSections }: { hasSections: boolean }) {
+  useFeedWork()
+  const dispatch = useAppDispatch()
+  const list = useContext(ScrollRefContext)
+  const { height } = useWindowDimensions()
+  const { showGhostState } = useTaskListGhostState(hasSections)
+  const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
+  const [isLong, setIsLong] = useState(false)
+  const [hasScrolled, setHasScrolled] = useState(false)
+
+  const cashoutInfo = useRef<SheetHandle>(null)
+  const linkMoreOptions = useRef<SheetHandle>(null)
+  const openCashoutInfo = useCallback(() => cashoutInfo.current?.open(), [])
+  const openLinkMoreOptions = useCallback(() => linkMoreOptions.current?.open(), [])
+
+  function handleScroll() {
+    noteScrolling()
+    startTransition(() => setHasScrolled(true))
+  }
+
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        ref={list}
+        testID="task-list"
+        refreshControl={<Refresh refreshing={false} onRefresh={() => dispatch(onRefresh())} />}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={400}
+        onScroll={handleScroll}
+        onContentSizeChange={(_, content) => content > height - HEADER_AND_TABS && setIsLong(true)}
+        contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
+      >
+        <LinkMoreOptionsContext value={openLinkMoreOptions}>
+          {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
+        </LinkMoreOptionsContext>
+      </ScrollView>
+      {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}
+      <TaskListGhostState visible={showGhostState} />
+
+      <Sheet
+        ref={cashoutInfo}
+        label="How PTS work"
+        height={650}
+        scroll={false}
+        backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
+      >
+        <View style={styles.cashoutInfo}>
+          <CashoutInfo closeCashoutInfo={() => cashoutInfo.current?.close()} />
+        </View>
+      </Sheet>
+      <Sheet
+        ref={linkMoreOptions}
+        label="Get more claims"
+        height={Math.min(475, 0.8 * height)}
+        duration={200}
+        drag="none"
+        backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
+      >
+        <LinkMoreOptionsSheet onClose={() => linkMoreOptions.current?.close()} />
+      </Sheet>
+    </View>
+  )
+}
+
+const { SPACER_2, SPACER_3, SPACER_4, SPACER_7 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
+  content: { paddingHorizontal: SPACER_4, paddingTop: SPACER_3, paddingBottom: SPACER_4 },
+  flush: { paddingTop: 0 },
+  unseen: { opacity: 0 },
+  cashoutInfo: { flex: 1, paddingHorizontal: SPACER_4, paddingTop: SPACER_2, paddingBottom: SPACER_7 },
+})

@@ -1,0 +1,92 @@
+import type { PointsSystemMap } from '../../api/records/pointsSystem'
+import type { Destination } from '../../hooks/navigation'
+import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
+import type { OS } from '../../utils/platform'
+import { linkBonusOf } from '../../utils/retailers/retailerLinks'
+import { RETAILER_NAME, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
+
+export type LinkOption = {
+  id: string
+  earnings: string
+  /** The retailer whose logo stands in place of the earnings. */
+  logo?: string
+  description: string
+  details: string
+  event: string
+  eventProperties?: { retailerId: string }
+  destination: Destination
+}
+
+export type Links = {
+  os: OS
+  hasPreviousPlaidLink: boolean
+  /** The record of whichever partner serves each retailer. */
+  served: LinkedRetailers
+  /** Microblink's records, which remember the bonuses for both partners. */
+  linkedRetailers: LinkedRetailers
+  points: Pick<PointsSystemMap, 'link_retailer_account' | 'retailer_weekly'>
+}
+
+const SHOWN = 3
+
+const FIRST_CARD: LinkOption = {
+  id: 'card',
+  earnings: '300',
+  description: 'Automatic pts',
+  details: 'Earn 300 pts',
+  event: 'Link More Sheet - Link Card clicked',
+  destination: ['InAppFirstBankLink'],
+}
+
+const ANOTHER_CARD: LinkOption = {
+  ...FIRST_CARD,
+  earnings: '20',
+  description: 'Link another card',
+  details: '20 pts/week avg',
+  destination: ['LinkBank', { item: null, isRelink: false }],
+}
+
+const EMAIL: LinkOption = {
+  id: 'email',
+  earnings: '10',
+  description: 'Link email receipts',
+  details: 'Earn 10 pts/week',
+  event: 'Link More Sheet - Link Email clicked',
+  destination: ['EmailLogin', { screen: 'EmailLinkHowItWorks', params: { isRelinkFlow: false } }],
+}
+
+const APP_USAGE: LinkOption = {
+  id: 'appUsage',
+  earnings: '5',
+  description: 'Link App Usage',
+  details: 'Enable app usage tracking',
+  event: 'Link More Sheet - Link App Usage clicked',
+  destination: ['DataControl', { screen: 'AppUsageDataControlCenter' }],
+}
+
+function retailerOption(retailerId: string, { linkedRetailers, points }: Links): LinkOption {
+  const { hasEarnedLinkBonus, hasEverLinked } = linkedRetailers[retailerId] ?? {}
+  const bonus = hasEarnedLinkBonus || hasEverLinked ? 0 : linkBonusOf(retailerId, points.link_retailer_account)
+  const weekly = `${points.retailer_weekly} pts/week`
+  return {
+    id: `retailer-${retailerId}`,
+    earnings: String(bonus || points.retailer_weekly),
+    logo: hasEarnedLinkBonus || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
+    description: `Link ${RETAILER_NAME[retailerId]}`,
+    details: bonus ? `Earn ${bonus} pts + ${weekly}` : `Earn ${weekly}`,
+    event: 'Link More Sheet - Retailer clicked',
+    eventProperties: { retailerId },
+    destination: ['NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }],
+  }
+}
+
+/** The best ways to link more data, the best first. */
+export function linkOptions(links: Links): LinkOption[] {
+  const unlinked = RETAILER_ORDER.filter((key) => (links.served[key]?.status ?? 'UNLINKED') === 'UNLINKED')
+  return [
+    links.hasPreviousPlaidLink ? ANOTHER_CARD : FIRST_CARD,
+    EMAIL,
+    ...(links.os === 'android' ? [APP_USAGE] : []),
+    ...unlinked.map((key) => retailerOption(key, links)),
+  ].slice(0, SHOWN)
+}

@@ -1,0 +1,108 @@
+// Microblink collects receipts by itself, also while the app is in the background, and reports them as events.
+import { analytics, type Properties } from '../../../analytics/analytics'
+import { guarded } from '../../../analytics/crashLog'
+import { describeFailure } from '../../../api/ApiError'
+import type { Unsubscribe } from '../../../native/nativeModule'
+import {
+  Microblink,
+  type BackgroundSyncFailure,
+  type CollectedReceipts,
+  type MicroblinkReceipt,
+  type SmoothSyncReceipts,
+} from '../../../native/Microblink'
+import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
+import {
+  forceMicroblinkError,
+  microblinkReturnedZeroReceipts,
+  smoothSyncCompleted,
+} from '../../../store/linkedAccount/linkedAccountSection'
+import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
+import { backgroundSyncResult } from '../../../store/linkedAccount/syncOperations'
+import { getRetailerById, getRetailerId, UNKNOWN_RETAILER } from '../../../utils/retailers/retailerIds'
+import { sameUser } from '../../../utils/sameUser'
+import { subscribeAll } from './subscribeAll'
+
+type Handler<Event> = (event: Event, retailer: string) => AppThunk<Promise<void>>
+
+export function listenForReceipts(dispatch: AppDispatch): Unsubscribe {
+  const listener =
+    <Event extends { retailer: number | string }>(handle: Handler<Event>) =>
+    (event: Event) =>
+      guarded('handleMicroblinkEvent', () => {
+        analytics.identifyWithoutUserId()
+        return dispatch(handle(event, getRetailerById(Number(event.retailer))))
+      })
+
+  return subscribeAll(
+    () => Microblink.onBackgroundReceiptSyncFailure(listener(handleFailure)),
+    () => Microblink.onBackgroundReceiptSync(listener(handleBackgroundSync)),
+    () => Microblink.onSmoothSyncReceipt(listener(handleSmoothSync)),
+  )
+}
+
+const track = (name: string, properties: Properties) => analytics.trackWithProperties(name, properties)
+
+const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async (dispatch, getState) => {
+  const same = sameUser()
+  const report = { retailer, error: event.error, error_code: event.error_code }
+  track('Background sync failed', report)
+  if (retailer === UNKNOWN_RETAILER) {
+    return track('Background sync failed with unknown retailer id', { retailer: event.retailer })
+  }
+  try {
+    if (roverRetailersOf(getState()).includes(retailer)) {
+      track('Microblink background error for Rover-linked retailer: attempting unlink', report)
+      const unlinkError = await unlink(retailer)
+      if (!same()) return
+      if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
+      else track('Microblink unlink after background error success', { retailer })
+    }
+    dispatch(forceMicroblinkError({ retailer }))
+  } catch (failure) {
+    track('Background sync failed', { error: describeFailure(failure) })
+  }
+}
+
+/** Settles with what went wrong, if anything did. */
+async function unlink(retailer: string) {
+  try {
+    return (await Microblink.unlinkRetailer(retailer, getRetailerId(retailer))) ? undefined : 'no result'
+  } catch (failure) {
+    return JSON.stringify(describeFailure(failure))
+  }
+}
+
+const handleBackgroundSync: Handler<CollectedReceipts> = (event, retailer) => async (dispatch, getState) => {
+  const { receipts, sessionId } = event
+  const userId = getState().auth.currentUser.id
+  // What a person bought is no business of analytics: these events carry only the number.
+  const report = { retailer, receipts: countOf(receipts), sessionId }
+  if (retailer === UNKNOWN_RETAILER) {
+    track('Background sync resolves with unknown retailer id', { ...report, retailer: event.retailer })
+  }
+  if (userId === null) return track('Background sync resolves before user id available', report)
+  await dispatch(backgroundSyncResult({ retailer, receipts, userId, sessionId }))
+}
+
+const handleSmoothSync: Handler<SmoothSyncReceipts> = (event, retailer) => async (dispatch, getState) => {
+  const { receipts, sessionId, ordersRemainingInAccount } = event
+  const userId = getState().auth.currentUser.id
+  const receiptCount = countOf(receipts)
+  if (retailer === UNKNOWN_RETAILER) {
+    track('Smooth sync resolves with unknown retailer id', { retailer: event.retailer, sessionId })
+  }
+  track('Smooth Sync Callback', { retailer, receiptCount, ordersRemainingInAccount, sessionId })
+  if (userId === null) return track('Smooth sync resolves before user id available', { retailer, sessionId })
+
+  const endsHistory = receiptCount === 0 && receipts.length <= 1
+  if (endsHistory) {
+    track('Smooth sync completed', { retailer, sessionId })
+    dispatch(smoothSyncCompleted({ retailer }))
+    dispatch(microblinkReturnedZeroReceipts({ retailer }))
+  }
+  track('Smooth Syncs Returned Receipts', { retailer })
+  await dispatch(backgroundSyncResult({ retailer, receipts, userId, sessionId }))
+}
+
+/** The SDK says "none" with an empty list, or with an empty record in it. */
+const countOf = (receipts: MicroblinkReceipt[]) => (Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0)

@@ -1,0 +1,37 @@
+import { useEffect, useMemo } from 'react'
+import { onReturnToApp } from '../../hooks/appStateEffects'
+import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
+import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { mayUploadAppUsage } from './sessionEffects/appUsage'
+import { startAttribution } from './sessionEffects/attribution'
+import { refreshBankFees } from './sessionEffects/bankFees'
+import { listenForReceipts } from './sessionEffects/receiptEvents'
+import { createSessionEffects } from './sessionEffects/sessionEffects'
+
+/** When each step of the standing work runs. They start in this order, and none waits for another. */
+export function useSessionEffects() {
+  const dispatch = useAppDispatch()
+  const work = useMemo(() => createSessionEffects(dispatch), [dispatch])
+  // At a cold start the experiments arrive after Home has mounted, so both health syncs wait for theirs.
+  const { isHealthKitExperimentEnabled } = useHealthKitExperiment()
+  const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
+  const hasAppUsageConsent = useAppSelector(mayUploadAppUsage)
+  const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+
+  useEffect(() => listenForReceipts(dispatch), [dispatch])
+  useEffect(() => {
+    if (isHealthKitExperimentEnabled) void work.syncAppleHealthKit()
+  }, [work, isHealthKitExperimentEnabled])
+  useEffect(() => work.onMount(), [work])
+  useEffect(() => {
+    if (isGoogleFitExperimentEnabled) void work.syncGoogleFit({ requestPermissions: true })
+  }, [work, isGoogleFitExperimentEnabled])
+  useEffect(() => onReturnToApp(() => void work.onForeground()), [work])
+  useEffect(() => {
+    if (hasAppUsageConsent) void work.uploadAppUsage()
+  }, [work, hasAppUsageConsent])
+  useEffect(() => void dispatch(refreshBankFees(bankFeesFetchedAt)), [dispatch, bankFeesFetchedAt])
+  useEffect(() => (userId === null ? undefined : startAttribution(userId)), [userId])
+}

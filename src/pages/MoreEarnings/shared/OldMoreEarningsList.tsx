@@ -1,0 +1,76 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { CustomText } from '../../../components/text/CustomText'
+import { Section } from '../../../components/layout/Section'
+import { TaskItem } from '../../../components/cards/TaskItem'
+import { useGoogleFitExperiment } from '../../../hooks/experiments/useGoogleFitExperiment'
+import { useHealthKitExperiment } from '../../../hooks/experiments/useHealthKitExperiment'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppSelector } from '../../../store/hooks'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { os } from '../../../utils/platform'
+import { claimFeedStyles } from '../../Claims/shared/claimFeedStyles'
+import { EarningCard } from '../components/EarningCard'
+import { HealthRewardsTaskItem } from '../components/HealthRewardsTaskItem'
+import { LocationRewardsListItem } from '../components/LocationRewardsListItem'
+
+export function OldMoreEarningsList() {
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const usesExtension = useAppSelector((state) => !!state.linkedAccount.lastExtensionActiveDate)
+  const { isHealthKitExperimentEnabled } = useHealthKitExperiment()
+  const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
+  const offersHealth = os === 'ios' ? isHealthKitExperimentEnabled : isGoogleFitExperimentEnabled
+
+  return (
+    <Section title="More Earnings" childrenStyle={styles.cards}>
+      {userId !== null && <LocationRewardsListItem userId={userId} />}
+      {offersHealth && <HealthRewardsTaskItem />}
+      <SideHustlesCard />
+      {!usesExtension && <BrowserExtensionMoreEarningsCard />}
+    </Section>
+  )
+}
+
+function SideHustlesCard() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+
+  function browse() {
+    analytics.trackWithProperties('Gigwork CTA Clicked', { source: 'YourSavings' })
+    navigation.navigate('Gigwork')
+  }
+
+  return (
+    <TaskItem
+      themeType="Gradient"
+      earnings={<CustomText style={claimFeedStyles.emojiLarge}>💸</CustomText>}
+      description="Side Hustles"
+      details="Find ways to earn cash"
+      buttonText="Browse"
+      onPress={press(browse)}
+    />
+  )
+}
+
+function BrowserExtensionMoreEarningsCard() {
+  const navigation = useNavigation()
+
+  function install() {
+    analytics.trackWithProperties('Browser Extension CTA Clicked', { type: 'moreEarnings' })
+    navigation.navigate('BrowserExtension')
+  }
+
+  return (
+    <EarningCard
+      earnings="400"
+      earningsType="PTS"
+      description="Browser Rewards"
+      details="Install Zuvi's extension"
+      buttonText="Install"
+      onPress={install}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ cards: { gap: semanticSpacing.SPACER_3 } })

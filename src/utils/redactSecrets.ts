@@ -1,0 +1,63 @@
+import { isRecord, parseJson } from './records'
+
+export const REDACTED = '(secret)'
+
+// Names are compared in lower case and without separators: "CIO-Delivery-Token" ends in "token".
+const SECRET_NAMES = [
+  /token|jwt|^authorization$|^deviceid$/, // a push report carries its delivery token as "device_id"
+  /password|passcode|secret|credential|verificationcode/,
+  /cookie|headers$|^browsercharacteristics$/,
+  /^facescan$|audittrailimage$|^scanresultsblob$/,
+  /(api|dev|write|public|private|publishable)key|^productionkeytext$|^devicekeyidentifier$|^dsn$/,
+  /^link$/, // whoever holds the link of a payout can redeem it
+]
+
+// Secret only in an address: in a body, `code` names a failure.
+const SECRET_PARAMETERS = /^(code|key|auth|otp|sig|hash|session|sessionid)$|signature$/
+
+// A JSON web token is known by its shape, under whatever name it travels.
+const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g
+
+// A payout link carries its secret in the path.
+const PAYOUT_KEY = /(:\/\/[^\s?#"'<>]*\/payout\/)[^\s?#"'<>]+/g
+
+const simplified = (name: string) => name.toLowerCase().replace(/[^a-z]/g, '')
+
+const isSecret = (name: string) => SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
+
+/** A copy without tokens, texted codes, cookies, passwords, face scans or payout links, however deep they lie. */
+export function redactSecrets(value: unknown): unknown {
+  if (typeof value === 'string') return blankText(value)
+  if (Array.isArray(value)) return value.map(redactSecrets)
+  if (!isRecord(value)) return value
+  const fields = Object.entries(value).map(([name, field]) => {
+    const couldTell = field != null && typeof field !== 'boolean'
+    return [name, couldTell && isSecret(name) ? REDACTED : redactSecrets(field)]
+  })
+  return Object.fromEntries(fields)
+}
+
+function blankText(text: string): string {
+  if (!/^\s*[[{]/.test(text)) return redactAddresses(text)
+  const inner = parseJson(text)
+  if (inner !== undefined) return JSON.stringify(redactSecrets(inner))
+  // An answer that broke off half-way cannot be taken apart, and may hold anything.
+  return /^[\s[]*\{\s*"/.test(text) ? REDACTED : redactAddresses(text)
+}
+
+/** Blanks the login and the secret parameters of every address in a text, also of one that another carries along. */
+export function redactAddresses(text: string): string {
+  return text
+    .replace(SIGNED_TOKEN, REDACTED)
+    .replace(PAYOUT_KEY, `$1${REDACTED}`)
+    .replace(/:\/\/[^\s/?#@]+@/g, `://${REDACTED}@`)
+    .replace(/([?&#;])([\w.%[\]-]+)=([^\s&#"'<>]*)/g, (_, mark: string, name: string, value: string) => {
+      const isHidden = isSecret(name) || SECRET_PARAMETERS.test(simplified(name)) || carriesSecret(value)
+      return `${mark}${name}=${isHidden ? REDACTED : value}`
+    })
+}
+
+function carriesSecret(parameter: string): boolean {
+  const decoded = parameter.replace(/%([\da-f]{2})/gi, (_, hex: string) => String.fromCharCode(parseInt(hex, 16)))
+  return blankText(decoded).includes(REDACTED)
+}
