@@ -7,7 +7,7 @@ if (!findBrowser()) {
   const isRootOnDebian = process.getuid?.() === 0 && existsSync('/etc/debian_version')
   runOrExit(
     isRootOnDebian
-      ? 'apt-get update && apt-get install -y --no-install-recommends chromium fonts-noto-color-emoji'
+      ? 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell fonts-noto-color-emoji'
       : 'npx playwright install chromium',
   )
 }
