@@ -16,7 +16,7 @@ export const consentsOf = dataOf(({ example }): Consents & { customPolicies: Cus
     : { customPolicies: [] },
 )
 
-const dataTaskOf = dataOf(({ example }) => ({ isClaimed: example === 'ann' || example === 'eve' }))
+export const dataTaskOf = dataOf(({ example }) => ({ isClaimed: example === 'ann' || example === 'eve' }))
 
 export const consentsRoutes: Routes = {
   signedIn: {

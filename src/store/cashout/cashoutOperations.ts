@@ -86,7 +86,7 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       return rejectWithValue(!status && getState().cashout.isPayoutOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },
-  { condition: (_, { cashout }) => !cashout.isPayingOut },
+  { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
 )
 
 /** Asks what became of the payout that was left open; it sends none. Fulfils with nothing while that is unknown. */

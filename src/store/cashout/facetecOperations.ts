@@ -75,5 +75,5 @@ export const runFacetecCheck = createAppAsyncThunk<FacetecCheckResult, FaceCheck
       return rejectWithValue(answerOf(failure)?.data.errorMsg || 'Failed to verify FaceTec check')
     }
   },
-  { condition: (_, { cashout }) => !cashout.isPayingOut },
+  { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
 )

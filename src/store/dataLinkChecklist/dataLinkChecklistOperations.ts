@@ -83,7 +83,7 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
       return rejectWithValue(activationFailure(failure))
     }
   },
-  { secondsElapsedBetweenRequests: 0 },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true },
 )
 
 /** Skipped while it runs. */
@@ -105,7 +105,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       return rejectWithValue('unknown')
     }
   },
-  { secondsElapsedBetweenRequests: 0 },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true },
 )
 
 const markLinked = (type: string, path: string) =>

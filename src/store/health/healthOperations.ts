@@ -33,30 +33,36 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
   },
 )
 
-type LinkChange = { path: string; event: string; repeatable?: boolean; afterwards?: () => void }
+type LinkChange = { path: string; event: string; repeatable?: boolean; changesBalance?: true; afterwards?: () => void }
 
-const changeOfLink = (type: string, { path, event, repeatable, afterwards }: LinkChange) =>
-  createAppAsyncThunk<HealthSource, void, NoReason>(type, async (_, { rejectWithValue }) => {
-    try {
-      const { data } = await apiClient.post<HealthSource>(path, undefined, { needs: SOURCE_NEEDS, repeatable })
-      const result = readHealthSource(data)
-      analytics.trackWithProperties(`${event} success`, { result })
-      afterwards?.()
-      return result
-    } catch (failure) {
-      analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
-      return rejectWithValue({})
-    }
-  })
+const changeOfLink = (type: string, { path, event, repeatable, changesBalance, afterwards }: LinkChange) =>
+  createAppAsyncThunk<HealthSource, void, NoReason>(
+    type,
+    async (_, { rejectWithValue }) => {
+      try {
+        const { data } = await apiClient.post<HealthSource>(path, undefined, { needs: SOURCE_NEEDS, repeatable })
+        const result = readHealthSource(data)
+        analytics.trackWithProperties(`${event} success`, { result })
+        afterwards?.()
+        return result
+      } catch (failure) {
+        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        return rejectWithValue({})
+      }
+    },
+    { changesBalance },
+  )
 
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
   path: '/health/applehealth/connect',
   event: '[Healthkit] Healthkit save connection',
+  changesBalance: true,
 })
 
 export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
   path: '/health/googlefit/connect',
   event: '[GoogleFit] GoogleFit save connection',
+  changesBalance: true,
 })
 
 export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {

@@ -45,12 +45,19 @@ const loginTimedOut = (retailer: string, userId: number) => () => {
 
 const failed = (failure: unknown) => ({ result: 'FAILURE', errorCode: codeOf(failure), sessionId: messageOf(failure) })
 
-export const reportAccountLink = (retailer: string) =>
+const reportAccountLink = (retailer: string) =>
   apiClient.post<{ reward?: number }>(
     '/receipts/accountLink',
     { result: 'Success', retailerName: retailer },
     { needs: [] },
   )
+
+/** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
+export const reportRoverLink = createAppAsyncThunk(
+  'reportRoverLink',
+  async (retailer: string) => void (await reportAccountLink(retailer)),
+  { changesBalance: true },
+)
 
 /** What a new link counts towards, whichever partner made it: the checklist, and the week's reward for a repair. */
 export const creditLink =
@@ -66,38 +73,42 @@ export const linkAccount = createAppAsyncThunk<
   { retailer: string; reward: number },
   Login,
   typeof CREDENTIALS_ERROR | typeof GENERIC_ERROR
->('linkAccount', async (login, { dispatch, getState, rejectWithValue }) => {
-  const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
-  const id = getRetailerId(retailer)
-  const start = Date.now()
-  const report = (outcome: object) =>
-    analytics.trackWithProperties('Retailer Login Result', {
-      retailer,
-      userId,
-      email,
-      requestTime: secondsSince(start),
-      ...outcome,
-    })
+>(
+  'linkAccount',
+  async (login, { dispatch, getState, rejectWithValue }) => {
+    const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
+    const id = getRetailerId(retailer)
+    const start = Date.now()
+    const report = (outcome: object) =>
+      analytics.trackWithProperties('Retailer Login Result', {
+        retailer,
+        userId,
+        email,
+        requestTime: secondsSince(start),
+        ...outcome,
+      })
 
-  analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
-  try {
-    const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
-    await inTime(work, windowOf(getState().zuvi.controls.linkTimeoutWindow), loginTimedOut(retailer, userId))
-    report({ result: 'SUCCESS' })
+    analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
+    try {
+      const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
+      await inTime(work, windowOf(getState().zuvi.controls.linkTimeoutWindow), loginTimedOut(retailer, userId))
+      report({ result: 'SUCCESS' })
 
-    const { data } = await reportAccountLink(retailer)
-    await forSameUser(storeCredentials(retailer, userId, { email, password }))
-    if (login.shouldAutoSync) {
-      analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
-      Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
+      const { data } = await reportAccountLink(retailer)
+      await forSameUser(storeCredentials(retailer, userId, { email, password }))
+      if (login.shouldAutoSync) {
+        analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
+        Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
+      }
+      await dispatch(creditLink(retailer, login.previousStatus))
+      return { retailer, reward: wholePoints(data.reward) }
+    } catch (failure) {
+      report(failed(failure))
+      return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
     }
-    await dispatch(creditLink(retailer, login.previousStatus))
-    return { retailer, reward: wholePoints(data.reward) }
-  } catch (failure) {
-    report(failed(failure))
-    return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
-  }
-})
+  },
+  { changesBalance: 'atEnd' },
+)
 
 type Relogin = { userId: number; retailerKey: string; creds: string }
 

@@ -10,7 +10,7 @@ import { generalError } from '../modal/modalSection'
 import { storeCredentials } from './credentials'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from './linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from './linkedRetailer'
-import { creditLink, reportAccountLink } from './loginOperations'
+import { creditLink, reportRoverLink } from './loginOperations'
 import { autoRoverCollect } from './roverOperations'
 import { collectOptions, needsUser, oldestDateOf, wasCancelled } from './roverRules'
 
@@ -85,9 +85,11 @@ const createDelegateInstance =
         track('Rover Login Result', session, { result: 'Success' })
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
         void dispatch(creditLink(retailer, previousStatus))
-        reportAccountLink(retailer).catch((failure: unknown) =>
-          track('Error saving rover account link status', session, { error: messageOf(failure) }),
-        )
+        dispatch(reportRoverLink(retailer))
+          .unwrap()
+          .catch((failure: unknown) =>
+            track('Error saving rover account link status', session, { error: messageOf(failure) }),
+          )
         if (userId !== null) void storeConnectionInfo(merchant, userId)
       },
 

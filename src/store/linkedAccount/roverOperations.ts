@@ -46,4 +46,5 @@ export const manualRoverCollect = createAppAsyncThunk(
     callback(data.wasAwarded ? MANUAL_COLLECT_REWARD : 0)
     return { retailer, date: new Date().toISOString(), pointsAwarded: data.wasAwarded }
   },
+  { changesBalance: true },
 )

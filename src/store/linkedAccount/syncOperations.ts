@@ -84,6 +84,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
       return rejectWithValue(retailer)
     }
   },
+  { changesBalance: 'atEnd' },
 )
 
 type Delivery = { retailer: string; receipts: MicroblinkReceipt[]; userId: number; sessionId: string }

@@ -35,6 +35,7 @@ export const scanReceipt = createAppAsyncThunk<ReceiptScanResult, { receipt: Cap
       })
     }
   },
+  { changesBalance: true },
 )
 
 export const getReceiptScanInfo = createCancellableAsyncThunk<ReceiptScanInfo>(

@@ -13,6 +13,7 @@ export const markWeeklyErrorEarning = createAppAsyncThunk(
       return rejectWithValue('Failed to mark weekly earning')
     }
   },
+  { changesBalance: true },
 )
 
 export const getIneligibleRetailers = createAppAsyncThunk<string[]>(

@@ -81,7 +81,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }
   },
-  { condition: isUnclaimed },
+  { condition: isUnclaimed, changesBalance: true },
 )
 
 /** Claims the small reward for a survey that turned the user away. */
@@ -105,16 +105,20 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
       return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount })
     }
   },
-  { condition: isUnclaimed },
+  { condition: isUnclaimed, changesBalance: true },
 )
 
-export const claimBankLinkBonus = createAppAsyncThunk('claimBankLinkBonus', async () => {
-  await apiClient.post('/tasks/claimBankLinkBonus')
-  analytics.track('Bank Link Bonus Claimed')
-  for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
-    for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
-  }
-})
+export const claimBankLinkBonus = createAppAsyncThunk(
+  'claimBankLinkBonus',
+  async () => {
+    await apiClient.post('/tasks/claimBankLinkBonus')
+    analytics.track('Bank Link Bonus Claimed')
+    for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
+      for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
+    }
+  },
+  { changesBalance: true },
+)
 
 export const getShouldShowAppReview = createCancellableAsyncThunk(
   'getShouldShowAppReview',
@@ -127,9 +131,13 @@ export const getShouldShowAppReview = createCancellableAsyncThunk(
   { secondsElapsedBetweenRequests: 3 },
 )
 
-export const createAppReview = createAppAsyncThunk('createAppReview', async (review: AppReview) => {
-  await apiClient.post('/createAppReview', review)
-})
+export const createAppReview = createAppAsyncThunk(
+  'createAppReview',
+  async (review: AppReview) => {
+    await apiClient.post('/createAppReview', review)
+  },
+  { changesBalance: true },
+)
 
 export const getExperianToken = createAppAsyncThunk('getExperianToken', async (request: ExperianRequest) => {
   const { data } = await apiClient.post<{ token: string }>('/experian/fetchToken', request, {

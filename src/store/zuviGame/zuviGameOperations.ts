@@ -14,7 +14,9 @@ export async function submitGameResultReduxless({ gameName, isWin, duration }: G
   }
 }
 
-export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless)
+export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless, {
+  changesBalance: true,
+})
 
 /** Nothing when it fails: the game has a puzzle of its own for that. */
 export async function getPuzzleData(): Promise<WordPuzzle | undefined> {

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { addPoints } from '../../server/accounts'
+import { dataTaskOf } from '../../server/api/consents'
+import { tasksOf } from '../../server/api/tasks'
+import { startTestApp } from '../../simulator/startTestApp'
+import { GameName } from '../api/records/games'
+import { getCurrentUser } from './auth/authOperations'
+import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
+import type { AppThunk } from './createAppAsyncThunk'
+import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './health/healthOperations'
+import { linkAccount, reportRoverLink } from './linkedAccount/loginOperations'
+import { manualRoverCollect } from './linkedAccount/roverOperations'
+import { syncReceipts } from './linkedAccount/syncOperations'
+import { collectDataReward } from './policyAuthorization/collectDataReward'
+import { scanReceipt } from './receipts/receiptsOperations'
+import { markWeeklyErrorEarning } from './retailerErrorExperiment/retailerErrorExperimentOperations'
+import { claimBankLinkBonus, createAppReview } from './task/taskOperations'
+import { submitGameResult } from './zuviGame/zuviGameOperations'
+
+const shop = { retailer: 'amazon', userId: 1001 }
+const linkShop = () => linkAccount({ ...shop, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true })
+const syncShop = () => syncReceipts({ ...shop, lookbackPeriod: 7, chunkMax: 730 })
+
+async function start() {
+  const app = await startTestApp({ user: 'ann', os: 'android' })
+  // Ann has not had the one-time rewards yet.
+  const ann = app.server.account('ann')
+  tasksOf(ann).history.length = 0
+  dataTaskOf(ann).isClaimed = false
+  return {
+    ...app,
+    shown: () => app.state().auth.currentUser.points,
+    held: () => ann.user.points,
+  }
+}
+
+// Claims, checklist bonuses and cash-outs are covered beside their operations.
+test.each<[name: string, change: AppThunk<unknown>, before?: AppThunk<unknown>]>([
+  ['an app review', createAppReview({ rating: 3, feedback: 'Good' })],
+  ['the bonus for a card', claimBankLinkBonus()],
+  ['linking Apple Health', saveAppleHealthKitConnection()],
+  ['linking Google Fit', saveGoogleFitConnection()],
+  ['a receipt scan', scanReceipt({ receipt: { merchantName: 'Corner Market' } })],
+  ['linking a shop', linkShop()],
+  ['syncing a shop', syncShop(), linkShop()],
+  ['linking a shop through Rover', reportRoverLink('walmart')],
+  ['a Rover collection', manualRoverCollect({ retailer: 'door_dash', results: [], callback() {} })],
+  ['repairing a shop', markWeeklyErrorEarning({ retailerId: 'amazon' })],
+  ['linking ChatGPT', linkChatGPTAccount()],
+  ['a won game', submitGameResult({ gameName: GameName.MemoryMatch, isWin: true, duration: 30 })],
+  ['the reward for data preferences', collectDataReward(() => {})],
+])("after %s the balance shown is the server's", async (_, change, before) => {
+  const { dispatch, shown, held } = await start()
+  if (before) await dispatch(before)
+  await expect.poll(shown).toBe(held())
+  const earlier = held()
+
+  await dispatch(change)
+  expect(held()).toBeGreaterThan(earlier)
+  await expect.poll(shown).toBe(held())
+})
+
+test('the balance keeps updating while a shop login waits for the user', async () => {
+  const { dispatch, server, phone, shown, held } = await start()
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  void dispatch(linkShop())
+  addPoints(server.account('ann'), 70)
+  await dispatch(getCurrentUser())
+  expect(shown()).toBe(held())
+
+  await dispatch(createAppReview({ rating: 3, feedback: 'Good' }))
+  await expect.poll(shown).toBe(held())
+})
