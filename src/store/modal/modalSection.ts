@@ -4,6 +4,7 @@ import { isLeaving } from '../auth/authOperations'
 import { findOpenPayout, OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { createSection } from '../createSection'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
+import { isUnsuccessfulRetry } from '../freshFetch'
 import {
   deletePlaidLink,
   getLinkedAccounts,
@@ -142,4 +143,6 @@ const section = createSection({
 
 export const { hideModal, showError, emailError, generalError, unlinkReceipt, syncingReceipt } = section.actions
 
-export const modalReducer: Reducer<ModalState> = section.reducer
+/** A page that retries a read shows the failure itself, so a retry opens no dialog. */
+export const modalReducer: Reducer<ModalState> = (state, action) =>
+  state && isUnsuccessfulRetry(action) ? state : section.reducer(state, action)

@@ -1,0 +1,91 @@
+import { SECOND } from '../utils/time'
+
+export type LoadStatus = 'loading' | 'slow' | 'failed' | 'loaded'
+
+export type LoadState<Data = unknown> = {
+  /** Stays "failed" or "slow" during automatic retries, and "loaded" while a refetch is under way. */
+  status: LoadStatus
+  /** It has arrived at least once, whatever happened to later requests. */
+  hasLoaded: boolean
+  /** The operation's last result. */
+  data?: Data
+}
+
+const SLOW_AFTER = 8 * SECOND
+
+/** The gaps grow, so that all phones together do not keep a weak server down. */
+const gapAfterFailure = (retries: number) => Math.min(2 * 2 ** retries, 30) * SECOND
+
+/** Doubles without a limit, so that an answer over a very slow connection is waited for in the end. */
+const gapAfterSilence = (silences: number) => 15 * 2 ** silences * SECOND
+
+/** The state and timers behind `useLoad`, without React. It retries only between `resume` and `pause`. */
+export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>) {
+  const listeners = new Set<() => void>()
+  let state: LoadState<Data> = { status: 'loading', hasLoaded: false }
+  let isActive = false
+  let latest = 0
+  let retries = 0
+  let silences = 0
+  let slowTimer: ReturnType<typeof setTimeout> | undefined
+  let retryTimer: ReturnType<typeof setTimeout> | undefined
+
+  function update(change: Partial<LoadState<Data>>) {
+    state = { ...state, ...change }
+    for (const listener of listeners) listener()
+  }
+
+  function clearTimers() {
+    clearTimeout(slowTimer)
+    clearTimeout(retryTimer)
+  }
+
+  function retryAfterSilence() {
+    silences++
+    void send(true)
+  }
+
+  async function send(isRetry: boolean) {
+    const attempt = ++latest
+    clearTimers()
+    if (isActive) {
+      if (state.status !== 'failed') slowTimer = setTimeout(() => update({ status: 'slow' }), SLOW_AFTER)
+      retryTimer = setTimeout(retryAfterSilence, gapAfterSilence(silences))
+    }
+    try {
+      const data = await request(isRetry)
+      if (attempt !== latest) return
+      clearTimers()
+      retries = silences = 0
+      update({ status: 'loaded', hasLoaded: true, data })
+    } catch {
+      if (attempt !== latest) return
+      clearTimers()
+      if (isActive) retryTimer = setTimeout(() => void send(true), gapAfterFailure(retries++))
+      update({ status: 'failed' })
+    }
+  }
+
+  return {
+    getState: () => state,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    /** Sends a request unless the data is loaded and no refetch is wanted. */
+    resume({ refetch }: { refetch: boolean }) {
+      isActive = true
+      retries = 0
+      if (refetch || state.status !== 'loaded') void send(state.status === 'failed' || state.status === 'slow')
+    },
+    pause() {
+      isActive = false
+      clearTimers()
+    },
+    retry() {
+      retries = 0
+      if (state.status !== 'loaded') update({ status: 'loading' })
+      return send(true)
+    },
+  }
+}

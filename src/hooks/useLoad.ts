@@ -1,0 +1,70 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useMemo, useSyncExternalStore } from 'react'
+import { awaitRead, type ReadOperation } from '../store/awaitRead'
+import { useAppDispatch } from '../store/hooks'
+import { whenUserLeaves } from '../utils/sameUser'
+import { runWhileActive } from './appStateEffects'
+import { createLoader, type LoadState, type LoadStatus } from './loader'
+
+export type Load<Data = unknown> = LoadState<Data> & {
+  /** Sends a request now, whatever the request window says: for "Try again" and pull to refresh. Never rejects. */
+  retry: () => Promise<unknown>
+}
+
+type Options = {
+  /** When loaded data is fetched again. The default is "onFocus"; "onFocusAndReturn" adds each return to the app. */
+  refetch?: 'never' | 'onFocus' | 'onFocusAndReturn'
+  /** While false, nothing is requested. */
+  enabled?: boolean
+}
+
+/**
+ * Runs a read when the page gets the focus, and retries with growing gaps while the page is in front.
+ * `argument` must be plain JSON; a different one starts again from "loading". Render the result with `LoadView`.
+ */
+export function useLoad<Data, Argument = undefined>(
+  operation: ReadOperation<Data, Argument>,
+  ...[options]: undefined extends Argument
+    ? [(Options & { argument?: NoInfer<Argument> })?]
+    : [Options & { argument: NoInfer<Argument> }]
+): Load<Data> {
+  const { refetch = 'onFocus', enabled = true, argument } = options ?? {}
+  const dispatch = useAppDispatch()
+  const key = JSON.stringify({ argument })
+  const loader = useMemo(() => {
+    const { argument } = JSON.parse(key) as { argument: Argument }
+    return createLoader((isRetry) => dispatch(awaitRead(operation, argument, isRetry)))
+  }, [dispatch, operation, key])
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!enabled) return
+      let isReturn = false
+      const stop = runWhileActive(() => {
+        loader.resume({ refetch: isReturn ? refetch === 'onFocusAndReturn' : refetch !== 'never' })
+        isReturn = true
+        return loader.pause
+      })
+      const stopListening = whenUserLeaves(stop)
+      return () => {
+        stopListening()
+        stop()
+      }
+    }, [loader, enabled, refetch]),
+  )
+
+  const state = useSyncExternalStore(loader.subscribe, loader.getState)
+  return useMemo(() => ({ ...state, retry: loader.retry }), [state, loader])
+}
+
+const WORST_FIRST: LoadStatus[] = ['failed', 'slow', 'loading']
+
+/** One state for a page that needs several reads. Each of them still retries by itself. */
+export function allLoads(...loads: Load[]): Load {
+  const unfinished = loads.filter(({ status }) => status !== 'loaded')
+  return {
+    status: WORST_FIRST.find((status) => loads.some((load) => load.status === status)) ?? 'loaded',
+    hasLoaded: loads.every(({ hasLoaded }) => hasLoaded),
+    retry: () => Promise.all((unfinished.length > 0 ? unfinished : loads).map(({ retry }) => retry())),
+  }
+}

@@ -1,0 +1,52 @@
+import { isAction, isFulfilled, type UnknownAction } from '@reduxjs/toolkit'
+import { isRecord } from '../utils/records'
+
+// Passed as the thunk's `extra` argument, which Redux Toolkit hands to the operation's condition and body.
+const FRESH = Symbol('fresh')
+
+type Dispatch = (action: UnknownAction) => unknown
+type Thunk = (dispatch: never, getState: never, extra: unknown) => unknown
+
+export const isFresh = (extra: unknown) => extra === FRESH
+
+/**
+ * For a read that must reach the server now, such as one that corrects a lost answer: `dispatch(fresh(getTasks()))`.
+ * It ignores the request window, and an older run that is still waiting ends with this one's outcome.
+ * Never use it for an operation that pays, claims or creates.
+ */
+export const fresh = <Read extends Thunk>(read: Read) =>
+  ((dispatch: never, getState: never) => read(dispatch, getState, FRESH)) as unknown as Read
+
+/** A `fresh` read whose actions are marked, so that its failure opens no dialog. */
+export const retried = <Read extends Thunk>(read: Read) =>
+  ((dispatch: Dispatch, getState: never) => {
+    const marking: Dispatch = (action) =>
+      dispatch(
+        isAction(action) && isRecord(action.meta) ? { ...action, meta: { ...action.meta, isRetry: true } } : action,
+      )
+    return read(marking as never, getState, FRESH)
+  }) as unknown as Read
+
+export const isUnsuccessfulRetry = (action: UnknownAction) =>
+  isRecord(action.meta) && action.meta.isRetry === true && !isFulfilled(action)
+
+/** Makes waiting runs of an operation adopt the outcome of a `fresh` run with the same argument. */
+export function supersededByFresh<Argument, Api extends { extra: unknown }, Result>(
+  body: (argument: Argument, api: Api) => Result,
+) {
+  const waiting = new Set<{ argument: Argument; adopt: (outcome: Promise<Awaited<Result>>) => void }>()
+
+  return (argument: Argument, api: Api) => {
+    const older = isFresh(api.extra)
+      ? [...waiting].filter((run) => JSON.stringify(run.argument) === JSON.stringify(argument))
+      : []
+    const outcome = new Promise<Awaited<Result>>((resolve, reject) => {
+      const run = { argument, adopt: resolve }
+      const answer = Promise.resolve(body(argument, api))
+      waiting.add(run)
+      void answer.then(resolve, reject).finally(() => waiting.delete(run))
+    })
+    for (const run of older) run.adopt(outcome)
+    return outcome
+  }
+}
