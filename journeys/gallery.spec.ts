@@ -78,3 +78,19 @@ test('the controls answer, and an emoji is found by its name', async ({ page }) 
   await expect(page.getByText('$6.99')).toBeVisible()
   await expect(page.getByText('🤑')).toBeVisible()
 })
+
+test('a paged list retries a failed page, fills its height, and then loads only on a scroll', async ({ page }) => {
+  const list = page.getByTestId('week-list')
+  const week = (date: string) => list.getByRole('group', { name: date })
+  await expect(week('Feb 16, 2025')).toBeAttached() // on page 2, which fails once
+  await expect(list).not.toContainText("We couldn't load")
+  await expect(week('Feb 02, 2025')).not.toBeAttached()
+
+  await list.hover()
+  await expect(async () => {
+    await list.evaluate((element) => element.scrollTo(0, 0))
+    await page.mouse.wheel(0, 2000)
+    await list.hover()
+    await expect(week('Dec 15, 2024')).toBeAttached({ timeout: 500 })
+  }).toPass({ intervals: [200] })
+})

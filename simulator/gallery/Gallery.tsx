@@ -11,6 +11,7 @@ import { useAppFonts } from '../../src/theme/useAppFonts'
 import { Cards } from './Cards'
 import { Controls } from './Controls'
 import { Layers } from './Layers'
+import { Lists } from './Lists'
 import { Pictures } from './Pictures'
 import { say } from './say'
 import { Tokens } from './Tokens'
@@ -29,6 +30,7 @@ export function Gallery() {
             >
               <Controls />
               <Cards />
+              <Lists />
               <Layers />
               <Pictures />
               <Tokens />

@@ -1,6 +1,7 @@
 import { AppsFlyer } from '../native/AppsFlyer'
 import { FirebaseAnalytics } from '../native/FirebaseAnalytics'
-import { atMost, SECOND } from '../utils/time'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { guarded } from './crashLog'
 
 // Sign-in and onboarding wait for these events, and a partner may never answer.
@@ -8,8 +9,8 @@ const PATIENCE = 3 * SECOND
 
 /** Goes out whether or not somebody is signed in. Never rejects. */
 export const logFirebaseEvent = (name: string, parameters?: Record<string, unknown>) =>
-  guarded('logFirebaseEvent', () => atMost(PATIENCE, FirebaseAnalytics.logEvent(name, parameters)))
+  guarded('logFirebaseEvent', () => waitAtMost(PATIENCE, FirebaseAnalytics.logEvent(name, parameters)))
 
 /** Goes out whether or not somebody is signed in. Never rejects. */
 export const logAppsFlyerEvent = (name: string) =>
-  guarded('logAppsFlyerEvent', () => atMost(PATIENCE, AppsFlyer.logEvent(name, {})))
+  guarded('logAppsFlyerEvent', () => waitAtMost(PATIENCE, AppsFlyer.logEvent(name, {})))

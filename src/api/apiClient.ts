@@ -5,7 +5,7 @@ import { ApiError, wasRefused } from './ApiError'
 import { config } from './config'
 import { deviceHeaders } from './deviceHeaders'
 import { exchange, type Method } from './exchange'
-import { within } from './limit'
+import { withRequestTimeout } from './requestTimeout'
 import { unmetNeed, type Needs } from './needs'
 import { readToken, writeToken } from './tokens'
 
@@ -74,7 +74,7 @@ function read<Data>(call: Call) {
 }
 
 function request<Data>(call: Call): Promise<Answer<Data>> {
-  return within({ ms: REQUEST_LIMIT, endsWithUser: !call.forAnyUser }, async (signal) => {
+  return withRequestTimeout({ ms: REQUEST_LIMIT, endsWithUser: !call.forAnyUser }, async (signal) => {
     let mayRefresh = isOurs(addressOf(call))
     const answer = await withRetries(call, signal, async () => {
       await refreshing?.catch(() => {
@@ -160,7 +160,7 @@ async function renewSession(refusedToken: string | null, signal: AbortSignal) {
 async function refresh(refreshToken: string) {
   const call: Call = { method: 'POST', path: '/refreshAccessToken', body: { refreshToken }, repeatable: true }
   try {
-    await within({ ms: REFRESH_LIMIT, endsWithUser: true }, async (signal) => {
+    await withRequestTimeout({ ms: REFRESH_LIMIT, endsWithUser: true }, async (signal) => {
       const answer = await withRetries(call, signal, () => send(call, signal))
       const { jwt } = checked<{ jwt: string }>(answer, ['jwt:text']).data
       if (signal.aborted) return

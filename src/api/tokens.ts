@@ -1,6 +1,6 @@
 import { SecureStorage } from '../native/SecureStorage'
 import { SECOND } from '../utils/time'
-import { within } from './limit'
+import { withRequestTimeout } from './requestTimeout'
 
 type TokenName = 'jwt' | 'refreshToken'
 
@@ -17,7 +17,7 @@ export async function readToken(name: TokenName) {
 
 /** Fails when its user leaves first; a write that lands after that is taken back. */
 export const writeToken = (name: TokenName, token: string) =>
-  within({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
+  withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
     signal.addEventListener('abort', () => abandoned.add(token))
     // Background jobs call the server while the phone is locked.
     await SecureStorage.set(name, token, 'always')
@@ -36,6 +36,6 @@ export async function writeTokens({ jwt, refreshToken }: Record<TokenName, strin
 }
 
 export const removeTokens = () =>
-  within({ ms: STORAGE_LIMIT, endsWithUser: false }, async () => {
+  withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, async () => {
     await Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
   })

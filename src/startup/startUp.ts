@@ -13,7 +13,8 @@ import type { Persistor } from '../store/persistence'
 import { createAppStore, type AppStore } from '../store/store'
 import { getPendingTasks } from '../store/task/taskOperations'
 import { getAppControls } from '../store/zuvi/zuviOperations'
-import { atMost, SECOND } from '../utils/time'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { handleBackgroundMessage } from './backgroundMessage'
 import { listenForReferrals } from './deepLinks'
 import { watchAppState } from './foreground'
@@ -70,7 +71,7 @@ export async function runOnceRestored(store: AppStore, firstScreenShown: Promise
   guarded('listenForReferrals', () => listenForReferrals(store))
 
   // The owner of a token waits behind the splash screen, and sees no launch screen flash by.
-  if (jwt && !isLoggedIn) await atMost(SPLASH_STAYS, fetchingUser)
+  if (jwt && !isLoggedIn) await waitAtMost(SPLASH_STAYS, fetchingUser)
 }
 
 // Also when nobody is signed in: a token may lie in secure storage all the same.

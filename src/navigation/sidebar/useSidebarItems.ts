@@ -10,7 +10,8 @@ import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEf
 import { INDIGO_BAR_TINT, openInApp } from '../../native/openInApp'
 import { hasActivatedLocationRewards } from '../../store/location/locationStatus'
 import { showFlash } from '../../utils/flash'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import type { NavItemProps } from './NavItem'
 
 /** The rows of the sidebar, in their order. Those for testers show only under their experiments. */
@@ -70,7 +71,7 @@ async function openZendesk(link: string | undefined) {
   const address = link || settings.helpCenterUrl
   const opening = openInApp(address, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
   // Long enough to swallow a double tap. A browser that never reports its closing must not hold the sidebar's press.
-  const hasOpened = await atMost(SECOND, opening)
+  const hasOpened = await waitAtMost(SECOND, opening)
   if (hasOpened === false) showFlash({ message: 'The support page could not be opened.', type: 'danger' })
 }
 

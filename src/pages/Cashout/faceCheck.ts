@@ -5,7 +5,8 @@ import { Alert } from '../../native/Alert'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
 import { runFacetecCheck } from '../../store/cashout/facetecOperations'
 import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 
 export const NATIVE_LIMIT = 10 * SECOND
 export const TRY_LATER = 'An error occurred. Please try again later.'
@@ -28,7 +29,7 @@ export function trackFailure(event: string, failure: unknown, fallback = AN_ERRO
 /** Tells the native check what the server has decided. False when it refuses that; silence is not waited out. */
 async function handOn(success: boolean, scanResultsBlob: string) {
   try {
-    await atMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(success, scanResultsBlob))
+    await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(success, scanResultsBlob))
     return true
   } catch (failure) {
     trackFailure('[FaceTecSDK] Liveness Request Error', failure, TRY_LATER)
@@ -39,7 +40,7 @@ async function handOn(success: boolean, scanResultsBlob: string) {
 
 async function callOff() {
   try {
-    await atMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(false, ''))
+    await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(false, ''))
   } catch {
     // There is nothing left to tell it.
   }

@@ -11,7 +11,8 @@ import { completeOnboarding } from '../../store/onboarding/completeOnboarding'
 import { collectDataReward } from '../../store/policyAuthorization/collectDataReward'
 import { theme } from '../../theme/theme'
 import { showFlash } from '../../utils/flash'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { finishWording, outcomeOf } from './dataDividendsRules'
 
 const MEDIUM = { fontFamily: theme.FONT_FAMILY_MEDIUM }
@@ -39,7 +40,7 @@ export function DataOptInFinish() {
   }
 
   async function claimAndClose() {
-    await atMost(PATIENCE, dispatch(collectDataReward(takeBackPromise)))
+    await waitAtMost(PATIENCE, dispatch(collectDataReward(takeBackPromise)))
     if (stack.isFocused()) closeFlow(stack)
   }
 

@@ -1,70 +1,35 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback } from 'react'
+import { usePaging } from '../../hooks/usePaging'
 import { getPendingCashbackList } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation, getCashouts } from '../../store/cashout/cashoutOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getAllTasks, getPendingTasks } from '../../store/task/taskOperations'
 import { sameUser } from '../../utils/sameUser'
 
-/** What the running fetch of the history was started by. */
-type Loading = 'focus' | 'pull' | 'more'
-
-/** Keeps all that the earnings page shows fresh, and pages through the history. */
+/** Refetches everything on the earnings page at each focus, and pages through the history. */
 export function useEarningsData() {
   const dispatch = useAppDispatch()
+  // Read from the store, so that the rows of the last visit show while page 1 loads.
   const rows = useAppSelector((state) => state.task.history.rows)
-  const lastPage = useAppSelector((state) => state.task.history.page)
-  const [loading, setLoading] = useState<Loading | undefined>('focus')
-  const [failedPage, setFailedPage] = useState<number>()
-  const running = useRef<unknown>(undefined)
-  const hasScrolled = useRef(false)
-
-  const fetchPage = useCallback(
-    async (page: number, reason: Loading) => {
-      const request = dispatch(getAllTasks(page))
-      running.current = request
-      setLoading(reason)
-      const answer = await request
-      // A focus or a pull may have begun the list anew meanwhile.
-      if (running.current !== request) return
-      running.current = undefined
-      setLoading(undefined)
-      setFailedPage(getAllTasks.rejected.match(answer) ? page : undefined)
-    },
-    [dispatch],
-  )
+  const paging = usePaging(useCallback(async (page) => (await dispatch(getAllTasks(page)).unwrap()).tasks, [dispatch]))
 
   useFocusEffect(
     useCallback(() => {
-      void fetchPage(1, 'focus')
       void dispatch(getPendingCashbackList())
       void dispatch(getCashouts())
       void dispatch(getCashoutInformation())
       void dispatch(getPendingTasks())
-    }, [dispatch, fetchPage]),
+    }, [dispatch]),
   )
 
-  async function onRefresh() {
+  async function refresh() {
     const same = sameUser()
-    void fetchPage(1, 'pull')
+    void paging.refresh()
     await dispatch(getPendingCashbackList())
     if (same()) await dispatch(getPendingTasks())
     if (same()) void dispatch(getCashoutInformation())
   }
 
-  function onScroll() {
-    hasScrolled.current = true
-  }
-
-  // A list reports its end whenever its length changes near it: only the user's scrolling asks for more.
-  function onEndReached() {
-    if (!hasScrolled.current) return
-    hasScrolled.current = false
-    if (!running.current) void fetchPage(lastPage + 1, 'more')
-  }
-
-  /** Only while the last fetch has failed. */
-  const retry = failedPage && !loading ? () => void fetchPage(failedPage, 'more') : undefined
-
-  return { rows, loading, retry, onRefresh, onScroll, onEndReached }
+  return { rows, paging: { ...paging, refresh } }
 }

@@ -7,7 +7,8 @@ import { readUser, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { sameUser } from '../../utils/sameUser'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
 
@@ -82,7 +83,7 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
     const steps = await Promise.allSettled([
       apiClient.delete('/user'),
       removeTokens(),
-      atMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
+      waitAtMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
     ])
     // An expired token was refreshed on the way, and so stored again.
     if (same()) await removeTokens().catch(() => {})

@@ -1,6 +1,7 @@
 import { guarded } from '../../analytics/crashLog'
 import { Radar } from '../../native/Radar'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { unlinkAll } from '../linkedAccount/unlinkOperations'
 import { logout } from './authOperations'
@@ -12,7 +13,7 @@ export const unlinkAndLogOut =
   (logOutOfRover: () => Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     void dispatch(unlinkAll({ userId: getState().auth.currentUser.id ?? 0 }))
-    await atMost(PATIENCE_WITH_ROVER, logOutOfRover())
+    await waitAtMost(PATIENCE_WITH_ROVER, logOutOfRover())
     const loggingOut = dispatch(logout({ isUserInitiated: true }))
     void guarded('stopTracking', () => Radar.stopTracking())
     await loggingOut

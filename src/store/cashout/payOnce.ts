@@ -1,11 +1,12 @@
 import { createAction } from '@reduxjs/toolkit'
 import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
-import { within } from '../../api/limit'
+import { withRequestTimeout } from '../../api/requestTimeout'
 import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { isRecord, parseJson } from '../../utils/records'
 import { UserLeftError } from '../../utils/sameUser'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
@@ -37,7 +38,8 @@ export const payingOut = createAction<number>('cashout/payingOut')
 export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
 
 /** Its page cannot be left meanwhile, so the storage gets a limit too. */
-const stored = <Result>(work: Promise<Result>) => within({ ms: SIDE_STEP_LIMIT, endsWithUser: true }, () => work)
+const stored = <Result>(work: Promise<Result>) =>
+  withRequestTimeout({ ms: SIDE_STEP_LIMIT, endsWithUser: true }, () => work)
 
 function noteOf({ auth }: RootState) {
   const key = `openPayout:${auth.currentUser.id}`
@@ -59,7 +61,7 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
 
 /** A read that the payout can do without. Only a log-out makes it fail, so that nothing follows one. */
 const ifInTime = <Result>(read: Promise<Result>) =>
-  atMost(SIDE_STEP_LIMIT, read).catch((failure: unknown) => {
+  waitAtMost(SIDE_STEP_LIMIT, read).catch((failure: unknown) => {
     if (failure instanceof UserLeftError) throw failure
     return undefined
   })

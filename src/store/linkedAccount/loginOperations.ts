@@ -1,11 +1,14 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { codeOf, messageOf } from '../../api/ApiError'
+import { timeoutOf } from '../../api/records/appControls'
 import { INVALID_CREDENTIALS, Microblink } from '../../native/Microblink'
 import { wholePoints } from '../../utils/points'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { forSameUser } from '../../utils/sameUser'
+import { secondsSince } from '../../utils/time'
+import { rejectAfter } from '../../utils/timeouts'
 import { MINUTE } from '../../utils/time'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import {
@@ -16,7 +19,6 @@ import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerError
 import { CHUNK_SYNC_MAX_RANGE } from './chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from './credentials'
 import type { RetailerLinkStatus } from './linkedRetailer'
-import { inTime, secondsSince, windowOf } from './timeLimit'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
 export const GENERIC_ERROR = 'GENERIC_ERROR'
@@ -91,7 +93,7 @@ export const linkAccount = createAppAsyncThunk<
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
     try {
       const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
-      await inTime(work, windowOf(getState().zuvi.controls.linkTimeoutWindow), loginTimedOut(retailer, userId))
+      await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
 
       const { data } = await reportAccountLink(retailer)
@@ -127,7 +129,7 @@ export const linkExisting = createAppAsyncThunk(
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
     try {
-      await inTime(signIn(readCredentials(creds), retailer), RELOGIN_LIMIT, loginTimedOut(retailer, userId))
+      await rejectAfter(RELOGIN_LIMIT, signIn(readCredentials(creds), retailer), loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
       return retailer
     } catch (failure) {

@@ -2,14 +2,16 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { codeOf, describeFailure, messageOf } from '../../api/ApiError'
 import { config } from '../../api/config'
+import { timeoutOf } from '../../api/records/appControls'
 import { Battery } from '../../native/Battery'
 import { Microblink, type MicroblinkReceipt } from '../../native/Microblink'
 import { wholePoints } from '../../utils/points'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { forSameUser } from '../../utils/sameUser'
+import { secondsSince } from '../../utils/time'
+import { rejectAfter } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { today, type DayRecord } from './linkedRetailer'
-import { inTime, secondsSince, windowOf } from './timeLimit'
 
 const BATCH_SIZE = 50
 
@@ -59,7 +61,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
         receipts: pulled,
         ordersInAccount,
         sessionId,
-      } = await inTime(pull, windowOf(zuvi.controls.syncTimeoutWindow), () => {
+      } = await rejectAfter(timeoutOf(zuvi.controls.syncTimeoutWindow), pull, () => {
         analytics.trackWithProperties('Retailer Sync Timeout', { retailer, userId })
         return new Error('Sync operation timed out')
       })

@@ -3,7 +3,8 @@ import { describeFailure } from '../../api/ApiError'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { PushMessaging } from '../../native/PushMessaging'
 import { sameUser } from '../../utils/sameUser'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { storeFCMToken } from '../auth/deviceOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
 
@@ -17,7 +18,7 @@ const trackFailure = (event: string, failure: unknown) =>
 export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const same = sameUser()
   try {
-    const token = (await checkPermission()) && (await atMost(PATIENCE, getToken()))
+    const token = (await checkPermission()) && (await waitAtMost(PATIENCE, getToken()))
     const userId = getState().auth.currentUser.id
     if (token && userId !== null && same()) void dispatch(storeFCMToken(token, userId))
   } catch (failure) {
@@ -26,7 +27,7 @@ export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getSta
 }
 
 async function checkPermission() {
-  const enabled = (await atMost(PATIENCE, PushMessaging.permissionStatus())) ?? 0
+  const enabled = (await waitAtMost(PATIENCE, PushMessaging.permissionStatus())) ?? 0
   analytics.trackWithProperties('OnboardingPushNotification checkPermissions', { enabled })
   if (enabled > 0) return true
   analytics.trackWithProperties('OnboardingPushNotification Failed checkPermissions', { enabled })

@@ -6,7 +6,8 @@ import { FirebaseAnalytics } from '../../native/FirebaseAnalytics'
 import { Tracking } from '../../native/Tracking'
 import { os } from '../../utils/platform'
 import { sameUser } from '../../utils/sameUser'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { updateUser } from '../auth/authOperations'
 import { storeADID } from '../auth/deviceOperations'
 import { wasSkipped, type AppThunk } from '../createAppAsyncThunk'
@@ -44,5 +45,5 @@ export const reportNameSubmitted =
         analytics.track('Onboarding Requst App Tracking Transparency Failed')
       }
     }
-    if (same()) await atMost(3 * SECOND, dispatch(storeADID()))
+    if (same()) await waitAtMost(3 * SECOND, dispatch(storeADID()))
   }

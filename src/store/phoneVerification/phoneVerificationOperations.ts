@@ -6,7 +6,8 @@ import type { Experiments } from '../../api/records/experiments'
 import { readUser, type User } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
-import { atMost, SECOND } from '../../utils/time'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, type AppDispatch } from '../createAppAsyncThunk'
 import { reportSignIn } from './reportSignIn'
@@ -113,6 +114,6 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
 )
 
 async function hasNumber(phoneNumber: string, dispatch: AppDispatch) {
-  const outcome = await atMost(10 * SECOND, dispatch(getCurrentUser()))
+  const outcome = await waitAtMost(10 * SECOND, dispatch(getCurrentUser()))
   return getCurrentUser.fulfilled.match(outcome) && outcome.payload.currentUser.phoneNumber === phoneNumber
 }

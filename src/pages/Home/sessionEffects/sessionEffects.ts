@@ -6,7 +6,8 @@ import { Rokt } from '../../../native/Rokt'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
 import { fetchSpotlightFeatures } from '../../../store/spotlight/spotlightOperations'
 import { os } from '../../../utils/platform'
-import { atMost, MINUTE } from '../../../utils/time'
+import { MINUTE } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
 import { uploadAppUsage } from './appUsage'
 import { createEmailJobs } from './emailJobs'
 import { syncAppleHealthKit, syncGoogleFit } from './healthSync'
@@ -24,7 +25,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
   ) {
     let running: Promise<void> | undefined
     return (...args: Arguments) =>
-      (running ??= guarded(name, () => atMost(LONGEST_RUN, dispatch(step(...args)))).finally(
+      (running ??= guarded(name, () => waitAtMost(LONGEST_RUN, dispatch(step(...args)))).finally(
         () => (running = undefined),
       ))
   }

@@ -4,7 +4,8 @@ import type { Consents } from '../../../api/records/consents'
 import type { CurrentUser } from '../../../api/records/user'
 import { AdvertisingId } from '../../../native/AdvertisingId'
 import { os, type OS } from '../../../utils/platform'
-import { atMost, SECOND } from '../../../utils/time'
+import { SECOND } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
 import { normaliseSource } from './gameSource'
 
 const ADVERTISING_ID_LIMIT = 3 * SECOND
@@ -23,7 +24,7 @@ const parameter = (key: string, value: string | number) => `${key}=${encodeURICo
 /** Undefined when it fails or takes too long: the link opens all the same. */
 async function readAdvertisingId(failureEvent: string) {
   try {
-    return await atMost(ADVERTISING_ID_LIMIT, AdvertisingId.read())
+    return await waitAtMost(ADVERTISING_ID_LIMIT, AdvertisingId.read())
   } catch (failure) {
     analytics.trackWithProperties(failureEvent, { error: describeFailure(failure) })
   }

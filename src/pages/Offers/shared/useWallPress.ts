@@ -9,7 +9,8 @@ import { isGranted } from '../../../store/policyAuthorization/policyAuthorizatio
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
 import { sameUser } from '../../../utils/sameUser'
-import { atMost, SECOND } from '../../../utils/time'
+import { SECOND } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
 import { openAdjoeWall, openBesitosWall } from './openOfferWall'
 
 export type GameWall = 'adjoe' | 'besitos'
@@ -37,7 +38,7 @@ function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
 
 /** A question that fails or is never answered counts as "no". */
 async function mayCountPlaytime({ policyAuthorization }: RootState) {
-  const hasAccess = await atMost(PRESS_LIMIT, PackageStats.checkUsageStatsPermission()).catch(() => false)
+  const hasAccess = await waitAtMost(PRESS_LIMIT, PackageStats.checkUsageStatsPermission()).catch(() => false)
   return hasAccess === true && isGranted(policyAuthorization, 'app_usage_data_playtime_rewards')
 }
 
@@ -53,7 +54,7 @@ export function useWallPress(prefix: EventPrefix) {
     const mayEnter = !isGated || (await mayCountPlaytime(store.getState()))
     if (!same() || !navigation.isFocused()) return
     if (!mayEnter) navigation.navigate('OfferWallAndroidPlaytimeAccess', { type })
-    else if (type === 'adjoe') await atMost(PRESS_LIMIT, openAdjoeOfferWall(prefix, store.getState()))
+    else if (type === 'adjoe') await waitAtMost(PRESS_LIMIT, openAdjoeOfferWall(prefix, store.getState()))
     else openBesitosOfferWall(prefix, store.getState())
   })
 }

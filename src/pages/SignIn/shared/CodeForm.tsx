@@ -5,17 +5,18 @@ import { FormPage } from '../../../components/layout/FormPage'
 import { Icon } from '../../../components/icons/Icon'
 import { TextField } from '../../../components/inputs/TextField'
 import { Touchable } from '../../../components/buttons/Touchable'
-import { useCountdown } from '../../../hooks/useCountdown'
 import { useDelayedFocus } from '../../../hooks/useDelayedFocus'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { useTimeLeft } from '../../../hooks/useTimeLeft'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
+import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
 
 const SHORTEST_CODE = 4
-const RESEND_AFTER_SECONDS = 30
+const nextResendTime = () => Date.now() + 30 * SECOND
 
 type Props = {
   progress?: number
@@ -35,7 +36,7 @@ export function CodeForm({
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const field = useDelayedFocus()
-  const countdown = useCountdown(RESEND_AFTER_SECONDS)
+  const [resendAt, setResendAt] = useState<number>()
   const phoneNumber = useAppSelector((state) => state.phoneVerification.phoneNumber)
   const [code, setCode] = useState('')
 
@@ -45,12 +46,12 @@ export function CodeForm({
       Keyboard.dismiss()
     } catch {
       setCode('')
-      countdown.stop()
+      setResendAt(undefined)
     }
   }
 
   function resendVerification() {
-    countdown.start()
+    setResendAt(nextResendTime())
     void dispatch(createPhoneVerification({ phoneNumber, verificationType: 'login', isResend: true }))
   }
 
@@ -72,19 +73,24 @@ export function CodeForm({
         autoComplete="one-time-code"
         returnKeyType="next"
       />
-      {countdown.secondsLeft > 0 ? (
-        <View style={styles.resend}>
-          <CustomText style={[sharedStyles.messageText, styles.seconds]}>
-            Sent! Try again in {countdown.secondsLeft} seconds
-          </CustomText>
-        </View>
-      ) : (
-        <Touchable onPress={press(resendVerification)} style={styles.resend}>
-          <Icon name="refresh" size={18} color={theme.ZUVI_PURPLE} style={styles.faint} />
-          <CustomText style={sharedStyles.link}>Didn't get it? Re-send verification code.</CustomText>
-        </Touchable>
-      )}
+      <Resend availableAt={resendAt} onPress={press(resendVerification)} />
     </FormPage>
+  )
+}
+
+function Resend({ availableAt, onPress }: { availableAt?: number; onPress: () => void }) {
+  const timeLeft = useTimeLeft(availableAt)
+  return timeLeft ? (
+    <View style={styles.resend}>
+      <CustomText style={[sharedStyles.messageText, styles.seconds]}>
+        Sent! Try again in {timeLeft.totalSeconds} seconds
+      </CustomText>
+    </View>
+  ) : (
+    <Touchable onPress={onPress} style={styles.resend}>
+      <Icon name="refresh" size={18} color={theme.ZUVI_PURPLE} style={styles.faint} />
+      <CustomText style={sharedStyles.link}>Didn't get it? Re-send verification code.</CustomText>
+    </Touchable>
   )
 }
 

@@ -11,7 +11,10 @@ export function abortAllRequests() {
 }
 
 /** Runs the work until it ends, its time is up or its user leaves. Then the signal tells it to send nothing more. */
-export function within<Result>({ ms, endsWithUser }: Limit, work: (signal: AbortSignal) => Promise<Result>) {
+export function withRequestTimeout<Result>(
+  { ms, endsWithUser }: Limit,
+  work: (signal: AbortSignal) => Promise<Result>,
+) {
   return new Promise<Result>((resolve, reject) => {
     const running = new AbortController()
     const timer = setTimeout(() => cutOff(new ApiError(`No answer within ${ms / 1000} seconds`)), ms)

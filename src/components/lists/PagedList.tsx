@@ -1,0 +1,82 @@
+import { useEffect, useRef, useState } from 'react'
+import {
+  FlatList,
+  StyleSheet,
+  type FlatListProps,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native'
+import type { Paging } from '../../hooks/usePaging'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { inBrowser } from '../../utils/platform'
+import { LoadFailure } from '../feedback/LoadFailure'
+import { Refresh } from '../feedback/Refresh'
+import { Spinner } from '../feedback/Spinner'
+
+/** The next page is requested this many visible heights before the end. */
+const END_THRESHOLD = 0.2
+/** Time for new rows to be laid out before the list's height is trusted. */
+const LAYOUT_MS = 300
+
+type Props<Row> = FlatListProps<Row> & {
+  paging: Paging
+  failureMessage: string
+  /** Requests further pages without a scroll while the rows do not fill the list, until a page is empty. */
+  loadsUntilFull?: boolean
+}
+
+/** A virtualised list with pull to refresh, paging and an error message. Takes the result of `usePaging`. */
+export function PagedList<Row>({ paging, failureMessage, loadsUntilFull, ...list }: Props<Row>) {
+  const { loading, hasFailed, mayHaveMore, refresh, loadMore } = paging
+  const hasScrolled = useRef(false)
+  const [height, setHeight] = useState(0)
+  const [contentHeight, setContentHeight] = useState(0)
+
+  const needsRows = loadsUntilFull && mayHaveMore && contentHeight <= height
+  useEffect(() => {
+    if (!needsRows) return
+    const timer = setTimeout(loadMore, LAYOUT_MS)
+    return () => clearTimeout(timer)
+  }, [needsRows, loadMore, list.data])
+
+  function onScroll({ nativeEvent: { contentOffset } }: NativeSyntheticEvent<NativeScrollEvent>) {
+    hasScrolled.current = true
+    // A list that barely scrolls never leaves the threshold, so FlatList would not report its end again.
+    const range = contentHeight - height
+    if (range > 0 && range <= height * END_THRESHOLD && contentOffset.y >= range - 1) onEndReached()
+  }
+
+  // FlatList also reports its end when its length changes. Only the user's scrolling requests a page.
+  function onEndReached() {
+    if (!hasScrolled.current) return
+    hasScrolled.current = false
+    loadMore()
+  }
+
+  const isLoadingRows = loading === 'more' || (loading === 'focus' && !list.data?.length)
+  return (
+    <FlatList
+      ListFooterComponent={
+        hasFailed ? (
+          <LoadFailure message={failureMessage} onRetry={loadMore} style={styles.footer} />
+        ) : isLoadingRows ? (
+          <Spinner size="large" style={styles.footer} />
+        ) : null
+      }
+      refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={refresh} />}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      onContentSizeChange={(_, newHeight) => setContentHeight(newHeight)}
+      onScroll={onScroll}
+      onMomentumScrollBegin={onScroll}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={END_THRESHOLD}
+      maxToRenderPerBatch={5}
+      windowSize={5}
+      removeClippedSubviews={!inBrowser}
+      showsVerticalScrollIndicator={false}
+      {...list}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ footer: { marginTop: semanticSpacing.SPACER_6 } })
