@@ -6,6 +6,7 @@ import { addTask, appReviewOf, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import type { RootState } from '../src/store/rootReducer'
 import { DAY } from '../src/utils/time'
+import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const CLAIM = 'PUT /tasks/:id'
@@ -262,4 +263,21 @@ test('claims that did not load are not called claimed', async ({ phone, server }
   recover()
   await button('Try Again').click()
   await expectTop('First')
+})
+
+test('the second tap of a double tap on "Claim" presses nothing on the success page', async ({ phone, server }) => {
+  const { button } = deckOf(phone)
+  offer(server, [{ ...reward('Playtime', 10), type: 'offer_wall_adjoe' }])
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })
+  const offers = phone.front.getByRole('button', { name: /\d pts$/ })
+  // Once before, so that the page and its offers are loaded.
+  await phone.open('ClaimFeedGamesOffersSuccess', { task: { type: 'offer_wall_adjoe', amount: 10 } })
+  await expect(offers).toHaveCount(4)
+  await phone.open('Home')
+
+  await doubleTap(button('Claim'), () => expect(offers).toHaveCount(4))
+
+  expect(await phone.events('[NativeOffers] List Item CTA clicked')).toEqual([])
+  await phone.expectRoute('ClaimFeedGamesOffersSuccess')
 })

@@ -1,6 +1,6 @@
 import type { LocalServer } from '../server/server'
-import { MINUTE } from '../src/utils/time'
 import { pressTwice } from './support/accountSteps'
+import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -124,14 +124,9 @@ test('a double tap on the camera gives no consent', async ({ phone, server }) =>
   await phone.page.clock.install()
   await phone.start({ user: 'ben' })
   await camera(phone).click()
-  // The gate is loaded by now, so its button lies under the second tap. The clock keeps the two taps close.
+  // The gate is loaded by now, so its button lies under the second tap.
   await press(GATE, 'Close')
-  await camera(phone).hover()
-  await phone.page.clock.pauseAt(Date.now() + MINUTE)
-  await phone.page.mouse.down().then(() => phone.page.mouse.up())
-  await sees(GATE)
-  await phone.page.mouse.down().then(() => phone.page.mouse.up())
-  await phone.page.clock.resume()
+  await doubleTap(camera(phone), () => sees(GATE))
 
   await button('Close').click()
   await phone.expectRoute('TaskList')

@@ -1,6 +1,6 @@
 import { referralOf } from '../server/api/referral'
-import { MINUTE } from '../src/utils/time'
 import { failureFlash, pressTwice, sendCode, sendNumber } from './support/accountSteps'
+import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -286,13 +286,8 @@ test('a double tap skips no step, and the push step has no way back', async ({ p
   await sees(SMS)
   await backKey()
   await sees(PUSH)
-  // The next page is loaded by now, so its "Skip" lies under the second tap. The clock keeps the two taps close.
-  await button("I'll do this later").hover()
-  await phone.page.clock.pauseAt(Date.now() + MINUTE)
-  await phone.page.mouse.down().then(() => phone.page.mouse.up())
-  await sees(SMS)
-  await phone.page.mouse.down().then(() => phone.page.mouse.up())
-  await phone.page.clock.resume()
+  // The next page is loaded by now, so its "Skip" lies under the second tap.
+  await doubleTap(button("I'll do this later"), () => sees(SMS))
   await sees(SMS)
 
   const release = server.hold(UPDATE)

@@ -1,4 +1,5 @@
 import { premiumChangesOf } from '../server/api/onboarding'
+import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -195,4 +196,15 @@ test('in the app the offer can be closed, or walked to its end, and changes noth
   expect(await events(phone, 'InApp Intro Page Skip Clicked')).toMatchObject([{ isOnboarding: false }])
   expect(await phone.events('Complete Onboarding')).toEqual([])
   expect(await phone.page.evaluate(() => window.app.store.getState().onboarding.navigationHistory)).toHaveLength(1)
+})
+
+test('a double tap on "Next" skips no feature', async ({ phone }) => {
+  await phone.page.clock.install()
+  const { press, button } = await startAtOffer(phone, 'test')
+  const nextPresses = () => events(phone, 'HowItWorks Page Next Clicked')
+  await press(INTRO, 'Try For Free')
+  await press(FEATURES[0], 'Next')
+  await doubleTap(button('Next'), () => expect.poll(nextPresses).toHaveLength(2))
+  expect(await nextPresses()).toHaveLength(2)
+  await phone.expectRoute('PremiumHowItWorks')
 })

@@ -7,6 +7,7 @@ import { logToCrashLog } from './analytics/crashLog'
 import { DismissKeyboard } from './components/inputs/DismissKeyboard'
 import { FlashHost } from './components/feedback/FlashHost'
 import { KeyboardProvider } from './components/inputs/Keyboard'
+import { SecondTapGuard } from './components/layout/SecondTapGuard'
 import { Sentry } from './native/Sentry'
 import { Container } from './navigation/Container'
 import { ErrorBoundary } from './navigation/ErrorBoundary'
@@ -52,7 +53,9 @@ function Screens({ onShown }: { onShown: () => void }) {
         <DismissKeyboard>
           <View style={styles.fill} onLayout={() => whenIdle(onShown)}>
             <ErrorBoundary>
-              <Main />
+              <SecondTapGuard>
+                <Main />
+              </SecondTapGuard>
             </ErrorBoundary>
             <FlashHost />
           </View>

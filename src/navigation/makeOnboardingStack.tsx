@@ -2,13 +2,12 @@ import type { Action } from '@reduxjs/toolkit'
 import { useLayoutEffect, type ComponentType } from 'react'
 import { useHandleBack } from '../hooks/useHandleBack'
 import { useAppDispatch } from '../store/hooks'
-import { catchingSecondTaps } from './catchingSecondTaps'
 import { makeStack } from './makeStack'
 import { withRoutes, wrapEach, type AnyRoutes } from './routeTable'
 
 /** An onboarding navigator. Each time it appears, `start` puts the step history at its first route. */
 export function makeOnboardingStack(routes: AnyRoutes, start: () => Action) {
-  const Steps = makeStack(catchingSecondTaps(wrapEach(routes, withBackHandling)))
+  const Steps = makeStack(wrapEach(routes, withBackHandling))
 
   // A sibling before the steps, because a parent's effect would run after the first page has read the history.
   function Start() {

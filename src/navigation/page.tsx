@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
-import { createElement, type ComponentType, type ReactNode } from 'react'
+import { createElement, useLayoutEffect, type ComponentType, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useCatchSecondTap } from '../components/layout/SecondTapGuard'
 import { ErrorBoundary } from './ErrorBoundary'
 import { OnceLoaded, onDemand } from './onDemand'
 
@@ -34,10 +35,16 @@ export const placeholder = page(() => import('../pages/PlaceholderPage'), 'Place
 /** Stands in for a step of onboarding that is not built yet. Who builds it takes its line out of `plainSteps.ts`. */
 export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'PlainStep')
 
-// Covered pages stay mounted, so journeys need a mark on the one in front.
 function Frame({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused()
+  const catchSecondTap = useCatchSecondTap()
+  useLayoutEffect(() => {
+    if (isInFront) catchSecondTap()
+  }, [isInFront, catchSecondTap])
+
+  // Covered pages stay mounted, so journeys need a mark on the one in front.
   return (
-    <View style={styles.frame} testID={useIsFocused() ? 'front-page' : undefined}>
+    <View style={styles.frame} testID={isInFront ? 'front-page' : undefined}>
       <ErrorBoundary>{children}</ErrorBoundary>
     </View>
   )

@@ -1,5 +1,4 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
-import { catchingSecondTaps } from '../catchingSecondTaps'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
@@ -24,7 +23,7 @@ export const dataOptInRoutes: RouteTable<OptInRoutes> = {
 }
 
 const DataDividendNavigator = makeStack({
-  ...catchingSecondTaps(each(dataOptInRoutes, IN_APP)),
+  ...each(dataOptInRoutes, IN_APP),
   DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
 })
 

@@ -1,5 +1,4 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
-import { catchingSecondTaps } from '../catchingSecondTaps'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
@@ -38,7 +37,7 @@ export const premiumOnboardingRoutes: RouteTable<OnboardingRoutes> = {
   PremiumPriceSlider: { screen: page(() => import('../../pages/Premium/PremiumPriceSlider'), 'PremiumPriceSlider') },
 }
 
-const PremiumFakeDoorNavigator = makeStack(catchingSecondTaps(each(premiumRoutes, IN_APP)))
+const PremiumFakeDoorNavigator = makeStack(each(premiumRoutes, IN_APP))
 
 type PremiumMain = {
   PremiumFakeDoor: NavigatorScreenParams<PremiumRoutes> | undefined

@@ -1,5 +1,4 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
-import { catchingSecondTaps } from '../catchingSecondTaps'
 import { makeStack } from '../makeStack'
 import { placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -20,7 +19,7 @@ export const receiptScanRoutes: RouteTable<ScanRoutes> = {
 }
 
 const ReceiptScanNavigator = makeStack({
-  ...catchingSecondTaps(gateRoutes),
+  ...gateRoutes,
   ...receiptScanRoutes,
   ...receiptDealRoutes,
 })

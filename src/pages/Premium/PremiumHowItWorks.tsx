@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Carousel, type CarouselHandle } from '../../components/layout/Carousel'
 import { Page } from '../../components/layout/Page'
 import { PageDots } from '../../components/layout/PageDots'
+import { useCatchSecondTap } from '../../components/layout/SecondTapGuard'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -20,6 +21,7 @@ export function PremiumHowItWorks() {
   const [height, setHeight] = useState(0)
   const [index, setIndex] = useState(0)
   const carousel = useRef<CarouselHandle>(null)
+  const catchSecondTap = useCatchSecondTap()
   const { features } = offer
   const featurePage = features.at(index)?.body
 
@@ -27,6 +29,7 @@ export function PremiumHowItWorks() {
     if (index < features.length - 1) {
       track('HowItWorks Page Next Clicked', { featurePage, isLastPage: false })
       setIndex(index + 1)
+      catchSecondTap()
       return carousel.current?.next()
     }
     track('HowItWorks Page Next Clicked', { isOnboarding, featurePage, isLastPage: true })
