@@ -1,11 +1,13 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { os } from '../../utils/platform'
+import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
 import { isOwnPage, type WebSource } from './webFrameRules'
 
 export type WebFrameHandle = Pick<WebView, 'injectJavaScript' | 'stopLoading' | 'goBack'>
 
-export type WebFrameProps = {
+export type WebFrameProps = LinkHandlers & {
   ref?: Ref<WebFrameHandle>
   /** Its name for screen readers; it is not drawn. */
   label: string
@@ -15,11 +17,19 @@ export type WebFrameProps = {
   onMessage?: (text: string) => void
   onLoadEnd?: () => void
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void
-  onShouldStartLoadWithRequest?: (request: { url: string; navigationType: string }) => boolean
 }
 
 /** A web page inside the app. It fills its parent and shows a spinner until it has loaded. */
-export function WebFrame({ ref, label, onMessage, ...rest }: WebFrameProps) {
+export function WebFrame({
+  ref,
+  label,
+  source,
+  onMessage,
+  onShouldStartLoadWithRequest,
+  onLinkFailed,
+  ...rest
+}: WebFrameProps) {
+  const links = { onShouldStartLoadWithRequest, onLinkFailed }
   const view = useRef<WebView>(null)
   useImperativeHandle(
     ref,
@@ -35,7 +45,12 @@ export function WebFrame({ ref, label, onMessage, ...rest }: WebFrameProps) {
     <WebView
       ref={view}
       aria-label={label}
+      source={safeSource(source)}
+      // The web view would hand whatever is not on this list to the system, without asking `shouldLoad`.
       originWhitelist={['*']}
+      onShouldStartLoadWithRequest={(request) => shouldLoad(request, links)}
+      // So would Android with a link for a new window. iOS loads such a link in place.
+      onOpenWindow={os === 'android' ? ({ nativeEvent }) => handToSystem(nativeEvent.targetUrl, links) : undefined}
       startInLoadingState
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
@@ -44,9 +59,7 @@ export function WebFrame({ ref, label, onMessage, ...rest }: WebFrameProps) {
       bounces={false}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      onMessage={
-        onMessage && (({ nativeEvent }) => isOwnPage(rest.source, nativeEvent.url) && onMessage(nativeEvent.data))
-      }
+      onMessage={onMessage && (({ nativeEvent }) => isOwnPage(source, nativeEvent.url) && onMessage(nativeEvent.data))}
       {...rest}
     />
   )

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet, View } from 'react-native'
 import { Spinner } from '../feedback/Spinner'
 import type { WebFrameProps } from './WebFrame'
+import { safeSource, shouldLoad } from './webFrameLinks'
 import { isOwnPage } from './webFrameRules'
 
 const SANDBOX = 'allow-scripts allow-forms allow-popups allow-modals'
@@ -22,7 +23,8 @@ const bridge = (key: string) => `{
 const asAttribute = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;')
 
 /** Only inline pages and those of the app's own origin can be heard or given a script: a browser seals off all others. */
-export function WebFrame({ ref, label, source, style, ...on }: WebFrameProps) {
+export function WebFrame({ ref, label, source: given, style, ...on }: WebFrameProps) {
+  const source = safeSource(given)
   const frame = useRef<HTMLIFrameElement>(null)
   const [key] = useState(() => crypto.getRandomValues(new Uint32Array(4)).join('-'))
   const [isLoading, setIsLoading] = useState(true)
@@ -41,7 +43,7 @@ export function WebFrame({ ref, label, source, style, ...on }: WebFrameProps) {
   const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
     if (sender !== frame.current?.contentWindow || data?.key !== key) return
     if (typeof data.text === 'string') on.onMessage?.(data.text)
-    if (typeof data.link === 'string') on.onShouldStartLoadWithRequest?.({ url: data.link, navigationType: 'other' })
+    if (typeof data.link === 'string') shouldLoad({ url: data.link, navigationType: 'other' }, on)
   })
   useEffect(() => {
     const listener = (event: MessageEvent) => hear(event)

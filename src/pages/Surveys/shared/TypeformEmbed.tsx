@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { messageOf } from '../../../api/ApiError'
 import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/web/WebFrame'
 import { theme } from '../../../theme/theme'
-import { shouldLoadInEmbed } from '../embedLinks'
 import { SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'
 
 type Props = WidgetOptions & {
@@ -34,10 +35,17 @@ export function TypeformEmbed({ url, onSubmit, webView, ...options }: Props) {
       style={styles.frame}
       onLoadEnd={() => frame.current?.injectJavaScript(widgetScript(url, options))}
       onMessage={onMessage}
-      onShouldStartLoadWithRequest={shouldLoadInEmbed}
+      onLinkFailed={trackFailedLink}
       {...webView}
     />
   )
+}
+
+function trackFailedLink(address: string, failure: unknown) {
+  analytics.trackWithProperties(`Could not open link from typeform embed: ${address}`, {
+    message: messageOf(failure),
+    stack: failure instanceof Error ? failure.stack : undefined,
+  })
 }
 
 const styles = StyleSheet.create({ frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR } })
