@@ -1,3 +1,4 @@
+import { controlsOf } from '../server/api/app'
 import { spotlightOf } from '../server/api/tasks'
 import type { SpotlightFeature } from '../src/api/records/spotlight'
 import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './support/feedSteps'
@@ -43,6 +44,7 @@ test('a card opens a known page or a web page, and nothing else', async ({ phone
   const [{ image, image_2x, image_3x }] = cards.splice(0)
   phone.always('AddressOpener.open', 'opened')
   phone.always('InAppBrowser.open', 'closed')
+  controlsOf(server.accounts).phoneUpdateEnabled = false
   await phone.start({ user: 'ann' })
   await expectFeed(phone)
   await expect(phone.front.getByText('Your Daily Savings')).toBeHidden()
@@ -63,6 +65,8 @@ test('a card opens a known page or a web page, and nothing else', async ({ phone
   for (const harmful of [
     { destinationScreen: 'Nowhere' },
     { destinationScreen: 'Survey' },
+    { destinationScreen: 'PhoneUpdate' },
+    { navigatorName: 'EditProfile', destinationScreen: 'PhoneUpdateVerify' },
     { navigatorName: 'NewLinkedMerchantAccount' },
     { navigatorName: 'NewLinkedMerchantAccount', destinationScreen: 'RetailerSyncLoading', destinationURL: address },
     { destinationURL: 'javascript:alert(1)', browserType: 'webview' },

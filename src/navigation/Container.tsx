@@ -3,13 +3,13 @@ import { useRef, type PropsWithChildren } from 'react'
 import { analytics } from '../analytics/analytics'
 import { nav, OPEN_NAMED_ROUTE } from '../hooks/navigation'
 import { useAppStore } from '../store/hooks'
+import type { RootState } from '../store/rootReducer'
 import { inBrowser } from '../utils/platform'
 import { browserHistory } from './browserHistory'
 import { openPlace } from './openPlace'
 import { placeBelowHome, placeNamedOutside } from './places'
 import { selectRootRoutes } from './rootStacks'
 import { isNavigate } from './routerRules'
-import type { AnyRoutes } from './routeTable'
 
 /** The navigation container: it reports screen views, and takes the actions that no navigator has. */
 export function Container({ children }: PropsWithChildren) {
@@ -30,21 +30,22 @@ export function Container({ children }: PropsWithChildren) {
       documentTitle={{ enabled: false }}
       onReady={() => void (lastSeen.current = nav.getCurrentRoute()?.name)}
       onStateChange={trackScreenView}
-      onUnhandledAction={(action) => handle(action, selectRootRoutes(store.getState()))}
+      onUnhandledAction={(action) => handle(action, store.getState())}
     >
       {children}
     </NavigationContainer>
   )
 }
 
-function handle(action: NavigationAction, routes: AnyRoutes) {
+function handle(action: NavigationAction, state: RootState) {
+  const routes = selectRootRoutes(state)
   if (isNavigate(action)) {
     const place = placeBelowHome(routes, action.payload.name)
     if (place) openPlace(place, action.payload.params)
   } else if (action.type === OPEN_NAMED_ROUTE) {
     const { name, screen } = action.payload as Record<string, unknown>
     const place = placeNamedOutside(routes, name, screen)
-    if (place) openPlace(place)
+    if (place && (place.route.opensFromOutside?.(state) ?? true)) openPlace(place)
   } else if (action.type === 'RESET' && inBrowser) {
     // The browser went back to an entry of a root stack that is gone.
     history.back()

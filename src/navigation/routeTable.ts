@@ -1,6 +1,7 @@
 import type { ParamListBase } from '@react-navigation/native'
 import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack'
 import type { ComponentType } from 'react'
+import type { RootState } from '../store/rootReducer'
 
 export type OptionsOfScreen = (screen: { navigation: StackNavigationProp<ParamListBase> }) => StackNavigationOptions
 
@@ -12,6 +13,8 @@ export type Route<Params = object> = {
   options?: StackNavigationOptions | OptionsOfScreen
   /** The page cannot be drawn without its opener's parameters, so a name from outside never opens it. */
   needsParams?: true
+  /** For a page that the app offers only under a condition: a name from outside opens it only while this holds. */
+  opensFromOutside?: (state: RootState) => boolean
 }
 
 export type AnyRoutes = Record<string, Route>

@@ -13,10 +13,13 @@ const routes: RouteTable<ProfileRoutes> = {
   EditProfile: { screen: page(() => import('../../pages/Profile/EditProfile'), 'EditProfile') },
   PhoneUpdate: {
     screen: page(() => import('../../pages/Profile/PhoneUpdate'), 'PhoneUpdate'),
+    opensFromOutside: ({ zuvi }) => !!zuvi.controls.phoneUpdateEnabled,
     options: getDefaultHeader,
   },
   PhoneUpdateVerify: {
     screen: page(() => import('../../pages/Profile/PhoneUpdateVerify'), 'PhoneUpdateVerify'),
+    // It needs the number that the page before it has sent a code to.
+    opensFromOutside: () => false,
     options: getDefaultHeader,
   },
 }

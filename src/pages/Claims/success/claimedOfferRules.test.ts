@@ -49,3 +49,12 @@ test.each([
 ])('what follows %s', (_, task, shown) => {
   expect(describeClaimedOffer(task, offers)).toEqual(shown)
 })
+
+test.each([
+  [{ isBoosted: true, boostedPayout: 400 }, 400],
+  [{ isBoosted: false, boostedPayout: 400 }, 250],
+  [{ isBoosted: true }, 250],
+])('a next goal of 250 points with the boost %o shows %i', (boostDetails, points) => {
+  const games = [{ ...game, goals: [{ ...game.goals[1], boostDetails }] }]
+  expect(describeClaimedOffer(native({ goalNumber: 1 }), { games, actions: [] }).nextGoal?.points).toBe(points)
+})

@@ -18,6 +18,11 @@ export function claimedFor(task: TaskRecord) {
 export const claimedFrom = ({ Transaction }: TaskRecord) =>
   Transaction?.merchantName ? ` from ${Transaction.merchantName}.` : '.'
 
+function pointsOf({ payout, boostDetails: boost }: NativeOffer['goals'][number]) {
+  if (boost?.boostMultiplier) return wholePoints(payout * boost.boostMultiplier)
+  return (boost?.isBoosted && boost.boostedPayout) || payout
+}
+
 /** What the page after an offer's claim shows. `offer` is absent for a partner's wall, and when we do not hold it. */
 export function describeClaimedOffer(task: TaskRecord, offers: Record<'games' | 'actions', NativeOffer[]>) {
   const earning = isFromWall(task) ? undefined : task.userNativeOfferEarning
@@ -26,10 +31,7 @@ export function describeClaimedOffer(task: TaskRecord, offers: Record<'games' | 
 
   const reached = offer?.multiGoal && earning?.NativeOffer?.multiGoal && earning.NativeOfferGoal?.goalNumber
   const goal = reached ? offer.goals.find(({ goalNumber }) => goalNumber === reached + 1) : undefined
-  const nextGoal = goal && {
-    name: goal.displayName,
-    points: wholePoints(goal.payout * (goal.boostDetails?.boostMultiplier || 1)),
-  }
+  const nextGoal = goal && { name: goal.displayName, points: pointsOf(goal) }
 
   const heading = list === 'actions' ? 'Keep Going to Earn More' : offer ? undefined : 'Keep Playing to Earn More'
   return { list, offer, nextGoal, heading } as const
