@@ -22,7 +22,15 @@ function locate(context, file) {
   return { root, layer: layer.replace(/\.\w+$/, ''), rest }
 }
 
+/** All that the local server may import from the app. A rule that both shared would be wrong on both sides at once. */
+const OPEN_TO_SERVER =
+  /^(api\/(records\/\w+|assignments|referralLink)|utils\/(dates|points|records|time|retailers\/retailers))$/
+
 function violation(from, to) {
+  if (from.root === 'server') {
+    const isOpen = to.root !== 'src' || OPEN_TO_SERVER.test([to.layer, ...to.rest].join('/'))
+    return isOpen ? undefined : 'The local server has its own rules: import only records and general utilities.'
+  }
   if (to.root !== 'src') return `The app may not import ${to.root}.`
   const index = LAYERS.indexOf(to.layer)
   if (index >= 0 && index < LAYERS.indexOf(from.layer)) return `${from.layer} may not import ${to.layer}.`
@@ -37,7 +45,7 @@ function layers(context) {
     if (!source?.value?.startsWith?.('.')) return
     const from = locate(context, context.filename)
     const to = locate(context, join(dirname(context.filename), source.value))
-    const message = violation(from, to)
+    const message = from.root === 'server' && importKind === 'type' ? undefined : violation(from, to)
     if (message) context.report({ node: source, message })
     else if (/Operations\.ts$/.test(context.filename) && /Section$/.test(source.value) && importKind !== 'type') {
       context.report({ node: source, message: 'Operations import no section.' })

@@ -1,4 +1,5 @@
-import { CONTROL, type Assignment, type Experiment } from '../src/api/records/experiments'
+import { CONTROL } from '../src/api/assignments'
+import type { Assignment, Experiment } from '../src/api/records/experiments'
 import type { Account } from './accounts'
 
 type Design = {

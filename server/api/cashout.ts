@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import {
   CASHOUT_IN_REVIEW,
-  DEFAULT_CASHOUT_LIMIT,
   EXISTING_PENDING_REVIEW,
   type CashoutRecord,
   type CashoutReviewRecord,
 } from '../../src/api/records/cashout'
+import { DEFAULT_CASHOUT_LIMIT } from '../../src/api/records/defaults'
 import { dollars } from '../../src/utils/points'
 import { MINUTE } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
@@ -63,7 +63,7 @@ export const cashoutOf = dataOf(({ example, user }): Cashouts => ({
 const secretOf = dataOf<{ key: string }, CashoutRecord>(() => ({ key: randomUUID() }))
 const linkTo = (cashout: CashoutRecord, origin: string) => `${origin}/site/payout/${secretOf(cashout).key}`
 
-const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1
+const nextId = (records: { id: number | string }[]) => Math.max(0, ...records.map(({ id }) => Number(id))) + 1
 
 const failure = (errorMsg: string, message: string) => refuse(400, { errorMsg, message })
 

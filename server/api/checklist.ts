@@ -1,6 +1,5 @@
 import type { DataLinkLevel, DataLinkTask, LevelPoints } from '../../src/api/records/checklist'
 import { INTRO_SURVEY_ID } from '../../src/api/records/task'
-import { hasDataDividends } from '../../src/store/policyAuthorization/policyAuthorizationRules'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { refuse, type Request, type Routes } from '../routes'
 import { consentsOf } from './consents'
@@ -35,7 +34,10 @@ export const checklistOf = dataOf(({ example }): Checklist => ({
 }))
 
 const SHOWN_BY_DATA: Partial<Record<DataLinkTask, (account: Account) => boolean>> = {
-  data_dividends_opt_in: (account) => hasDataDividends(consentsOf(account)),
+  data_dividends_opt_in: (account) => {
+    const consents = consentsOf(account)
+    return consents.personalized_ads === true && consents.anonymous_research === true
+  },
   intro_survey: (account) => tasksOf(account).history.some(({ Survey }) => Survey?.id === INTRO_SURVEY_ID),
   plaid_link: (account) => cardsOf(account).hasEverLinked,
   receipt_scan: (account) => scansOf(account).times.length > 0,

@@ -1,7 +1,6 @@
 import type { LongSync, ReceiptSync } from '../../src/api/records/receipts'
 import { addDays, localDay, startOfIsoWeek, thisMonday } from '../../src/utils/dates'
 import { isRecord } from '../../src/utils/records'
-import { linkBonusOf } from '../../src/utils/retailers/retailerLinks'
 import { RETAILER_NAME, RETAILER_ORDER } from '../../src/utils/retailers/retailers'
 import { SECOND } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
@@ -87,12 +86,22 @@ function scanWeeksOf(account: Account) {
   return { weekScanVolume: scansIn(0), weekStreak: earlierWeeks + Number(activeThisWeek), activeThisWeek }
 }
 
+/** The retailers whose first link pays, as a multiple of the usual bonus. */
+const LINK_BONUS_FACTORS: Partial<Record<string, number>> = {
+  amazon: 2,
+  walmart: 1,
+  target: 1,
+  costco: 1,
+  sams_club: 1,
+  kroger: 1,
+}
+
 export const receiptsRoutes: Routes = {
   signedIn: {
     'POST /receipts/accountLink': ({ account, accounts, body }) => {
       const retailer = knownRetailer(body.retailerName)
       const { linked } = retailersOf(account)
-      const amount = linkBonusOf(retailer, pointsMapOf(accounts).link_retailer_account)
+      const amount = (LINK_BONUS_FACTORS[retailer] ?? 0) * pointsMapOf(accounts).link_retailer_account
       if (amount === 0 || linked.includes(retailer)) return { reward: 0 }
       linked.push(retailer)
       award(account, {

@@ -1,4 +1,5 @@
-import { DEFAULT_REFERRAL_BONUS, type PendingReferral } from '../../src/api/records/referral'
+import { DEFAULT_REFERRAL_BONUS } from '../../src/api/records/defaults'
+import type { PendingReferral } from '../../src/api/records/referral'
 import { referralCodeOf } from '../../src/api/referralLink'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { displayDate } from '../displayDate'

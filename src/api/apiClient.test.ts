@@ -282,8 +282,8 @@ describe('retries', () => {
 
 test.each<[Fault, string]>([
   ['html', 'The answer is a web page'],
-  ['empty', 'The answer lacks currentUser.id'],
-  [{ status: 200, body: { currentUser: { id: 7, points: 'many' } } }, 'The answer lacks currentUser.points?:number'],
+  ['empty', 'The answer lacks currentUser'],
+  [{ status: 200, body: { currentUser: { id: 7, points: 'many' } } }, 'The answer lacks currentUser.points'],
 ])('the half answer %j fails and replaces nothing', async (fault, message) => {
   const { server, dispatch, state } = await startTestApp({ user: 'ann' })
   const before = state().auth

@@ -1,3 +1,4 @@
+import { getDotPath, safeParse } from 'valibot'
 import { AppState } from '../native/AppState'
 import { sameUser } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
@@ -5,8 +6,9 @@ import { ApiError, wasRefused } from './ApiError'
 import { config } from './config'
 import { deviceHeaders } from './deviceHeaders'
 import { exchange, type Method } from './exchange'
+import type { Schema } from './fields'
+import { RefreshAnswer } from './records/user'
 import { withRequestTimeout } from './requestTimeout'
-import { unmetNeed, type Needs } from './needs'
 import { readToken, writeToken } from './tokens'
 
 const REQUEST_LIMIT = 60 * SECOND
@@ -20,10 +22,10 @@ export type Session = {
   logOut(): void
 }
 
-export type Options = {
+export type Options<Data = unknown> = {
   params?: Record<string, string | number | boolean>
-  /** An answer without these counts as failed. Give it whenever the body is read. */
-  needs?: Needs
+  /** Checks the body and gives `data` its type. An answer that does not match counts as failed. */
+  schema?: Schema<Data>
   /** May be sent again after no answer or a 5xx. True unless it is a POST; never for a call that pays, claims or creates. */
   repeatable?: boolean
   /** The call concerns no user, so a log-out does not end it. */
@@ -32,7 +34,7 @@ export type Options = {
 
 export type Answer<Data> = { data: Data; status: number; sentToken: string | null }
 
-type Call = Options & { method: Method; path: string; body?: unknown }
+type Call = Omit<Options, 'schema'> & { method: Method; path: string; body?: unknown }
 
 let session: Session
 /** Read at the first call: asking for the time zone is slow, and the first screen should not wait for it. */
@@ -48,12 +50,14 @@ export function connectApiClient(to: Session) {
 
 /** The app's one HTTP client. Paths are relative to the API's base address; a full address is used as it is. */
 export const apiClient = {
-  get: <Data>(path: string, options?: Options) => read<Data>({ method: 'GET', path, ...options }),
-  post: <Data>(path: string, body?: unknown, options?: Options) =>
-    request<Data>({ method: 'POST', path, body, ...options }),
-  put: <Data>(path: string, body?: unknown, options?: Options) =>
-    request<Data>({ method: 'PUT', path, body, ...options }),
-  delete: <Data>(path: string, options?: Options) => request<Data>({ method: 'DELETE', path, ...options }),
+  get: <Data>(path: string, { schema, ...options }: Options<Data> = {}) =>
+    read({ method: 'GET', path, ...options }).then(parsedWith(schema)),
+  post: <Data>(path: string, body?: unknown, { schema, ...options }: Options<Data> = {}) =>
+    request({ method: 'POST', path, body, ...options }).then(parsedWith(schema)),
+  put: <Data>(path: string, body?: unknown, { schema, ...options }: Options<Data> = {}) =>
+    request({ method: 'PUT', path, body, ...options }).then(parsedWith(schema)),
+  delete: <Data>(path: string, { schema, ...options }: Options<Data> = {}) =>
+    request({ method: 'DELETE', path, ...options }).then(parsedWith(schema)),
 }
 
 const readsOfThisMoment = new Map<string, { answer: Promise<Answer<unknown>>; isSameUser: () => boolean }>()
@@ -62,18 +66,18 @@ const readsOfThisMoment = new Map<string, { answer: Promise<Answer<unknown>>; is
  * Sections that mount together often ask for the same thing, and share one request. It takes no further caller once it
  * has left the phone, so nobody gets an answer that is older than their own question.
  */
-function read<Data>(call: Call) {
+function read(call: Call) {
   const key = JSON.stringify(call)
   const shared = readsOfThisMoment.get(key)
-  if (shared?.isSameUser()) return shared.answer as Promise<Answer<Data>>
+  if (shared?.isSameUser()) return shared.answer
 
-  const answer = request<Data>(call)
+  const answer = request(call)
   readsOfThisMoment.set(key, { answer, isSameUser: sameUser() })
   void Promise.resolve().then(() => readsOfThisMoment.delete(key))
   return answer
 }
 
-function request<Data>(call: Call): Promise<Answer<Data>> {
+function request(call: Call): Promise<Answer<unknown>> {
   return withRequestTimeout({ ms: REQUEST_LIMIT, endsWithUser: !call.forAnyUser }, async (signal) => {
     let mayRefresh = isOurs(addressOf(call))
     const answer = await withRetries(call, signal, async () => {
@@ -88,7 +92,7 @@ function request<Data>(call: Call): Promise<Answer<Data>> {
       })
       return send(call, signal)
     })
-    return checked<Data>(answer, call.needs)
+    return successful(answer)
   })
 }
 
@@ -122,15 +126,23 @@ async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
   return { ...(await exchange(outgoing, signal)), sentToken: token }
 }
 
-function checked<Data>(answer: Answer<unknown>, needs?: Needs): Answer<Data> {
+function successful(answer: Answer<unknown>) {
   const { status, data } = answer
   if (status < 200 || status > 299) throw new ApiError(`Request failed with status code ${status}`, answer)
   // A hotel's sign-in page answers 200 to anything.
   if (typeof data === 'string' && data.trimStart().startsWith('<')) throw new ApiError('The answer is a web page')
-  const missing = needs && unmetNeed(data, needs)
-  if (missing) throw new ApiError(`The answer lacks ${missing}`)
-  return answer as Answer<Data>
+  return answer
 }
+
+const parsedWith =
+  <Data>(schema: Schema<Data> | undefined) =>
+  (answer: Answer<unknown>): Answer<Data> => {
+    if (!schema) return answer as Answer<Data>
+    const result = safeParse(schema, answer.data)
+    if (result.success) return { ...answer, data: result.output }
+    // Only the path: valibot's own message quotes the value, and answers hold secrets.
+    throw new ApiError(`The answer lacks ${getDotPath(result.issues[0]) ?? 'a valid body'}`)
+  }
 
 const currentToken = async () => (await readToken('jwt')) || session.read().jwt
 
@@ -162,7 +174,7 @@ async function refresh(refreshToken: string) {
   try {
     await withRequestTimeout({ ms: REFRESH_LIMIT, endsWithUser: true }, async (signal) => {
       const answer = await withRetries(call, signal, () => send(call, signal))
-      const { jwt } = checked<{ jwt: string }>(answer, ['jwt:text']).data
+      const { jwt } = parsedWith(RefreshAnswer)(successful(answer)).data
       if (signal.aborted) return
       session.onRefreshed(jwt)
       await writeToken('jwt', jwt)

@@ -1,6 +1,4 @@
 import { createAction, type Store } from '@reduxjs/toolkit'
-import { readPointsSystemMap } from '../api/records/pointsSystem'
-import { readUser } from '../api/records/user'
 import { readToken } from '../api/tokens'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { checksum } from '../utils/checksum'
@@ -10,6 +8,7 @@ import { logout } from './auth/authOperations'
 import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { migrate, VERSION, type StoredSections } from './migrations'
 import { rootReducer, type RootState } from './rootReducer'
+import { checkStoredRecords } from './storedRecords'
 import type { LastUser } from './userChange'
 
 const KEY = 'root'
@@ -62,16 +61,14 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     const sections = hasMissedLogOut(copy, refreshToken) ? loggedOut({ ...store.getState(), ...stored }) : stored
     const auth = {
       ...sections.auth,
-      currentUser: readUser({ ...store.getState().auth.currentUser, ...sections.auth.currentUser }),
       jwt: jwt ?? null,
       refreshToken: refreshToken ?? null,
       isLoading: false,
       isFetchingUser: false,
     }
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
-    const pointsSystem = { pointsSystemMap: readPointsSystemMap(sections.pointsSystem.pointsSystemMap) }
     const linkedAccount = restoreLinkedAccount(sections.linkedAccount)
-    store.dispatch(restored({ ...sections, auth, pointsSystem, linkedAccount }))
+    store.dispatch(restored({ ...sections, auth, linkedAccount }))
     // A copy that could not be read may be perfectly good: leave it for the next start.
     if (text !== undefined) writeChanges()
   }
@@ -141,7 +138,7 @@ function mergeStored(initial: RootState, stored: StoredSections) {
     const start: Record<string, unknown> = initial[key]
     const fields = Object.entries(isRecord(stored[key]) ? stored[key] : {})
     const sound = fields.filter(([name, value]) => start[name] == null || kindOf(value) === kindOf(start[name]))
-    return [key, { ...start, ...Object.fromEntries(sound) }]
+    return [key, checkStoredRecords(key, { ...start, ...Object.fromEntries(sound) }, start)]
   })
   return Object.fromEntries(sections) as Pick<RootState, (typeof PERSISTED)[number]>
 }

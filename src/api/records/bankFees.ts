@@ -1,21 +1,27 @@
-export type BankFeeItem = {
-  name: string
-  /** A bare date or a time. */
-  date: string
-  /** Dollars; may be negative. */
-  amount: number
-  /** "FOREIGN", "OVERDRAFT", "BANKING", "ATM" or another text. */
-  feeType?: string
-}
+import { listOf, listOrEmpty, maybe, number, record, required, text, type Infer } from '../fields'
 
-export type BankFeeSummary = {
+const BankFeeItem = record({
+  name: text,
+  /** A bare date or a time. */
+  date: text,
+  /** Dollars; may be negative. */
+  amount: number,
+  /** "FOREIGN", "OVERDRAFT", "BANKING", "ATM" or another text. */
+  feeType: maybe(required.text),
+})
+export type BankFeeItem = Infer<typeof BankFeeItem>
+
+const BankFeeSummary = record({
   /** The id of the bank's link. */
-  itemId: string
-  institutionName: string
+  itemId: required.id,
+  institutionName: text,
   /** A PNG in base64, or "". */
-  institutionLogo: string
+  institutionLogo: text,
   /** Dollars. */
-  feeSum: number
-  feeCount: number
-  fees: BankFeeItem[]
-}
+  feeSum: required.number,
+  feeCount: number,
+  fees: listOrEmpty(BankFeeItem),
+})
+export type BankFeeSummary = Infer<typeof BankFeeSummary>
+
+export const BankFeeSummaries = listOf(BankFeeSummary)

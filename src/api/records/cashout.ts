@@ -1,82 +1,94 @@
-import { wholePoints } from '../../utils/points'
-import { textOf } from '../../utils/records'
+import * as v from 'valibot'
+import { exactly, flag, maybe, points, pointsOr, record, required, text, type Infer } from '../fields'
+import { DEFAULT_CASHOUT_LIMIT } from './defaults'
 
 /** This cash-out is held for review; the face check follows before anything is paid. */
 export const CASHOUT_IN_REVIEW = 'CASHOUT_IN_REVIEW'
 /** An earlier cash-out is still under review, so no new one can start. */
 export const EXISTING_PENDING_REVIEW = 'EXISTING_PENDING_REVIEW'
 
-export const DEFAULT_CASHOUT_LIMIT = 3000
-
 /** Gift cards, or PayPal. */
 export type CashoutMethod = 'TREMENDOUS' | 'TREMENDOUS_PAYPAL'
 
-export type CashoutInformation = {
-  points: number
-  allTimePoints: number
-  email: string
-  phone: string
+export const CashoutInformation = exactly({
+  points: required.points,
+  allTimePoints: points,
+  email: text,
+  phone: text,
   /** The least balance that can be cashed out. */
-  cashoutLimit: number
-  hasExistingCashoutReview: boolean
-}
+  cashoutLimit: pointsOr(DEFAULT_CASHOUT_LIMIT),
+  hasExistingCashoutReview: flag,
+})
+export type CashoutInformation = Infer<typeof CashoutInformation>
 
-export type CashoutRecord = {
-  id: number
-  /** Below 0. */
-  amount: number
+const entryFields = {
+  id: required.id,
+  /** Below 0 for a cash-out, above 0 for a review. */
+  amount: points,
   /** Shown as it is. */
-  createdAt: string
+  createdAt: text,
+}
+
+const CashoutRecord = record({
+  ...entryFields,
   /** A `CashoutMethod`, or an older one such as "VENMO". */
-  method: string
-  receiver: string
-}
-
-/** `amount` is above 0. */
-export type CashoutReviewRecord = Pick<CashoutRecord, 'id' | 'amount' | 'createdAt'>
-
-export type PastCashouts = { cashouts: CashoutRecord[]; cashoutReviews?: CashoutReviewRecord[] }
-
-export type CashoutVerifyResult = {
-  /** A face check must pass before anything is paid. */
-  facetecEnabled: boolean
-  /** Empty unless the money has been released. */
-  link: string
-  isCashoutInReview: boolean
-}
-
-export type FacetecKeys = { productionKeyText: string; deviceKeyIdentifier: string; publicKey: string }
-
-export type FacetecCheckResult = {
-  shouldRetryFacetec: boolean
-  scanResultsBlob: string
-  wasProcessed: boolean
-  isInCashoutReview: boolean
-  /** Empty unless the money has been released. */
-  link: string
-  /** The balance afterwards, if the server names it. */
-  points?: number
-}
-
-export const readCashoutInformation = (information: CashoutInformation): CashoutInformation => ({
-  points: wholePoints(information.points),
-  allTimePoints: wholePoints(information.allTimePoints),
-  email: information.email ?? '',
-  phone: information.phone ?? '',
-  cashoutLimit: wholePoints(information.cashoutLimit) || DEFAULT_CASHOUT_LIMIT,
-  hasExistingCashoutReview: information.hasExistingCashoutReview === true,
+  method: text,
+  receiver: text,
 })
+export type CashoutRecord = Infer<typeof CashoutRecord>
 
-const readEntry = ({ id, amount, createdAt }: CashoutReviewRecord) => ({
-  id,
-  amount: wholePoints(amount),
-  createdAt: textOf(createdAt),
+const CashoutReviewRecord = record(entryFields)
+export type CashoutReviewRecord = Infer<typeof CashoutReviewRecord>
+
+/** No entry may drop out: these lists tell whether a payout without an answer was made. */
+export const PastCashouts = record({
+  cashouts: v.array(CashoutRecord),
+  cashoutReviews: v.optional(
+    v.pipe(
+      v.nullable(v.array(CashoutReviewRecord)),
+      v.transform((reviews) => reviews ?? undefined),
+    ),
+  ),
 })
+export type PastCashouts = Infer<typeof PastCashouts>
 
-export const readPastCashouts = ({ cashouts, cashoutReviews }: PastCashouts): PastCashouts => ({
-  cashouts: cashouts.map((one) => ({ ...readEntry(one), method: textOf(one.method), receiver: textOf(one.receiver) })),
-  cashoutReviews: cashoutReviews?.map(readEntry),
+export const CashoutLinkAnswer = record({ link: required.text })
+
+/** Any truthy value counts: a cash-out that is held must never look released. */
+const truthy = v.fallback(v.pipe(v.unknown(), v.transform(Boolean)), false)
+
+export const CashoutVerifyResult = v.pipe(
+  record({
+    /** A face check must pass before anything is paid. */
+    facetecEnabled: required.flag,
+    /** Empty unless the money has been released. */
+    link: text,
+    isCashoutInReview: truthy,
+  }),
+  v.transform((result) => (result.isCashoutInReview ? { ...result, link: '' } : result)),
+)
+export type CashoutVerifyResult = Infer<typeof CashoutVerifyResult>
+
+export const FacetecKeys = exactly({
+  productionKeyText: required.text,
+  deviceKeyIdentifier: required.text,
+  publicKey: required.text,
 })
+export type FacetecKeys = Infer<typeof FacetecKeys>
 
-/** A cash-out that is held opens no link, whatever the answer carries. */
-export const releasedLink = (link: unknown, isInReview: boolean) => (isInReview ? '' : textOf(link))
+export const FacetecSessionAnswer = record({ sessionToken: required.text })
+
+export const FacetecCheckResult = v.pipe(
+  record({
+    shouldRetryFacetec: truthy,
+    scanResultsBlob: text,
+    wasProcessed: truthy,
+    isInCashoutReview: required.flag,
+    /** Empty unless the money has been released. */
+    link: text,
+    /** The balance afterwards, if the server names it. */
+    points: maybe(required.points),
+  }),
+  v.transform((result) => (result.isInCashoutReview ? { ...result, link: '' } : result)),
+)
+export type FacetecCheckResult = Infer<typeof FacetecCheckResult>

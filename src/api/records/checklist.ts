@@ -1,4 +1,5 @@
-import { wholePoints } from '../../utils/points'
+import * as v from 'valibot'
+import { flag, mapOf, maybe, named, number, orNull, points, record, required, text, type Infer } from '../fields'
 
 export const DataLinkTasks = {
   TASK_DATA_DIVIDENDS_OPT_IN: 'data_dividends_opt_in',
@@ -15,34 +16,29 @@ export const DataLinkTasks = {
 
 export type DataLinkTask = (typeof DataLinkTasks)[keyof typeof DataLinkTasks]
 
-export type DataLinkLevel = {
-  level: number
-  group: number
-  expiresAt: string
-  UserDataLinkLevelTasks: { taskType: DataLinkTask; isCompleted: boolean }[]
+const DataLinkLevel = record({
+  level: v.fallback(v.pipe(required.number, v.minValue(1)), 1),
+  group: number,
+  expiresAt: text,
+  // No task may drop out, or the level would look complete.
+  UserDataLinkLevelTasks: v.array(record({ taskType: named<DataLinkTask>(), isCompleted: flag })),
   /** The level's bonus: there once all tasks are done. */
-  Task?: { amount: number }
-}
+  Task: maybe(record({ amount: points })),
+})
+export type DataLinkLevel = Infer<typeof DataLinkLevel>
 
 /** The bonus of each level, by its number. */
 export type LevelPoints = Record<number, number>
 
-export type ChecklistStatus = {
-  activeUserDataLinkLevel: DataLinkLevel | null
-  showDataLinkChecklistExperience: boolean
-  levelPoints?: LevelPoints
-}
-
-export const readLevel = (level: DataLinkLevel): DataLinkLevel => ({
-  ...level,
-  level: Number(level.level) || 1,
-  expiresAt: typeof level.expiresAt === 'string' ? level.expiresAt : '',
-  ...(level.Task && { Task: { ...level.Task, amount: wholePoints(level.Task.amount) } }),
+export const ChecklistStatus = record({
+  /** Before the first level and after the last there is none. */
+  activeUserDataLinkLevel: v.nullish(DataLinkLevel, null),
+  showDataLinkChecklistExperience: required.flag,
+  levelPoints: maybe<LevelPoints>(mapOf(required.points)),
 })
+export type ChecklistStatus = Infer<typeof ChecklistStatus>
 
-/** Before the first level and after the last there is none. */
-export const readLevelIfAny = (level: DataLinkLevel | null | undefined) =>
-  level && Array.isArray(level.UserDataLinkLevelTasks) ? readLevel(level) : null
+export const ActivationAnswer = orNull(DataLinkLevel)
 
-export const readLevelPoints = (points: LevelPoints): LevelPoints =>
-  Object.fromEntries(Object.entries(points).map(([level, bonus]) => [level, wholePoints(bonus)]))
+export const LevelBonusAnswer = record({ completedLevel: DataLinkLevel, newLevel: orNull(DataLinkLevel) })
+export type LevelBonusAnswer = Infer<typeof LevelBonusAnswer>

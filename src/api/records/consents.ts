@@ -1,3 +1,6 @@
+import * as v from 'valibot'
+import { flag, listOf, record, required, text, type Infer } from '../fields'
+
 export type PolicyType =
   | 'personalized_ads'
   | 'anonymous_research'
@@ -9,7 +12,13 @@ export type PolicyType =
   | 'health_observed'
 
 /** A study that the server offers beside the fixed consents. The app shows those of the type "health". */
-export type CustomPolicy = { customPolicyId: number; name: string; type: string; authorized: boolean }
+export const CustomPolicy = record({
+  customPolicyId: required.number,
+  name: required.text,
+  type: text,
+  authorized: flag,
+})
+export type CustomPolicy = Infer<typeof CustomPolicy>
 
 /** True is granted, false is declined or withdrawn; a consent that nobody has decided on is absent. */
 export type Consents = Partial<Record<PolicyType, boolean>> & { customPolicies?: CustomPolicy[] }
@@ -18,12 +27,11 @@ export type PolicyAuth = { policyName: PolicyType; authorized: boolean }
 
 export type CustomPolicyAuth = { policyId: number; authorized: boolean }
 
-/** The server's map, in which whatever is not a plain "yes" counts as "no". */
-export function readConsents({ customPolicies, ...entries }: Consents): Consents {
-  const consents: Consents = Object.fromEntries(Object.entries(entries).map(([name, value]) => [name, value === true]))
-  if (!customPolicies) return consents
-  return {
-    ...consents,
-    customPolicies: customPolicies.map((policy) => ({ ...policy, authorized: policy.authorized === true })),
-  }
-}
+/** Whatever is not a plain "yes" counts as "no". */
+export const Consents = v.pipe(
+  record({ customPolicies: v.nullish(listOf(CustomPolicy)) }),
+  v.transform(({ customPolicies, ...decisions }): Consents => ({
+    ...Object.fromEntries(Object.entries(decisions).map(([name, value]) => [name, value === true])),
+    ...(customPolicies && { customPolicies }),
+  })),
+)

@@ -1,32 +1,23 @@
-import { isRecord } from '../../utils/records'
+import * as v from 'valibot'
+import { listOf, listOrEmpty, mapOf, record, required, type Infer } from '../fields'
 
 /** `name` is the cohort; "control" means off. */
-export type Assignment = { name: string; value?: unknown }
+const Assignment = record({ name: required.text, value: v.optional(v.unknown()) })
+export type Assignment = Infer<typeof Assignment>
 
-/** The two maps that come beside the user. */
-export type Experiments = {
-  experiments?: Record<string, string>
-  experimentsV2?: Record<string, Assignment>
+/** The two maps that come beside the user. An invalid entry is left out, and so reads as off. */
+export const experimentFields = {
+  experiments: v.fallback(
+    mapOf(v.pipe(v.union([v.string(), v.number(), v.boolean()]), v.transform(String))),
+    () => ({}),
+  ),
+  experimentsV2: v.fallback(mapOf(Assignment), () => ({})),
 }
 
-/** An entry of GET /experiments/all. */
-export type Experiment = { name: string; cohorts: Assignment[] }
+const Experiments = record(experimentFields)
+export type Experiments = Infer<typeof Experiments>
 
-export const CONTROL = 'control'
+const Experiment = record({ name: required.text, cohorts: listOrEmpty(Assignment) })
+export type Experiment = Infer<typeof Experiment>
 
-function soundEntries<Entry>(map: unknown, isSound: (entry: unknown) => boolean) {
-  const entries = Object.entries(isRecord(map) ? map : {})
-  return Object.fromEntries(entries.filter(([, entry]) => isSound(entry))) as Record<string, Entry>
-}
-
-/** Both maps, always. An entry that is malformed is left out, and so reads as off. */
-export const readExperiments = ({ experiments, experimentsV2 }: Experiments): Required<Experiments> => ({
-  experiments: soundEntries(experiments, (variant) => typeof variant !== 'object'),
-  experimentsV2: soundEntries(experimentsV2, (entry) => isRecord(entry) && typeof entry.name === 'string'),
-})
-
-/** What an assignment means to a feature. An experiment that the server did not send is off. */
-export function readAssignment(assignment: Assignment | undefined) {
-  const cohortName = assignment?.name ?? CONTROL
-  return { isExperimentEnabled: cohortName !== CONTROL, cohortName, value: assignment?.value }
-}
+export const AllExperimentsAnswer = record({ experiments: listOf(Experiment) })

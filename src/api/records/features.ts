@@ -1,5 +1,14 @@
+import { listOf, named, record, required, someOf, text, type Infer } from '../fields'
+
 /** A kind of savings offer that the server has chosen for this user. */
-export type SavingsFeature = { category: 'BankFee' | 'LifeInsurance' | 'AutoLoan' | 'AutoInsurance' | 'PersonalLoan' }
+const SavingsFeature = record({
+  category: named<'BankFee' | 'LifeInsurance' | 'AutoLoan' | 'AutoInsurance' | 'PersonalLoan'>(),
+})
+export type SavingsFeature = Infer<typeof SavingsFeature>
+
+export const FeaturesAnswer = someOf({ personalizedItems: listOf(SavingsFeature), hasPersonalizedItems: required.flag })
+
+export const FeatureSurveyAnswer = record({ availableFeatureSurveyId: text })
 
 export type FeatureInteraction =
   'FEATURE_FORM_SURVEY_COMPLETED' | 'FEATURE_FORM_NOT_YET' | 'FEATURE_FORM_NOT_INTERESTED'

@@ -1,3 +1,6 @@
+import * as v from 'valibot'
+import { named, record, required, type Infer } from '../fields'
+
 /** The daily mini-games. */
 export const GameName = {
   SolitaireSprint: 'solitaireSprint',
@@ -18,8 +21,16 @@ export type GameResult = {
 }
 
 /** Counted from 1. */
-type Cell = { row: number; col: number }
+const Cell = record({ row: required.number, col: required.number })
 
-export type WordPuzzleWord = { word: string; orientation: 'horizontal' | 'vertical'; start: Cell; end: Cell }
+const WordPuzzleWord = record({
+  word: required.text,
+  orientation: named<'horizontal' | 'vertical'>(),
+  start: Cell,
+  end: Cell,
+})
+export type WordPuzzleWord = Infer<typeof WordPuzzleWord>
 
-export type WordPuzzle = { grid: string[][]; words: WordPuzzleWord[] }
+/** A puzzle with a missing letter or word cannot be played, so nothing drops out. */
+export const WordPuzzle = record({ grid: v.array(v.array(required.text)), words: v.array(WordPuzzleWord) })
+export type WordPuzzle = Infer<typeof WordPuzzle>

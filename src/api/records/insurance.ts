@@ -1,18 +1,31 @@
+import { flag, listOf, listOrEmpty, maybe, number, record, required, text, type Infer } from '../fields'
+
 /** `isLinked`: through the insurer's login, not entered by hand. */
-export type InsuranceAccount = { isLinked: boolean }
+const InsuranceAccount = record({ isLinked: flag })
+export type InsuranceAccount = Infer<typeof InsuranceAccount>
 
 /** An ad or a quote. */
-export type InsuranceOffer = {
-  adContent?: { clickUrl: string; advertiserName: string }
-  quoteContent?: { clickUrl: string; issuerName: string; averageMonthlySavingsCents: number; quoteMonthlyCents: number }
-}
+const InsuranceOffer = record({
+  adContent: maybe(record({ clickUrl: text, advertiserName: text })),
+  quoteContent: maybe(
+    record({ clickUrl: text, issuerName: text, averageMonthlySavingsCents: number, quoteMonthlyCents: number }),
+  ),
+})
+export type InsuranceOffer = Infer<typeof InsuranceOffer>
 
-export type InsurancePolicy = {
-  policyType: string
-  vehicles: { make: string; model: string; year: number }[]
+const InsurancePolicy = record({
+  policyType: text,
+  vehicles: listOrEmpty(record({ make: text, model: text, year: maybe(required.number) })),
   /** For the whole term. */
-  premiumCents?: number
-  policyTermMonths?: number
-}
+  premiumCents: maybe(required.number),
+  policyTermMonths: maybe(required.number),
+})
+export type InsurancePolicy = Infer<typeof InsurancePolicy>
 
-export type InsurancePolicySummary = { issuerName?: string; policies?: InsurancePolicy[] }
+const InsurancePolicySummary = record({ issuerName: maybe(required.text), policies: maybe(listOf(InsurancePolicy)) })
+export type InsurancePolicySummary = Infer<typeof InsurancePolicySummary>
+
+export const InsuranceConnectAnswer = record({ account: maybe(InsuranceAccount) })
+export const InsuranceAccountsAnswer = record({ accounts: listOf(InsuranceAccount) })
+export const InsuranceOffersAnswer = record({ offers: listOf(InsuranceOffer) })
+export const InsurancePoliciesAnswer = record({ policies: InsurancePolicySummary })

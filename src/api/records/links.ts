@@ -1,42 +1,61 @@
-/** A number or a text, kept as it came. */
-export type LinkId = number | string
+import { flag, listIfSent, listOf, maybe, number, points, record, required, text, type Infer } from '../fields'
+
+export type LinkId = Infer<typeof required.id>
 
 /** A linked card. */
-export type PlaidLink = {
-  id: LinkId
-  institutionName: string
+export const PlaidLink = record({
+  id: required.id,
+  institutionName: text,
   /** A PNG in base64, or empty. */
-  institutionLogo: string
-  isExpired: boolean
-}
-
-export const readPlaidLink = (link: PlaidLink): PlaidLink => ({
-  ...link,
-  institutionName: typeof link.institutionName === 'string' ? link.institutionName : '',
-  institutionLogo: typeof link.institutionLogo === 'string' ? link.institutionLogo : '',
+  institutionLogo: text,
+  isExpired: flag,
 })
+export type PlaidLink = Infer<typeof PlaidLink>
+
+export const LinkedCards = record({ plaidLinks: listOf(PlaidLink), hasPreviousPlaidLink: maybe(required.flag) })
+export type LinkedCards = Infer<typeof LinkedCards>
+
+export const PlaidTokenAnswer = record({ token: required.text })
+export const NewCardAnswer = record({ plaidLink: PlaidLink })
 
 /** A linked inbox as the server knows it. */
-export type EmailLink = {
-  id: LinkId
-  email: string
-  shouldRelink: boolean
+export const EmailLink = record({
+  id: required.id,
+  email: required.text,
+  shouldRelink: flag,
   /** The server asks the phone for a scrape job that reaches `lookbackDays` back. */
-  createJob: boolean
-  isPendingSync: boolean
-  lookbackDays: number
-  historicalPullComplete: boolean
-}
+  createJob: flag,
+  isPendingSync: flag,
+  lookbackDays: number,
+  historicalPullComplete: flag,
+})
+export type EmailLink = Infer<typeof EmailLink>
 
 /** An inbox with the one fact that only the phone knows: whether it holds the sign-in. */
 export type EmailAccount = EmailLink & { locallyLinked: boolean }
 
-export type EmailJob = { createdAt: string }
+export const EmailLinksAnswer = record({ links: listIfSent(EmailLink), hasDeletedLinks: flag })
 
-export type ChatGPTAccount = {
-  id: LinkId
-  email: string
-  chatgptUserId: string
-  requiresRelink: boolean
-  lastSyncedAt?: string
-}
+/** The app reads none of its fields, and passes all of them on to an event. */
+export const NewEmailJobAnswer = record({})
+
+const EmailJob = record({ createdAt: required.text })
+export type EmailJob = Infer<typeof EmailJob>
+
+export const EmailJobsAnswer = listOf(EmailJob)
+
+const ChatGPTAccount = record({
+  id: required.id,
+  email: required.text,
+  chatgptUserId: text,
+  requiresRelink: flag,
+  lastSyncedAt: maybe(required.text),
+})
+export type ChatGPTAccount = Infer<typeof ChatGPTAccount>
+
+export const NewChatGPTLinkAnswer = record({ data: ChatGPTAccount, pointsAwarded: points, isNewLink: flag })
+
+export const ChatGPTLinksAnswer = record({
+  links: listIfSent(ChatGPTAccount),
+  isEligibleForFirstTimeLinkingBonus: required.flag,
+})

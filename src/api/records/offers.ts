@@ -1,6 +1,21 @@
-import { wholePoints } from '../../utils/points'
-import { isRecord } from '../../utils/records'
+import * as v from 'valibot'
+import {
+  flag,
+  listOf,
+  listOrEmpty,
+  mapOf,
+  maybe,
+  named,
+  number,
+  points,
+  record,
+  recordOrDefaults,
+  required,
+  text,
+  type Infer,
+} from '../fields'
 import type { DailyPlayCounts } from './games'
+import { imageFields } from './pictures'
 
 export const GameCategory = {
   ACTION: 'action',
@@ -23,77 +38,86 @@ export const GameCategory = {
 } as const
 export type GameCategory = (typeof GameCategory)[keyof typeof GameCategory]
 
+export const offerType = v.fallback(named<'game' | 'action'>(), 'game')
+
 /** `name` is a game category or a mark such as "free" or "easy_cash"; `emoji` is a short name. */
-export type OfferTag = { name: string; displayName: string; emoji: string }
+const OfferTag = record({ name: required.text, displayName: text, emoji: text })
+export type OfferTag = Infer<typeof OfferTag>
 
-export type ImageUrlSet = { image: string; image_2x: string; image_3x: string }
+const ImageUrlSet = record(imageFields)
+export type ImageUrlSet = Infer<typeof ImageUrlSet>
 
-export type BoostDetails = {
-  isBoosted: boolean
-  boostMultiplier?: number
-  boostStartedAt?: string
-  boostEndsAt?: string
+const BoostDetails = record({
+  isBoosted: flag,
+  boostMultiplier: maybe(required.number),
+  boostStartedAt: maybe(required.text),
+  boostEndsAt: maybe(required.text),
   /** On an offer. */
-  boostedTotalPayout?: number
+  boostedTotalPayout: maybe(required.points),
   /** On a goal. */
-  boostedPayout?: number
-}
+  boostedPayout: maybe(required.points),
+})
+export type BoostDetails = Infer<typeof BoostDetails>
 
-export type DisplayDetails = {
-  imageUrl?: ImageUrlSet
-  backgroundImageUrl?: ImageUrlSet
-  subTitle?: string
-  description?: string
-  instructions: string[]
-  requirements: string[]
-  disclaimer?: string
-  ctaText?: string
+const DisplayDetails = recordOrDefaults({
+  imageUrl: maybe(ImageUrlSet),
+  backgroundImageUrl: maybe(ImageUrlSet),
+  subTitle: maybe(required.text),
+  description: maybe(required.text),
+  instructions: listOrEmpty(required.text),
+  requirements: listOrEmpty(required.text),
+  disclaimer: maybe(required.text),
+  ctaText: maybe(required.text),
   /** On iOS the offer pays only while tracking is allowed. */
-  appTrackingRequired?: boolean
+  appTrackingRequired: maybe(required.flag),
   /** The user's id is appended to it. */
-  supportUrl?: string
-}
+  supportUrl: maybe(required.text),
+})
+export type DisplayDetails = Infer<typeof DisplayDetails>
 
-export type TrackingIssues = { hasTrackingIssue: boolean; bannerText: string; title: string; description: string }
+const TrackingIssues = record({ hasTrackingIssue: flag, bannerText: text, title: text, description: text })
+export type TrackingIssues = Infer<typeof TrackingIssues>
 
-export type NativeOfferGoal = {
-  id: number
-  goalNumber: number
+const NativeOfferGoal = record({
+  id: number,
+  goalNumber: number,
   /** "purchase" is a booster. */
-  type: 'achievement' | 'purchase'
-  displayName: string
-  payout: number
+  type: v.fallback(named<'achievement' | 'purchase'>(), 'achievement'),
+  displayName: text,
+  payout: points,
   /** What was paid; more than `payout` if it was completed during a boost. */
-  actualPayout?: number
-  completed: boolean
-  goalExpiresInDaysFromStart?: number
+  actualPayout: maybe(required.points),
+  completed: flag,
+  goalExpiresInDaysFromStart: maybe(required.number),
   /** On the first goal: when the user started the offer. */
-  conversionAt?: string
-  boostDetails?: BoostDetails
-}
+  conversionAt: maybe(required.text),
+  boostDetails: maybe(BoostDetails),
+})
+export type NativeOfferGoal = Infer<typeof NativeOfferGoal>
 
-export type NativeOffer = {
-  id: number
-  name: string
-  type: 'game' | 'action'
+export const NativeOffer = record({
+  id: required.number,
+  name: required.text,
+  type: offerType,
   /** The tracking network, which decides how `link` is completed. */
-  provider: string
-  link: string
-  payout: number
-  /** 0 is the top. */
-  rank: number
-  inProgress: boolean
-  locked: boolean
-  category: OfferTag[]
-  otherTags: OfferTag[]
-  boostDetails?: BoostDetails
-  displayDetails: DisplayDetails
-  trackingIssues?: TrackingIssues
-  multiGoal: boolean
-  goals: NativeOfferGoal[]
-  recommendedGamesType?: string
-  isRecommendedOfferExploration?: boolean
-}
+  provider: text,
+  link: text,
+  payout: points,
+  /** 0 is the top; an offer without a rank comes last. */
+  rank: v.fallback(required.number, Number.MAX_SAFE_INTEGER),
+  inProgress: flag,
+  locked: flag,
+  category: listOrEmpty(OfferTag),
+  otherTags: listOrEmpty(OfferTag),
+  boostDetails: maybe(BoostDetails),
+  displayDetails: DisplayDetails,
+  trackingIssues: maybe(TrackingIssues),
+  multiGoal: flag,
+  goals: listOrEmpty(NativeOfferGoal),
+  recommendedGamesType: maybe(required.text),
+  isRecommendedOfferExploration: maybe(required.flag),
+})
+export type NativeOffer = Infer<typeof NativeOffer>
 
 export type BitlabsGameOffer = {
   id: number
@@ -103,67 +127,23 @@ export type BitlabsGameOffer = {
   total_points: number | string
 }
 
-export type WeeklyGamingStreak = { weekStreak: number; activeThisWeek: boolean }
+const WeeklyGamingStreak = recordOrDefaults({ weekStreak: number, activeThisWeek: flag })
+export type WeeklyGamingStreak = Infer<typeof WeeklyGamingStreak>
 
-export type OffersResponse = {
-  actions: NativeOffer[]
+export const OffersResponse = record({
+  actions: listOrEmpty(NativeOffer),
   /** The locked ones too. */
-  games: NativeOffer[]
-  streaks: { weekly: WeeklyGamingStreak }
+  games: listOf(NativeOffer),
+  streaks: recordOrDefaults({ weekly: WeeklyGamingStreak }),
   /** When the server renews the limited choice of games; "" if it does not say. */
-  nextRefreshAt: string
-  filterableGameCategories: OfferTag[]
-  showOfferWalls: boolean
-  zuviGameInfo?: { dailyPlayCounts?: DailyPlayCounts }
-}
-
-const listOf = <Entry>(list: Entry[] | undefined) => (Array.isArray(list) ? list.filter((entry) => entry != null) : [])
-
-const pointsIfAny = (points: unknown) => (points == null ? undefined : wholePoints(points))
-
-const readBoost = (boost: BoostDetails | undefined) =>
-  isRecord(boost)
-    ? {
-        ...boost,
-        boostedTotalPayout: pointsIfAny(boost.boostedTotalPayout),
-        boostedPayout: pointsIfAny(boost.boostedPayout),
-      }
-    : undefined
-
-const readGoal = (goal: NativeOfferGoal): NativeOfferGoal => ({
-  ...goal,
-  payout: wholePoints(goal.payout),
-  actualPayout: pointsIfAny(goal.actualPayout),
-  boostDetails: readBoost(goal.boostDetails),
+  nextRefreshAt: text,
+  filterableGameCategories: listOrEmpty(OfferTag),
+  showOfferWalls: flag,
+  zuviGameInfo: maybe(record({ dailyPlayCounts: maybe<DailyPlayCounts>(mapOf(required.number)) })),
 })
+export type OffersResponse = Infer<typeof OffersResponse>
 
-/** An offer with whole points, and with every list that screens walk through. */
-export const readOffer = (offer: NativeOffer): NativeOffer => ({
-  ...offer,
-  link: typeof offer.link === 'string' ? offer.link : '',
-  payout: wholePoints(offer.payout),
-  category: listOf(offer.category),
-  otherTags: listOf(offer.otherTags),
-  boostDetails: readBoost(offer.boostDetails),
-  goals: listOf(offer.goals).map(readGoal),
-  displayDetails: {
-    ...offer.displayDetails,
-    instructions: listOf(offer.displayDetails?.instructions),
-    requirements: listOf(offer.displayDetails?.requirements),
-  },
-})
+export const GamingPreferences = record({ gameCategories: listOf(named<GameCategory>()) })
+export type GamingPreferences = Infer<typeof GamingPreferences>
 
-export const readOffersResponse = (answer: Partial<OffersResponse>): OffersResponse => ({
-  actions: listOf(answer.actions).map(readOffer),
-  games: listOf(answer.games).map(readOffer),
-  streaks: {
-    weekly: {
-      weekStreak: Number(answer.streaks?.weekly?.weekStreak) || 0,
-      activeThisWeek: answer.streaks?.weekly?.activeThisWeek === true,
-    },
-  },
-  nextRefreshAt: answer.nextRefreshAt ?? '',
-  filterableGameCategories: listOf(answer.filterableGameCategories),
-  showOfferWalls: answer.showOfferWalls === true,
-  zuviGameInfo: answer.zuviGameInfo,
-})
+export const WebOffersAnswer = record({ url: required.text })

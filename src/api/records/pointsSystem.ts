@@ -1,63 +1,30 @@
-import { wholePoints } from '../../utils/points'
-import { isRecord } from '../../utils/records'
+import * as v from 'valibot'
+import { partial, points, record, required, someOf, type Infer } from '../fields'
+import { BASE_POINTS_MAP } from './defaults'
 
 export const SPEND_BANDS = ['< $10', '$10-50', '$50-100', '$100+'] as const
 
 export type SpendBands = Record<(typeof SPEND_BANDS)[number], number>
 
+const bandsOf = <Amount>(amount: Amount) => ({ '< $10': amount, '$10-50': amount, '$50-100': amount, '$100+': amount })
+
 /** The points for each reward action. Where an amount may be absent, the screen that shows it has its own fallback. */
-export type PointsSystemMap = {
-  transaction: SpendBands
-  linked_account_transaction?: Partial<SpendBands>
-  scan_volume_bonus: { VOLUME_ONLY_AND_COMBINED_BONUS: number; COMBINED_GRADUAL_BONUS: number }
-  scan_week_streak_bonus: number
-  link_bank_account: number
-  link_retailer_account: number
-  retailer_weekly: number
-  email_sync: number
-  link_email?: number
-  healthkit_weekly?: number
-  googlefit_weekly?: number
-  chatgpt_linking_incentive?: number
-  chatgpt_weekly?: number
-}
-
-const NO_BANDS = { '< $10': 0, '$10-50': 0, '$50-100': 0, '$100+': 0 }
-
-/** The amounts that screens show without a fallback, so they are never absent. */
-const ALWAYS_THERE = {
-  transaction: NO_BANDS,
-  scan_volume_bonus: { VOLUME_ONLY_AND_COMBINED_BONUS: 0, COMBINED_GRADUAL_BONUS: 0 },
-  scan_week_streak_bonus: 0,
-  link_bank_account: 0,
-  link_retailer_account: 0,
-  retailer_weekly: 0,
-  email_sync: 0,
-}
-
-export const INITIAL_POINTS_MAP: PointsSystemMap = {
-  ...ALWAYS_THERE,
-  linked_account_transaction: NO_BANDS,
-  healthkit_weekly: 0,
-  chatgpt_linking_incentive: 0,
-  chatgpt_weekly: 0,
-}
-
-export const isPointsSystemMap = (body: Record<string, unknown>) =>
-  Object.keys(INITIAL_POINTS_MAP).some((action) => action in body)
-
-function amountsOf(record: unknown): Record<string, number> {
-  const amounts = Object.entries(isRecord(record) ? record : {}).filter(
-    ([, amount]) => typeof amount === 'number' || typeof amount === 'string',
-  )
-  return Object.fromEntries(amounts.map(([name, amount]) => [name, wholePoints(amount)]))
-}
-
-/** The table from the server or a stored copy, with every amount a whole number. */
-export const readPointsSystemMap = (map: Record<string, unknown>): PointsSystemMap => ({
-  ...ALWAYS_THERE,
-  ...amountsOf(map),
-  transaction: { ...NO_BANDS, ...amountsOf(map.transaction) },
-  linked_account_transaction: amountsOf(map.linked_account_transaction),
-  scan_volume_bonus: { ...ALWAYS_THERE.scan_volume_bonus, ...amountsOf(map.scan_volume_bonus) },
-})
+export const PointsSystemMap = v.pipe(
+  someOf({
+    transaction: record(bandsOf(points)),
+    linked_account_transaction: partial(bandsOf(required.points)),
+    scan_volume_bonus: record({ VOLUME_ONLY_AND_COMBINED_BONUS: points, COMBINED_GRADUAL_BONUS: points }),
+    scan_week_streak_bonus: required.points,
+    link_bank_account: required.points,
+    link_retailer_account: required.points,
+    retailer_weekly: required.points,
+    email_sync: required.points,
+    link_email: required.points,
+    healthkit_weekly: required.points,
+    googlefit_weekly: required.points,
+    chatgpt_linking_incentive: required.points,
+    chatgpt_weekly: required.points,
+  }),
+  v.transform((map) => ({ ...BASE_POINTS_MAP, ...map })),
+)
+export type PointsSystemMap = Infer<typeof PointsSystemMap>

@@ -1,46 +1,89 @@
+import * as v from 'valibot'
+import {
+  flag,
+  listIfSent,
+  listOf,
+  listOrEmpty,
+  mapOf,
+  maybe,
+  named,
+  number,
+  points,
+  record,
+  recordOrDefaults,
+  required,
+  text,
+  type Infer,
+} from '../fields'
+
+export const AccountLinkAnswer = record({ reward: points })
+export const LinkBonusAnswer = record({ linkedRetailers: listOf(required.text) })
+export const WeeklyBonusesAnswer = record({ rewardedRetailers: listOf(required.text) })
+export const IneligibleRetailersAnswer = record({ ineligibleRetailers: listIfSent(required.text) })
+export const ChunkSizesAnswer = record({ chunkSizes: mapOf(required.number) })
+export const RoverCollectAnswer = record({ wasAwarded: required.flag })
+
+/** The receipts are saved whatever the body says. */
+export const SyncAnswer = recordOrDefaults({ pointsAwarded: points })
+
+/** Null means "never"; an answer without the field is invalid. */
+export const ExtensionActivityAnswer = record({ lastRewardTime: v.nullable(required.text) })
+
 /** One history sync on record. Only their number per retailer matters. */
-export type LongSync = { retailer: string }
+const LongSync = record({ retailer: required.text })
+export type LongSync = Infer<typeof LongSync>
+
+export const LongSyncsAnswer = listOf(LongSync)
 
 /** One week of a retailer's sync history. */
-export type ReceiptSync = { dataValues: { week: string; TaskId?: number } }
+const ReceiptSync = record({ dataValues: record({ week: required.text, TaskId: maybe(required.id) }) })
+export type ReceiptSync = Infer<typeof ReceiptSync>
+
+export const ReceiptSyncsAnswer = listOf(ReceiptSync)
 
 /** Prices are dollars. */
-export type ScannedReceiptProduct = { productDescription: string; totalPrice: number }
+const ScannedReceiptProduct = record({ productDescription: text, totalPrice: number })
+export type ScannedReceiptProduct = Infer<typeof ScannedReceiptProduct>
 
-export type ScannedReceipt = {
-  merchantName: string
-  receiptDate: string
-  products: ScannedReceiptProduct[]
-  total: number
-}
+const ScannedReceipt = record({
+  merchantName: text,
+  receiptDate: text,
+  products: listOrEmpty(ScannedReceiptProduct),
+  total: number,
+})
+export type ScannedReceipt = Infer<typeof ScannedReceipt>
 
-export type ReceiptScanBonus = {
-  type: 'scan_volume_bonus' | 'scan_week_streak_bonus'
-  description: string
-  amount: number
-}
+const ReceiptScanBonus = record({
+  type: named<'scan_volume_bonus' | 'scan_week_streak_bonus'>(),
+  description: text,
+  amount: points,
+})
+export type ReceiptScanBonus = Infer<typeof ReceiptScanBonus>
 
-export type ReceiptScanResult = {
-  receipt: ScannedReceipt
+export const ReceiptScanResult = record({
+  receipt: ScannedReceipt,
   /** The whole award, bonuses included. */
-  points: number
-  bonus?: ReceiptScanBonus
+  points: required.points,
+  bonus: maybe(ReceiptScanBonus),
   /** `type` is an ordinal word, "First" to "Fifth". */
-  activation?: { bonus: number; type: string }
-}
+  activation: maybe(record({ bonus: points, type: text })),
+})
+export type ReceiptScanResult = Infer<typeof ReceiptScanResult>
 
-export type NextActivation = {
+const NextActivation = record({
   /** 0 when none is on offer. */
-  nextActivationBonus?: number
+  nextActivationBonus: maybe(required.points),
   /** Minutes from now; 0 without a deadline. */
-  nextActivationTimeLimit?: number
-  nextActivationBonusType?: string
-}
+  nextActivationTimeLimit: maybe(required.number),
+  nextActivationBonusType: maybe(required.text),
+})
+export type NextActivation = Infer<typeof NextActivation>
 
-export type ReceiptScanInfo = {
-  receiptScanPoints: number
-  activationInfo?: NextActivation
-  weekScanVolume: number
-  weekStreak: number
-  activeThisWeek: boolean
-}
+export const ReceiptScanInfo = record({
+  receiptScanPoints: points,
+  activationInfo: maybe(NextActivation),
+  weekScanVolume: number,
+  weekStreak: number,
+  activeThisWeek: flag,
+})
+export type ReceiptScanInfo = Infer<typeof ReceiptScanInfo>

@@ -1,12 +1,16 @@
+import { listIfSent, maybe, record, required, type Infer } from '../fields'
+import { imageFields } from './pictures'
+
 /** A promotion card. A tap opens the first that is set: a navigator, a screen, an address. */
-export type SpotlightFeature = {
-  image: string
-  image_2x: string
-  image_3x: string
-  navigatorName?: string
-  destinationScreen?: string
-  destinationURL?: string
+const SpotlightFeature = record({
+  ...imageFields,
+  navigatorName: maybe(required.text),
+  destinationScreen: maybe(required.text),
+  destinationURL: maybe(required.text),
   /** "webview" is a page of the app, "native" the system browser, anything else the in-app browser. */
-  browserType?: string
-  campaign?: string
-}
+  browserType: maybe(required.text),
+  campaign: maybe(required.text),
+})
+export type SpotlightFeature = Infer<typeof SpotlightFeature>
+
+export const SpotlightAnswer = record({ spotlightFeatures: listIfSent(SpotlightFeature) })

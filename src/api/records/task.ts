@@ -1,58 +1,93 @@
-import { wholePoints } from '../../utils/points'
+import {
+  flag,
+  listIfSent,
+  listOf,
+  listOrEmpty,
+  mapOf,
+  maybe,
+  named,
+  number,
+  points,
+  record,
+  recordOrDefaults,
+  required,
+  text,
+  type Infer,
+} from '../fields'
+import { offerType } from './offers'
 import type * as taskTypes from './taskTypes'
 
 export type TaskType = (typeof taskTypes)[keyof typeof taskTypes]
 
 export const INTRO_SURVEY_ID = 1
 
-export type Transaction = {
-  id: number
-  date: string
+const Transaction = record({
+  id: number,
+  date: text,
   /** Dollars. */
-  amount: number
-  merchantName: string
+  amount: number,
+  merchantName: text,
   /** From the widest category to the narrowest. */
-  category: string[]
-  location?: { address?: string }
-}
+  category: listOrEmpty(required.text),
+  location: maybe(record({ address: maybe(required.text) })),
+})
+export type Transaction = Infer<typeof Transaction>
 
-export type Survey = { id: number; surveyType: string; typeformURL?: string; aiSurveyURL?: string }
+const Survey = record({
+  id: number,
+  surveyType: text,
+  typeformURL: maybe(required.text),
+  aiSurveyURL: maybe(required.text),
+})
+export type Survey = Infer<typeof Survey>
 
-export type NativeOfferEarning = {
-  NativeOfferId: number
-  NativeOffer: { type: 'game' | 'action'; name: string; multiGoal: boolean }
-  NativeOfferGoal: { displayName: string; goalNumber: number }
-}
+const NativeOfferEarning = record({
+  NativeOfferId: number,
+  NativeOffer: recordOrDefaults({ type: offerType, name: text, multiGoal: flag }),
+  NativeOfferGoal: recordOrDefaults({ displayName: text, goalNumber: number }),
+})
+export type NativeOfferEarning = Infer<typeof NativeOfferEarning>
 
 /** An amount of points that can be claimed, is pending, or stands in the history. */
-export type TaskRecord = {
-  id: number
-  /** A newer server may send a type that is not listed. */
-  type: TaskType
+const TaskRecord = record({
+  id: required.number,
+  type: named<TaskType>(),
   /** Below 0 for a cash-out. */
-  amount: number
-  description: string
-  isCompleted: boolean
-  createdAt: string
-  UserId: number
-  retailer?: string
+  amount: points,
+  description: text,
+  isCompleted: flag,
+  createdAt: text,
+  UserId: number,
+  retailer: maybe(required.text),
   /** The one field that the app adds, from the answer's `gamingTasks`. */
-  isGamingRelated?: boolean
-  Transaction?: Transaction
+  isGamingRelated: maybe(required.flag),
+  Transaction: maybe(Transaction),
   /** `total` is in dollars. */
-  Receipt?: { receiptDate: string; total: number }
-  Survey?: Survey
-  userNativeOfferEarning?: NativeOfferEarning
+  Receipt: maybe(record({ receiptDate: text, total: number })),
+  Survey: maybe(Survey),
+  userNativeOfferEarning: maybe(NativeOfferEarning),
   /** `orderTotal` is in cents. */
-  commissionTransaction?: { orderTotal: number }
-}
-
-export const readTask = (task: TaskRecord): TaskRecord => ({
-  ...task,
-  amount: wholePoints(task.amount),
-  description: typeof task.description === 'string' ? task.description : '',
-  createdAt: task.createdAt ?? '',
+  commissionTransaction: maybe(record({ orderTotal: number })),
 })
+export type TaskRecord = Infer<typeof TaskRecord>
+
+export const IncompleteTasksAnswer = record({
+  tasks: listIfSent(TaskRecord),
+  gamingTasks: maybe(mapOf(required.flag)),
+  noRecentTasks: required.flag,
+})
+
+export const HistoryPage = record({
+  tasks: listOf(TaskRecord),
+  points: required.points,
+  allTimePoints: required.points,
+})
+export type HistoryPage = Infer<typeof HistoryPage>
+
+export const PendingTasksAnswer = record({ pendingTasks: listOf(TaskRecord), pendingPoints: required.points })
+export const ScreenOutAnswer = record({ amount: maybe(required.points), originalAmount: required.points })
+export const AppReviewAnswer = record({ shouldShowAppReview: required.flag })
+export const ExperianTokenAnswer = record({ token: required.text })
 
 export type AppReview = { rating: number; feedback: string }
 

@@ -1,24 +1,43 @@
-import { wholePoints } from '../../utils/points'
+import { flag, listOf, maybe, orNull, points, record, required, text, type Infer } from '../fields'
+import { experimentFields } from './experiments'
 
-export type User = {
-  id: number
-  points: number
-  allTimePoints: number
-  hasUserCompletedOnboarding: boolean
-  email: string
-  phoneNumber: string
-  createdAt: string
-  firstName: string
-  lastName: string
+const userFields = {
+  id: required.number,
+  points: required.points,
+  allTimePoints: points,
+  hasUserCompletedOnboarding: required.flag,
+  email: text,
+  phoneNumber: text,
+  createdAt: text,
+  firstName: text,
+  lastName: text,
   /** "webToApp" for somebody who signed up on the web site. */
-  signupCompleteSource: string | null
-  bannedFeatures?: string[]
-  zipCode?: string
-  birthday?: string
-  gender?: string
-  children?: string
-  referralURL?: string
+  signupCompleteSource: orNull(required.text),
+  bannedFeatures: maybe(listOf(required.text)),
+  zipCode: maybe(required.text),
+  birthday: maybe(required.text),
+  gender: maybe(required.text),
+  children: maybe(required.text),
+  referralURL: maybe(required.text),
 }
+
+const User = record(userFields)
+export type User = Infer<typeof User>
+
+/** The store's user: before sign-in it has no id. A stored copy is usable until the next fetch, whatever it lacks. */
+export const CurrentUser = record({
+  ...userFields,
+  id: orNull(required.number),
+  points,
+  hasUserCompletedOnboarding: flag,
+})
+export type CurrentUser = Infer<typeof CurrentUser>
+
+export const CurrentUserAnswer = record({ currentUser: User, ...experimentFields })
+export const UpdatedUserAnswer = record({ user: User, ...experimentFields })
+export const SignInAnswer = record({ jwt: required.text, refreshToken: required.text, user: User, ...experimentFields })
+export const CodeSentAnswer = record({ existingUser: required.flag })
+export const RefreshAnswer = record({ jwt: required.text })
 
 type ChildInfo = { gender?: string; age?: string }
 
@@ -42,20 +61,3 @@ export type UserUpdate = Partial<
     hasEnabledLocationProductScanning: boolean
   }
 >
-
-/** The store's user: before sign-in it has no id. */
-export type CurrentUser = Omit<User, 'id'> & { id: number | null }
-
-const text = (value: unknown) => (typeof value === 'string' ? value : '')
-
-/** A user record from the server or a stored copy, with the fields that screens draw in their proper types. */
-export const readUser = <Record extends CurrentUser>(user: Record): Record => ({
-  ...user,
-  points: wholePoints(user.points),
-  allTimePoints: wholePoints(user.allTimePoints),
-  email: text(user.email),
-  phoneNumber: text(user.phoneNumber),
-  firstName: text(user.firstName),
-  lastName: text(user.lastName),
-  bannedFeatures: Array.isArray(user.bannedFeatures) ? user.bannedFeatures : undefined,
-})

@@ -1,9 +1,14 @@
-const FIELDS = ['household_income', 'date_of_birth', 'sex', 'zipcode', 'createdAt'] as const
+import * as v from 'valibot'
+import { partial, type Infer } from '../fields'
+
+const textOrNumber = v.pipe(v.union([v.string(), v.number()]), v.transform(String))
 
 /** What the server keeps apart from the user record. `createdAt` is when the account was made. */
-export type UserAttributes = Partial<Record<(typeof FIELDS)[number], string>>
-
-export const readUserAttributes = (body: Record<string, unknown>): UserAttributes =>
-  Object.fromEntries(
-    FIELDS.filter((name) => ['string', 'number'].includes(typeof body[name])).map((name) => [name, String(body[name])]),
-  )
+export const UserAttributes = partial({
+  household_income: textOrNumber,
+  date_of_birth: textOrNumber,
+  sex: textOrNumber,
+  zipcode: textOrNumber,
+  createdAt: textOrNumber,
+})
+export type UserAttributes = Infer<typeof UserAttributes>

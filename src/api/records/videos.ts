@@ -1,26 +1,24 @@
-import { wholePoints } from '../../utils/points'
+import * as v from 'valibot'
+import { listOf, named, points, record, required, someOf, text, type Infer } from '../fields'
 
-export type TodayVideo = { date: string; provider: 'LEVELPLAY' | 'FALLBACK' }
+export const TodayVideo = record({ date: text, provider: v.fallback(named<'LEVELPLAY' | 'FALLBACK'>(), 'LEVELPLAY') })
+export type TodayVideo = Infer<typeof TodayVideo>
 
-export type VideoDailyStreak = {
+const streakFields = {
   /** Days in a row with a counted video. */
-  dailyStreak: number
+  dailyStreak: required.number,
   /** The streak's day number for today; below 1 there is no streak. */
-  day: number
-  activeToday: boolean
+  day: required.number,
+  activeToday: required.flag,
   /** The bonus points of `day` and of each day after it. */
-  forecast: number[]
-  totalEarnings: number
-  expiresAt: string
+  forecast: v.array(points),
+  totalEarnings: required.points,
+  expiresAt: required.text,
 }
 
-/** The server may leave out any field. */
-export type VideoStreakAnswer = Partial<VideoDailyStreak> & { todayVideos?: TodayVideo[] }
+export const VideoDailyStreak = record(streakFields)
+export type VideoDailyStreak = Infer<typeof VideoDailyStreak>
 
-/** The fields that the answer really has, so that it can be laid over the last one. */
-export function readVideoStreak(answer: VideoStreakAnswer): VideoStreakAnswer {
-  const streak: VideoStreakAnswer = Object.fromEntries(Object.entries(answer).filter(([, value]) => value != null))
-  if (streak.forecast) streak.forecast = streak.forecast.map(wholePoints)
-  if (streak.totalEarnings) streak.totalEarnings = wholePoints(streak.totalEarnings)
-  return streak
-}
+/** A field that the server leaves out keeps its last value. */
+export const VideoStreakAnswer = someOf({ ...streakFields, todayVideos: listOf(TodayVideo) })
+export type VideoStreakAnswer = Infer<typeof VideoStreakAnswer>

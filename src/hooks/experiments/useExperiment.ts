@@ -1,4 +1,4 @@
-import { readAssignment } from '../../api/records/experiments'
+import { readAssignment } from '../../api/assignments'
 import { useAppSelector } from '../../store/hooks'
 
 /** The user's cohort in an experiment. `value` is whatever the server sent, so check it before use. */

@@ -1,12 +1,12 @@
 import { apiClient } from '../../api/apiClient'
-import { CONTROL, type Experiment } from '../../api/records/experiments'
+import { CONTROL } from '../../api/assignments'
+import { AllExperimentsAnswer, type Experiment } from '../../api/records/experiments'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { resetLocallyUpdated, updateExperimentV2 } from '../../store/experiment/experimentSection'
 
 export async function fetchAllExperiments() {
-  const needs = ['experiments[].name:text', 'experiments[].cohorts[].name:text']
-  return (await apiClient.get<{ experiments: Experiment[] }>('/experiments/all', { needs })).data.experiments
+  return (await apiClient.get('/experiments/all', { schema: AllExperimentsAnswer })).data.experiments
 }
 
 export const experimentsMatching = (search: string, experiments: Experiment[]) =>

@@ -2,8 +2,7 @@ import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, describeFailure } from '../../api/ApiError'
-import type { Experiments } from '../../api/records/experiments'
-import { readUser, type User, type UserUpdate } from '../../api/records/user'
+import { CurrentUserAnswer, UpdatedUserAnswer, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { sameUser } from '../../utils/sameUser'
@@ -17,12 +16,10 @@ export const balanceKept = createAction<Pick<User, 'points' | 'allTimePoints'>>(
 export const clearUserStore = createAction('auth/clearUserStore')
 
 export const getCurrentUser = createAppAsyncThunk('getCurrentUser', async () => {
-  const { data, sentToken } = await apiClient.get<{ currentUser: User } & Experiments>('/user', {
-    needs: ['currentUser.id', 'currentUser.points?:number'],
-  })
-  const currentUser = readUser(data.currentUser)
+  const { data, sentToken } = await apiClient.get('/user', { schema: CurrentUserAnswer })
+  const { currentUser, experiments, experimentsV2 } = data
   analytics.identify(currentUser)
-  return { currentUser, jwt: sentToken, experiments: data.experiments, experimentsV2: data.experimentsV2 }
+  return { currentUser, jwt: sentToken, experiments, experimentsV2 }
 })
 
 export const updateUser = createAppAsyncThunk(
@@ -30,12 +27,12 @@ export const updateUser = createAppAsyncThunk(
   async (fields: UserUpdate, { dispatch, rejectWithValue }) => {
     const same = sameUser()
     try {
-      const { data } = await apiClient.post<{ user: User } & Experiments>('/user/update', fields, {
-        needs: ['user.id', 'user.points?:number'],
+      const { data } = await apiClient.post('/user/update', fields, {
+        schema: UpdatedUserAnswer,
         repeatable: true,
       })
       if (fields.hasEnabledLocationServices) void dispatch(refreshActiveChecklistForTask('location_rewards'))
-      return { currentUser: readUser(data.user), experiments: data.experiments, experimentsV2: data.experimentsV2 }
+      return { currentUser: data.user, experiments: data.experiments, experimentsV2: data.experimentsV2 }
     } catch (failure) {
       // After a log-out the event would file these fields under whoever signs in next.
       if (same()) {

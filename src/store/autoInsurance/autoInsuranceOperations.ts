@@ -1,5 +1,10 @@
 import { apiClient } from '../../api/apiClient'
-import type { InsuranceAccount, InsuranceOffer, InsurancePolicySummary } from '../../api/records/insurance'
+import {
+  InsuranceAccountsAnswer,
+  InsuranceConnectAnswer,
+  InsuranceOffersAnswer,
+  InsurancePoliciesAnswer,
+} from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }
@@ -7,33 +12,29 @@ type Connection = { connectionId?: string; issuerName?: string; isLinked?: boole
 export const connectInsuranceAccount = createAppAsyncThunk(
   'connectInsuranceAccount',
   async ({ connectionId, issuerName, isLinked }: Connection) => {
-    const { data } = await apiClient.post<{ account?: InsuranceAccount }>(
+    const { data } = await apiClient.post(
       '/insurance/connect',
       { connectionId, issuerName, isLinked },
-      { needs: ['account?:record'] },
+      { schema: InsuranceConnectAnswer },
     )
     return { account: data.account }
   },
 )
 
 export const getInsuranceAccounts = createAppAsyncThunk('getInsuranceAccounts', async () => {
-  const { data } = await apiClient.get<{ accounts: InsuranceAccount[] }>('/insurance/accounts', {
+  const { data } = await apiClient.get('/insurance/accounts', {
     params: { isLinkedOnly: false },
-    needs: ['accounts[]:record'],
+    schema: InsuranceAccountsAnswer,
   })
   return data.accounts
 })
 
 export const getInsuranceOffers = createAppAsyncThunk('getInsuranceOffers', async () => {
-  const { data } = await apiClient.get<{ offers: InsuranceOffer[] }>('/insurance/offers', {
-    needs: ['offers[]:record'],
-  })
+  const { data } = await apiClient.get('/insurance/offers', { schema: InsuranceOffersAnswer })
   return data.offers
 })
 
 export const getInsurancePolicies = createAppAsyncThunk('getInsurancePolicies', async () => {
-  const { data } = await apiClient.get<{ policies: InsurancePolicySummary }>('/insurance/policies', {
-    needs: ['policies.policies?[]:record'],
-  })
+  const { data } = await apiClient.get('/insurance/policies', { schema: InsurancePoliciesAnswer })
   return data.policies
 })

@@ -1,14 +1,12 @@
 import { apiClient } from '../../api/apiClient'
-import { readPendingCashback, type CashbackOffers, type PendingCashback } from '../../api/records/cashback'
+import { CashbackOffers, PendingCashbacksAnswer } from '../../api/records/cashback'
 import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 export const getPendingCashbackList = createCancellableAsyncThunk(
   'getPendingCashbackList',
   async () => {
-    const { data } = await apiClient.get<{ pendingCashbacks: PendingCashback[] }>('/cashback/pending', {
-      needs: ['pendingCashbacks[].id'],
-    })
-    return data.pendingCashbacks.map(readPendingCashback)
+    const { data } = await apiClient.get('/cashback/pending', { schema: PendingCashbacksAnswer })
+    return data.pendingCashbacks
   },
   { secondsElapsedBetweenRequests: 10 },
 )
@@ -16,8 +14,7 @@ export const getPendingCashbackList = createCancellableAsyncThunk(
 export const getCashbackOffers = createCancellableAsyncThunk(
   'getCashbackOffers',
   async () => {
-    const needs = ['merchantOffers[].merchant_id', 'merchantOffers[].merchant_name:text']
-    return (await apiClient.get<CashbackOffers>('/cashback/offers', { needs })).data
+    return (await apiClient.get('/cashback/offers', { schema: CashbackOffers })).data
   },
   { secondsElapsedBetweenRequests: 10 },
 )

@@ -392,7 +392,7 @@ test('past cash-outs outlast a half answer, and their links open the payout page
   await dispatch(getCashouts())
   server.next('GET /cashout/all', 'empty')
   await dispatch(getCashouts())
-  const linkOf = (cashoutId: number) => dispatch(getTremendousCashoutLink({ cashoutId })).unwrap()
+  const linkOf = (cashoutId: number | string) => dispatch(getTremendousCashoutLink({ cashoutId })).unwrap()
 
   const link = await linkOf(state().cashout.previousCashouts[0].id)
   expect(await (await fetch(link!)).text()).toContain('$8.25')

@@ -3,10 +3,10 @@ import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
+  CashoutVerifyResult,
   EXISTING_PENDING_REVIEW,
-  releasedLink,
   type CashoutMethod,
-  type CashoutVerifyResult,
+  type CashoutRecord,
 } from '../../api/records/cashout'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
@@ -33,7 +33,7 @@ export const getCashouts = createAppAsyncThunk('getCashouts', fetchPastCashouts)
 /** Fulfils with null when the link cannot be had. */
 export const getTremendousCashoutLink = createAppAsyncThunk(
   'getTremendousCashoutLink',
-  ({ cashoutId }: { cashoutId: number }) => fetchCashoutLink(cashoutId),
+  ({ cashoutId }: { cashoutId: CashoutRecord['id'] }) => fetchCashoutLink(cashoutId),
 )
 
 /** Has a code texted to the user. Rejects with one of the two review codes, or with a text for the user. */
@@ -52,11 +52,8 @@ export const send2FA = createAppAsyncThunk<void, { method: CashoutMethod }>(
 )
 
 async function verifyCode(verification: Verification): Promise<CashoutVerifyResult> {
-  const { data } = await apiClient.post<CashoutVerifyResult>('/cashout/verify2FAWithFacetec', verification, {
-    needs: ['facetecEnabled:boolean'],
-  })
-  const isCashoutInReview = Boolean(data.isCashoutInReview)
-  return { facetecEnabled: data.facetecEnabled, isCashoutInReview, link: releasedLink(data.link, isCashoutInReview) }
+  const { data } = await apiClient.post('/cashout/verify2FAWithFacetec', verification, { schema: CashoutVerifyResult })
+  return data
 }
 
 function verificationFailure(failure: unknown): string {

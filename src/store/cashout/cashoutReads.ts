@@ -1,29 +1,20 @@
 import { apiClient } from '../../api/apiClient'
-import {
-  readCashoutInformation,
-  readPastCashouts,
-  type CashoutInformation,
-  type PastCashouts,
-} from '../../api/records/cashout'
+import { CashoutInformation, CashoutLinkAnswer, PastCashouts, type CashoutRecord } from '../../api/records/cashout'
 
 export async function fetchCashoutInformation() {
-  const { data } = await apiClient.get<CashoutInformation>('/cashout', { needs: ['points:number'] })
-  return readCashoutInformation(data)
+  const { data } = await apiClient.get('/cashout', { schema: CashoutInformation })
+  return data
 }
 
 export async function fetchPastCashouts() {
-  const { data } = await apiClient.get<PastCashouts>('/cashout/all', {
-    needs: ['cashouts[].id', 'cashoutReviews?[].id'],
-  })
-  return readPastCashouts(data)
+  const { data } = await apiClient.get('/cashout/all', { schema: PastCashouts })
+  return data
 }
 
 /** Null when it cannot be had. */
-export function fetchCashoutLink(cashoutId: number): Promise<string | null> {
-  return apiClient
-    .get<{ link: string }>(`/cashout/${encodeURIComponent(cashoutId)}/link`, { needs: ['link:text'] })
-    .then(
-      ({ data }) => data.link,
-      () => null,
-    )
+export function fetchCashoutLink(cashoutId: CashoutRecord['id']): Promise<string | null> {
+  return apiClient.get(`/cashout/${encodeURIComponent(cashoutId)}/link`, { schema: CashoutLinkAnswer }).then(
+    ({ data }) => data.link,
+    () => null,
+  )
 }

@@ -1,10 +1,6 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
-import {
-  DEFAULT_CASHOUT_LIMIT,
-  type CashoutInformation,
-  type CashoutRecord,
-  type CashoutReviewRecord,
-} from '../../api/records/cashout'
+import type { CashoutInformation, CashoutRecord, CashoutReviewRecord } from '../../api/records/cashout'
+import { DEFAULT_CASHOUT_LIMIT } from '../../api/records/defaults'
 import { getCurrentUser } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { claimTask, getAllTasks } from '../task/taskOperations'

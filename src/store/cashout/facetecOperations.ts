@@ -1,8 +1,7 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
-import { releasedLink, type CashoutMethod, type FacetecCheckResult, type FacetecKeys } from '../../api/records/cashout'
+import { FacetecCheckResult, FacetecKeys, FacetecSessionAnswer, type CashoutMethod } from '../../api/records/cashout'
 import type { FaceScan } from '../../native/FaceTecModule'
-import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { payOnce } from './payOnce'
 
@@ -12,11 +11,8 @@ export const getFacetecKeys = createAppAsyncThunk<FacetecKeys>(
   'facetec/getFacetecKeys',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<FacetecKeys>('/facetec/keys', {
-        needs: ['productionKeyText:text', 'deviceKeyIdentifier:text', 'publicKey:text'],
-      })
-      const { productionKeyText, deviceKeyIdentifier, publicKey } = data
-      return { productionKeyText, deviceKeyIdentifier, publicKey }
+      const { data } = await apiClient.get('/facetec/keys', { schema: FacetecKeys })
+      return data
     } catch (failure) {
       return rejectWithValue(answerOf(failure)?.data.message || 'Failed to fetch FaceTec keys')
     }
@@ -28,9 +24,7 @@ export const getFacetecSessionToken = createAppAsyncThunk<{ sessionToken: string
   'facetec/getFacetecSessionToken',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<{ sessionToken: string }>('/facetec/session-token', {
-        needs: ['sessionToken:text'],
-      })
+      const { data } = await apiClient.get('/facetec/session-token', { schema: FacetecSessionAnswer })
       return { sessionToken: data.sessionToken }
     } catch (failure) {
       return rejectWithValue(answerOf(failure)?.data.message || 'Failed to fetch FaceTec session token')
@@ -39,17 +33,8 @@ export const getFacetecSessionToken = createAppAsyncThunk<{ sessionToken: string
 )
 
 async function uploadScan(check: FaceCheck): Promise<FacetecCheckResult> {
-  const { data } = await apiClient.post<FacetecCheckResult>('/cashout/verifyFacetecAndSend', check, {
-    needs: ['isInCashoutReview:boolean', 'points?:number'],
-  })
-  return {
-    shouldRetryFacetec: Boolean(data.shouldRetryFacetec),
-    scanResultsBlob: data.scanResultsBlob ?? '',
-    wasProcessed: Boolean(data.wasProcessed),
-    isInCashoutReview: data.isInCashoutReview,
-    link: releasedLink(data.link, data.isInCashoutReview),
-    points: data.points == null ? undefined : wholePoints(data.points),
-  }
+  const { data } = await apiClient.post('/cashout/verifyFacetecAndSend', check, { schema: FacetecCheckResult })
+  return data
 }
 
 /** Pays out, unless the server asks for another scan or holds the cash-out. Skipped while a payout call runs. */

@@ -19,7 +19,7 @@ const SIDE_STEP_LIMIT = 5 * SECOND
  * A payout call without an answer, noted as the cash-outs and reviews that stood before it. The note is written before
  * the call and outlives the app and a log-out, because either can cut the call off.
  */
-type OpenPayout = { cashoutIds: number[]; reviewIds: number[] }
+type OpenPayout = Record<'cashoutIds' | 'reviewIds', (number | string)[]>
 
 /** What became of a payout call whose answer was lost. */
 export type FoundPayout = { isInReview: boolean; link: string; points: number }

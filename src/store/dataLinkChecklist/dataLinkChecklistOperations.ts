@@ -1,10 +1,9 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf, type Refusal } from '../../api/ApiError'
 import {
-  readLevel,
-  readLevelIfAny,
-  readLevelPoints,
-  type ChecklistStatus,
+  ActivationAnswer,
+  ChecklistStatus,
+  LevelBonusAnswer,
   type DataLinkLevel,
   type DataLinkTask,
 } from '../../api/records/checklist'
@@ -21,8 +20,6 @@ export type ActivationFailure = {
   showDataLinkChecklistExperience: false
 }
 
-type BonusAnswer = { completedLevel: DataLinkLevel; newLevel: DataLinkLevel | null }
-
 const linkedStores = (state: RootState) => ({
   isAmazonLinked: isRetailerLinked(state, 'amazon'),
   isWalmartLinked: isRetailerLinked(state, 'walmart'),
@@ -32,18 +29,8 @@ export const getActiveChecklist = createCancellableAsyncThunk<ChecklistStatus>(
   'getActiveChecklist',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<ChecklistStatus>('/datalink/status', {
-        needs: [
-          'showDataLinkChecklistExperience:boolean',
-          'activeUserDataLinkLevel?.UserDataLinkLevelTasks[].taskType',
-          'levelPoints?:record',
-        ],
-      })
-      return {
-        activeUserDataLinkLevel: readLevelIfAny(data.activeUserDataLinkLevel),
-        showDataLinkChecklistExperience: data.showDataLinkChecklistExperience,
-        levelPoints: data.levelPoints && readLevelPoints(data.levelPoints),
-      }
+      const { data } = await apiClient.get('/datalink/status', { schema: ChecklistStatus })
+      return data
     } catch {
       return rejectWithValue('unknown')
     }
@@ -77,8 +64,8 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
   async (_, { getState, rejectWithValue }) => {
     try {
       const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey: true }
-      const { data } = await apiClient.post<DataLinkLevel | null>('/datalink/activate', body)
-      return readLevelIfAny(data)
+      const { data } = await apiClient.post('/datalink/activate', body, { schema: ActivationAnswer })
+      return data
     } catch (failure) {
       return rejectWithValue(activationFailure(failure))
     }
@@ -88,17 +75,15 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
 
 /** Skipped while it runs. */
 export const claimBonusForChecklist = createCancellableAsyncThunk<
-  BonusAnswer,
+  LevelBonusAnswer,
   { isNewVersionWithoutSavingsSurvey: boolean }
 >(
   'claimBonusForChecklist',
   async ({ isNewVersionWithoutSavingsSurvey }, { dispatch, getState, rejectWithValue }) => {
     try {
       const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey }
-      const { data } = await apiClient.post<BonusAnswer>('/datalink/claimBonus', body, {
-        needs: ['completedLevel.UserDataLinkLevelTasks[].taskType'],
-      })
-      return { completedLevel: readLevel(data.completedLevel), newLevel: readLevelIfAny(data.newLevel) }
+      const { data } = await apiClient.post('/datalink/claimBonus', body, { schema: LevelBonusAnswer })
+      return data
     } catch {
       // It may have been paid all the same, now or before; then the next level has begun.
       void dispatch(getActiveChecklist())

@@ -2,7 +2,15 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, codeOf, describeFailure } from '../../api/ApiError'
 import { config } from '../../api/config'
-import type { EmailAccount, EmailJob, EmailLink, LinkId } from '../../api/records/links'
+import {
+  EmailJobsAnswer,
+  EmailLink,
+  EmailLinksAnswer,
+  NewEmailJobAnswer,
+  type EmailAccount,
+  type EmailJob,
+  type LinkId,
+} from '../../api/records/links'
 import { Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
@@ -41,11 +49,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       // The server's link was sound; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
-      const { data } = await apiClient.post<EmailLink>(
-        '/email/link',
-        { email: address },
-        { needs: ['id', 'email:text'] },
-      )
+      const { data } = await apiClient.post('/email/link', { email: address }, { schema: EmailLink })
       analytics.track('[EmailLinking] Email Linked Successfully')
       return { ...data, locallyLinked: true }
     } catch (failure) {
@@ -66,11 +70,7 @@ export const createEmailJob = createAppAsyncThunk(
       const jobId = await forSameUser(
         Microblink.createEmailJob(email, lookbackDays, config.MICROBLINK_REMOTE_SCRAPE_URL),
       )
-      const { data } = await apiClient.post<Record<string, unknown>>(
-        '/email/job',
-        { jobId, email, lookbackDays },
-        { needs: [] },
-      )
+      const { data } = await apiClient.post('/email/job', { jobId, email, lookbackDays }, { schema: NewEmailJobAnswer })
       analytics.trackWithProperties('[EmailLinking] Email Job Created', data)
       return true
     } catch (failure) {
@@ -89,12 +89,10 @@ export const getLinkedEmailAccounts = createAppAsyncThunk(
   async (): Promise<Inboxes & { hasFailed?: true }> => {
     try {
       const held = new Set((await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email))
-      const { data } = await apiClient.get<{ links?: EmailLink[]; hasDeletedLinks?: boolean }>('/email/linksv2', {
-        needs: ['links?[].id', 'links?[].email:text'],
-      })
+      const { data } = await apiClient.get('/email/linksv2', { schema: EmailLinksAnswer })
       return {
-        linked: (data.links ?? []).map((link) => ({ ...link, locallyLinked: held.has(link.email) })),
-        hasDeletedLinks: data.hasDeletedLinks === true,
+        linked: data.links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })),
+        hasDeletedLinks: data.hasDeletedLinks,
       }
     } catch (failure) {
       reportFailure('Get Email Linked Accounts Error', failure)
@@ -108,9 +106,9 @@ export const getEmailJobsByLink = createAppAsyncThunk(
   'getEmailJobsByLink',
   async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
     try {
-      const { data } = await apiClient.get<EmailJob[]>(`/email/links/${encodeURIComponent(id)}/jobs`, {
+      const { data } = await apiClient.get(`/email/links/${encodeURIComponent(id)}/jobs`, {
         params: { page },
-        needs: ['[].createdAt:text'],
+        schema: EmailJobsAnswer,
       })
       return data
     } catch (failure) {

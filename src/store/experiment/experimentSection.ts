@@ -1,5 +1,5 @@
 import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
-import { readExperiments, type Assignment, type Experiments } from '../../api/records/experiments'
+import type { Assignment, Experiments } from '../../api/records/experiments'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
@@ -14,8 +14,7 @@ export type ExperimentState = {
 
 const initialState: ExperimentState = { variants: {}, experimentsV2: {}, locallyUpdated: false }
 
-function takeFromServer(state: ExperimentState, answer: Experiments) {
-  const { experiments, experimentsV2 } = readExperiments(answer)
+function takeFromServer(state: ExperimentState, { experiments, experimentsV2 }: Experiments) {
   state.variants = experiments
   state.experimentsV2 = experimentsV2
 }

@@ -1,17 +1,13 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { ApiError, messageOf } from '../../api/ApiError'
-import type { FeatureInteraction, SavingsFeature } from '../../api/records/features'
+import { messageOf } from '../../api/ApiError'
+import { FeaturesAnswer, FeatureSurveyAnswer, type FeatureInteraction } from '../../api/records/features'
 import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
-
-type FeaturesAnswer = { personalizedItems?: SavingsFeature[]; hasPersonalizedItems?: boolean }
 
 export const fetchFeatures = createCancellableAsyncThunk(
   'fetchFeatures',
   async () => {
-    const { data } = await apiClient.get<FeaturesAnswer>('/features', { needs: ['personalizedItems?[]:record'] })
-    // Either field may be missing, but not both.
-    if (!data.personalizedItems && data.hasPersonalizedItems == null) throw new ApiError('The answer is empty')
+    const { data } = await apiClient.get('/features', { schema: FeaturesAnswer })
     return { features: data.personalizedItems ?? [], hasPersonalizedItems: data.hasPersonalizedItems === true }
   },
   { secondsElapsedBetweenRequests: 10 },
@@ -32,11 +28,11 @@ export async function saveUserFeatureInteraction(featureName: string, interactio
 /** The id of the feature's feedback form; "" when it has none or the call fails. */
 export async function getSurveyForFeature(featureName: string) {
   try {
-    const { data } = await apiClient.get<{ availableFeatureSurveyId?: string }>('/survey/getSurveyForFeature', {
+    const { data } = await apiClient.get('/survey/getSurveyForFeature', {
       params: { featureName },
-      needs: ['availableFeatureSurveyId?:text'],
+      schema: FeatureSurveyAnswer,
     })
-    return data.availableFeatureSurveyId ?? ''
+    return data.availableFeatureSurveyId
   } catch (failure) {
     analytics.trackWithProperties('Could not fetch user features', { err: messageOf(failure) })
     return ''

@@ -3,11 +3,11 @@ import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import { config } from '../../api/config'
 import {
-  readHealthSource,
+  HealthSource,
+  HealthSources,
+  HealthWeeklyRewardsAnswer,
   type HealthMetric,
   type HealthMetricsUpload,
-  type HealthSource,
-  type HealthWeeklyReward,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
@@ -17,15 +17,12 @@ import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './he
 /** These operations reject without a text: the page decides what to say. */
 type NoReason = Record<string, never>
 
-const SOURCE_NEEDS = ['id', 'source:text', 'healthMetrics?[].id']
-
 export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(
   'getHealthSources',
   async (_, { rejectWithValue }) => {
     try {
-      const needs = SOURCE_NEEDS.map((need) => `[].${need}`)
-      const { data } = await apiClient.get<HealthSource[]>('/health/sources', { needs })
-      return data.map(readHealthSource)
+      const { data } = await apiClient.get('/health/sources', { schema: HealthSources })
+      return data
     } catch (failure) {
       analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
@@ -40,8 +37,7 @@ const changeOfLink = (type: string, { path, event, repeatable, changesBalance, a
     type,
     async (_, { rejectWithValue }) => {
       try {
-        const { data } = await apiClient.post<HealthSource>(path, undefined, { needs: SOURCE_NEEDS, repeatable })
-        const result = readHealthSource(data)
+        const { data: result } = await apiClient.post(path, undefined, { schema: HealthSource, repeatable })
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result
@@ -111,8 +107,8 @@ export const fetchAndSaveGoogleFitMetrics = metricUpload(
 const weeklyRewards = (type: string, path: string) =>
   createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
     try {
-      const options = { params: { limit, page }, needs: ['[].createdAt:text'] }
-      return (await apiClient.get<HealthWeeklyReward[]>(path, options)).data
+      const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
+      return (await apiClient.get(path, options)).data
     } catch (failure) {
       analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
       return []

@@ -2,21 +2,19 @@ import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure } from '../../api/ApiError'
-import { readPlaidLink, type LinkId, type PlaidLink } from '../../api/records/links'
+import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../../api/records/links'
 import type { PlaidSuccess } from '../../native/Plaid'
 import { os } from '../../utils/platform'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
 
-type LinkedCards = { plaidLinks: PlaidLink[]; hasPreviousPlaidLink?: boolean }
-
 export const getLinkedAccounts = createAppAsyncThunk<LinkedCards>(
   'getLinkedAccounts',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<LinkedCards>('/linkedAccounts', { needs: ['plaidLinks[].id'] })
-      return { plaidLinks: data.plaidLinks.map(readPlaidLink), hasPreviousPlaidLink: data.hasPreviousPlaidLink }
+      const { data } = await apiClient.get('/linkedAccounts', { schema: LinkedCards })
+      return { plaidLinks: data.plaidLinks, hasPreviousPlaidLink: data.hasPreviousPlaidLink }
     } catch {
       return rejectWithValue(SOMETHING_WENT_WRONG)
     }
@@ -29,9 +27,9 @@ export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
   async (id, { rejectWithValue }) => {
     try {
       const path = id == null ? '/plaid/link' : `/plaid/link/${encodeURIComponent(id)}`
-      const { data } = await apiClient.get<{ token: string }>(path, {
+      const { data } = await apiClient.get(path, {
         params: { operatingSystem: os },
-        needs: ['token:text'],
+        schema: PlaidTokenAnswer,
       })
       return data.token
     } catch {
@@ -44,13 +42,11 @@ export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
   async (success: PlaidSuccess, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.post<{ plaidLink: PlaidLink }>('/plaid/item', success, {
-        needs: ['plaidLink.id'],
-      })
+      const { data } = await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })
       analytics.trackWithProperties('Plaid Link Added', { bankName: success.metadata.institution?.name })
       await logAppsFlyerEvent('CompleteRegistration')
       await logFirebaseEvent('CompleteRegistration')
-      return { plaidLinks: readPlaidLink(data.plaidLink) }
+      return { plaidLinks: data.plaidLink }
     } catch (failure) {
       analytics.trackWithProperties('Plaid Link Error', { error: describeFailure(failure) })
       return rejectWithValue('Plaid Link Error')

@@ -1,16 +1,23 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure } from '../../api/ApiError'
-import type { LongSync, ReceiptSync } from '../../api/records/receipts'
+import {
+  ChunkSizesAnswer,
+  ExtensionActivityAnswer,
+  LinkBonusAnswer,
+  LongSyncsAnswer,
+  ReceiptSyncsAnswer,
+  WeeklyBonusesAnswer,
+  type LongSync,
+  type ReceiptSync,
+} from '../../api/records/receipts'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 /** The retailers whose link bonus has been paid. */
 export const checkLinkHistory = createCancellableAsyncThunk(
   'checkLinkHistory',
   async () => {
-    const { data } = await apiClient.get<{ linkedRetailers: string[] }>('/receipts/linkBonus/', {
-      needs: ['linkedRetailers[]:text'],
-    })
+    const { data } = await apiClient.get('/receipts/linkBonus/', { schema: LinkBonusAnswer })
     return { linkedRetailers: data.linkedRetailers }
   },
   { secondsElapsedBetweenRequests: 5 },
@@ -21,9 +28,7 @@ export const hasEarnedWeeklyBonuses = createAppAsyncThunk<string[]>(
   'hasEarnedWeeklyBonuses',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<{ rewardedRetailers: string[] }>('/receipts/weeklyBonuses', {
-        needs: ['rewardedRetailers[]:text'],
-      })
+      const { data } = await apiClient.get('/receipts/weeklyBonuses', { schema: WeeklyBonusesAnswer })
       return data.rewardedRetailers
     } catch {
       return rejectWithValue('hasEarnedWeeklyBonuses error')
@@ -38,9 +43,7 @@ export const getRetailerChunkSizes = createCancellableAsyncThunk(
   'getRetailerChunkSizes',
   async (): Promise<{ chunkSizes: ChunkSizes }> => {
     try {
-      const { data } = await apiClient.get<{ chunkSizes: ChunkSizes }>('/receipts/chunkSizes', {
-        needs: ['chunkSizes:record'],
-      })
+      const { data } = await apiClient.get('/receipts/chunkSizes', { schema: ChunkSizesAnswer })
       return { chunkSizes: data.chunkSizes }
     } catch (failure) {
       analytics.trackWithProperties('Receipt chunk sizes error', { err: describeFailure(failure) })
@@ -54,7 +57,7 @@ export const getLongSyncHistory = createAppAsyncThunk<LongSync[]>(
   'getLongSyncHistory',
   async (_, { rejectWithValue }) => {
     try {
-      return (await apiClient.get<LongSync[]>('/receipts/longSyncs', { needs: ['[].retailer:text'] })).data
+      return (await apiClient.get('/receipts/longSyncs', { schema: LongSyncsAnswer })).data
     } catch {
       return rejectWithValue('getLongSyncHistory error')
     }
@@ -66,9 +69,9 @@ export const getReceiptSyncs = createAppAsyncThunk(
   'getReceiptSyncs',
   async ({ page, retailer }: { page: number; retailer: string }): Promise<ReceiptSync[]> => {
     try {
-      const { data } = await apiClient.get<ReceiptSync[]>('/receipts/syncs', {
+      const { data } = await apiClient.get('/receipts/syncs', {
         params: { page, retailer },
-        needs: ['[].dataValues.week:text'],
+        schema: ReceiptSyncsAnswer,
       })
       return data
     } catch (failure) {
@@ -83,11 +86,7 @@ export const getExtensionActivity = createCancellableAsyncThunk<string | null>(
   'getExtensionActivity',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<{ lastRewardTime?: string | null }>('/webextension/activity', {
-        needs: ['lastRewardTime?:text'],
-      })
-      // Null says "never"; an answer without the field says nothing.
-      if (data.lastRewardTime === undefined) throw new Error('The answer lacks lastRewardTime')
+      const { data } = await apiClient.get('/webextension/activity', { schema: ExtensionActivityAnswer })
       return data.lastRewardTime
     } catch {
       return rejectWithValue('Error fetching extension activity')

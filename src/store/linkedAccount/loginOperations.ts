@@ -2,8 +2,8 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { codeOf, messageOf } from '../../api/ApiError'
 import { timeoutOf } from '../../api/records/appControls'
+import { AccountLinkAnswer } from '../../api/records/receipts'
 import { INVALID_CREDENTIALS, Microblink } from '../../native/Microblink'
-import { wholePoints } from '../../utils/points'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { forSameUser } from '../../utils/sameUser'
@@ -48,11 +48,7 @@ const loginTimedOut = (retailer: string, userId: number) => () => {
 const failed = (failure: unknown) => ({ result: 'FAILURE', errorCode: codeOf(failure), sessionId: messageOf(failure) })
 
 const reportAccountLink = (retailer: string) =>
-  apiClient.post<{ reward?: number }>(
-    '/receipts/accountLink',
-    { result: 'Success', retailerName: retailer },
-    { needs: [] },
-  )
+  apiClient.post('/receipts/accountLink', { result: 'Success', retailerName: retailer }, { schema: AccountLinkAnswer })
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
 export const reportRoverLink = createAppAsyncThunk(
@@ -103,7 +99,7 @@ export const linkAccount = createAppAsyncThunk<
         Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
       }
       await dispatch(creditLink(retailer, login.previousStatus))
-      return { retailer, reward: wholePoints(data.reward) }
+      return { retailer, reward: data.reward }
     } catch (failure) {
       report(failed(failure))
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)

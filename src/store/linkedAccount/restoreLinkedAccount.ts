@@ -1,4 +1,3 @@
-import { readPlaidLink } from '../../api/records/links'
 import { isRecord } from '../../utils/records'
 import type { LinkedAccountState } from './linkedAccountSection'
 import type { LinkedRetailer, LinkedRetailers } from './linkedRetailer'
@@ -21,7 +20,6 @@ function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
 export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
   ...stored,
   isLoading: false,
-  plaidLinks: stored.plaidLinks.filter(isRecord).map(readPlaidLink),
   linkedRetailers: restoreRetailers(stored.linkedRetailers),
   roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers),
 })

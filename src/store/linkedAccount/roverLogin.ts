@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { describeFailure, messageOf } from '../../api/ApiError'
-import { readAssignment } from '../../api/records/experiments'
+import { readAssignment } from '../../api/assignments'
 import { Rover, type RoverDelegate } from '../../native/Rover'
 import { ROVER_TO_ZUVI_NAME } from '../../utils/retailers/retailerIds'
 import { linkBonusOf, RetailerLinkSource } from '../../utils/retailers/retailerLinks'

@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure } from '../../api/ApiError'
 import { config } from '../../api/config'
+import { RoverCollectAnswer } from '../../api/records/receipts'
 import type { RoverReceipt } from '../../native/Rover'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
@@ -38,10 +39,10 @@ type ManualCollect = { retailer: string; results: RoverReceipt[]; callback: (rew
 export const manualRoverCollect = createAppAsyncThunk(
   'manualRoverCollect',
   async ({ retailer, results, callback }: ManualCollect) => {
-    const { data } = await apiClient.post<{ wasAwarded: boolean }>(
+    const { data } = await apiClient.post(
       '/rover/collect',
       { receipts: results, retailerName: retailer },
-      { needs: ['wasAwarded:boolean'] },
+      { schema: RoverCollectAnswer },
     )
     callback(data.wasAwarded ? MANUAL_COLLECT_REWARD : 0)
     return { retailer, date: new Date().toISOString(), pointsAwarded: data.wasAwarded }

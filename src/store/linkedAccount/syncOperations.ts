@@ -3,9 +3,9 @@ import { apiClient } from '../../api/apiClient'
 import { codeOf, describeFailure, messageOf } from '../../api/ApiError'
 import { config } from '../../api/config'
 import { timeoutOf } from '../../api/records/appControls'
+import { SyncAnswer } from '../../api/records/receipts'
 import { Battery } from '../../native/Battery'
 import { Microblink, type MicroblinkReceipt } from '../../native/Microblink'
-import { wholePoints } from '../../utils/points'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { forSameUser } from '../../utils/sameUser'
 import { secondsSince } from '../../utils/time'
@@ -19,12 +19,16 @@ type Sync = { retailer: string; userId: number | null; lookbackPeriod: number; c
 
 function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod }: Sync) {
   const post = (batch: MicroblinkReceipt[]) =>
-    apiClient.post<{ pointsAwarded?: number } | undefined>('/receipts/sync/', {
-      receipts: batch,
-      result: 'Success',
-      retailerName: retailer,
-      lookbackDays: lookbackPeriod,
-    })
+    apiClient.post(
+      '/receipts/sync/',
+      {
+        receipts: batch,
+        result: 'Success',
+        retailerName: retailer,
+        lookbackDays: lookbackPeriod,
+      },
+      { schema: SyncAnswer },
+    )
 
   // The server hears of an empty sync too, but nothing hangs on its answer.
   if (receipts.length === 0) post([]).catch(() => {})
@@ -71,7 +75,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
 
       let pointsAwarded = 0
       for (const [batchIndex, { status, data }] of (await postReceipts(receipts, sync)).entries()) {
-        if (status === 200) pointsAwarded += wholePoints(data?.pointsAwarded)
+        if (status === 200) pointsAwarded += data.pointsAwarded
         else track('Retailer Sync Could Not Save', { ...found, batchIndex, responseCode: status })
       }
       track('Retailer Sync Result', { ...found, result: 'SUCCESS', requestTime, ordersInAccount })

@@ -1,4 +1,5 @@
 import { apiClient } from '../../api/apiClient'
+import { LocationBonusAnswer } from '../../api/records/location'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 export const activateLocationRewards = createAppAsyncThunk('activateLocationRewards', async () => {
@@ -6,8 +7,6 @@ export const activateLocationRewards = createAppAsyncThunk('activateLocationRewa
 })
 
 export const hasEarnedActivationBonus = createAppAsyncThunk('hasEarnedActivationBonus', async () => {
-  const { data } = await apiClient.get<{ hasUserReceivedReward: boolean }>('/locationRewards/locationRewardBonus', {
-    needs: ['hasUserReceivedReward:boolean'],
-  })
+  const { data } = await apiClient.get('/locationRewards/locationRewardBonus', { schema: LocationBonusAnswer })
   return data.hasUserReceivedReward
 })

@@ -1,10 +1,10 @@
 import { apiClient } from '../../api/apiClient'
 import {
-  readOffer,
-  readOffersResponse,
+  GamingPreferences,
+  NativeOffer,
+  OffersResponse,
+  WebOffersAnswer,
   type GameCategory,
-  type NativeOffer,
-  type OffersResponse,
 } from '../../api/records/offers'
 import { os } from '../../utils/platform'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
@@ -19,11 +19,10 @@ export const getOffers = createCancellableAsyncThunk<OffersResponse>(
   'getOffers',
   async (_, { dispatch, getState, rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<Partial<OffersResponse>>('/offers', {
+      const { data: offers } = await apiClient.get('/offers', {
         params: { platform: thisPlatform() },
-        needs: ['games[].id', 'games[].name:text', 'actions?[].id', 'actions?[].name:text'],
+        schema: OffersResponse,
       })
-      const offers = readOffersResponse(data)
       if (offers.games.length > 0) {
         const games = offers.games.filter((game) => !game.locked)
         const quickGames = getState().experiment.experimentsV2.GOAL_ORIENTED_OFFERS?.name === 'QUICK_GAMING_ZEBIK'
@@ -42,28 +41,26 @@ export const getOfferById = createAppAsyncThunk<NativeOffer, { id: number; platf
   'getOfferById',
   async ({ id, platform = thisPlatform() }, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<NativeOffer>(`/offers/${encodeURIComponent(id)}`, {
+      const { data } = await apiClient.get(`/offers/${encodeURIComponent(id)}`, {
         params: { platform },
-        needs: ['id', 'name:text'],
+        schema: NativeOffer,
       })
-      return readOffer(data)
+      return data
     } catch {
       return rejectWithValue('unknown')
     }
   },
 )
 
-type GamingPreferences = { gameCategories: GameCategory[] }
-
 /** The same choice is not sent again within five seconds. A changed one is, or it would be lost. */
 export const updateUserGamingPreferences = createAppAsyncThunk<GamingPreferences, GameCategory[]>(
   'updateUserGamingPreferences',
   async (gameCategories, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.put<GamingPreferences>(
+      const { data } = await apiClient.put(
         '/offers/gaming-preferences',
         { gameCategories },
-        { needs: ['gameCategories[]:text'] },
+        { schema: GamingPreferences },
       )
       return { gameCategories: data.gameCategories }
     } catch {
@@ -80,6 +77,6 @@ export const updateUserGamingPreferences = createAppAsyncThunk<GamingPreferences
 
 /** The address of the offer list on the web. It has a query already: add to it with "&". */
 export async function getWebNativeOfferUrl() {
-  const { data } = await apiClient.get<{ url: string }>('/offers/web-native-offer-url', { needs: ['url:text'] })
+  const { data } = await apiClient.get('/offers/web-native-offer-url', { schema: WebOffersAnswer })
   return data.url
 }

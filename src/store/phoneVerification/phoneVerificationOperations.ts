@@ -2,8 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, describeFailure, wasRefused } from '../../api/ApiError'
-import type { Experiments } from '../../api/records/experiments'
-import { readUser, type User } from '../../api/records/user'
+import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
 import { SECOND } from '../../utils/time'
@@ -18,7 +17,6 @@ const NOT_SENT = 'Something went wrong verifying your phone number. Please try a
 
 type CodeRequest = { phoneNumber: string; verificationType: 'login'; isResend?: boolean }
 type TypedCode = { phoneNumber: string; code: string }
-type SignInAnswer = { jwt: string; refreshToken: string; user: User } & Experiments
 
 export type PhoneUpdateFailure = {
   errorType: 'phoneUpdateValidationError' | 'invalidPhoneNumber' | 'twilioError'
@@ -29,10 +27,10 @@ export const createPhoneVerification = createAppAsyncThunk(
   'createPhoneVerification',
   async ({ phoneNumber, verificationType, isResend }: CodeRequest, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.post<{ existingUser: boolean }>(
+      const { data } = await apiClient.post(
         '/user/sendVerificationCode',
         { phoneNumber, verificationType },
-        { needs: ['existingUser:boolean'] },
+        { schema: CodeSentAnswer },
       )
       analytics.track(isResend ? 'Re-send Phone Verification' : 'Phone Verification Sent')
       return { phoneNumber, existingUser: data.existingUser }
@@ -52,13 +50,12 @@ export const verifyAndLogin = createAppAsyncThunk(
   'verifyAndLogin',
   async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
     try {
-      const { data, status } = await apiClient.post<SignInAnswer>(
+      const { data, status } = await apiClient.post(
         '/user/verifyAndLogin',
         { phoneNumber, verificationCode: code },
-        { needs: ['jwt:text', 'refreshToken:text', 'user.id'] },
+        { schema: SignInAnswer },
       )
-      const { jwt, refreshToken, experiments, experimentsV2 } = data
-      const currentUser = readUser(data.user)
+      const { jwt, refreshToken, user: currentUser, experiments, experimentsV2 } = data
       await writeTokens({ jwt, refreshToken })
       dispatch(reportSignIn(currentUser, { isNewAccount: status === 201 }))
       return { jwt, refreshToken, currentUser, experiments, experimentsV2 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pointsMapOf } from '../../../server/api/app'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
-import { INITIAL_POINTS_MAP } from '../../api/records/pointsSystem'
+import { INITIAL_POINTS_MAP } from '../../api/records/defaults'
 import { logout } from '../auth/authOperations'
 import { getPointsSystemMap } from './pointsSystemOperations'
 

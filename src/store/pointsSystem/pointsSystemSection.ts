@@ -1,5 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit'
-import { INITIAL_POINTS_MAP, type PointsSystemMap } from '../../api/records/pointsSystem'
+import { INITIAL_POINTS_MAP } from '../../api/records/defaults'
+import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { getPointsSystemMap } from './pointsSystemOperations'

@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { readConsents, type Consents, type CustomPolicyAuth, type PolicyAuth } from '../../api/records/consents'
+import { Consents, type CustomPolicyAuth, type PolicyAuth } from '../../api/records/consents'
 import { sameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { consentOf, withDecision, type Decision } from './policyAuthorizationRules'
@@ -12,10 +12,8 @@ export const getPolicyAuths = createAppAsyncThunk('getPolicyAuths', async (): Pr
   const decisions: Decision[] = []
   decidedMeanwhile.add(decisions)
   try {
-    const { data } = await apiClient.get<Consents>('/policyAuthorization', {
-      needs: ['customPolicies?[].customPolicyId:number', 'customPolicies?[].name:text'],
-    })
-    return decisions.reduce(withDecision, readConsents(data))
+    const { data } = await apiClient.get('/policyAuthorization', { schema: Consents })
+    return decisions.reduce(withDecision, data)
   } catch {
     return undefined
   } finally {

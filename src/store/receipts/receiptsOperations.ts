@@ -1,8 +1,7 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
-import type { ReceiptScanInfo, ReceiptScanResult } from '../../api/records/receipts'
+import { ReceiptScanInfo, ReceiptScanResult } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
-import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again or contact Zuvi support.'
@@ -14,17 +13,8 @@ export const scanReceipt = createAppAsyncThunk<ReceiptScanResult, { receipt: Cap
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.post<ReceiptScanResult>(
-        '/receipts/scan',
-        { receipt },
-        { needs: ['receipt:record', 'points:number'] },
-      )
-      return {
-        receipt: data.receipt,
-        points: wholePoints(data.points),
-        bonus: data.bonus && { ...data.bonus, amount: wholePoints(data.bonus.amount) },
-        activation: data.activation && { ...data.activation, bonus: wholePoints(data.activation.bonus) },
-      }
+      const { data } = await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })
+      return data
     } catch (failure) {
       const refusal = answerOf(failure)?.data
       return rejectWithValue({
@@ -42,17 +32,8 @@ export const getReceiptScanInfo = createCancellableAsyncThunk<ReceiptScanInfo>(
   'getReceiptScanInfo',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<ReceiptScanInfo>('/receipts/info', {
-        needs: ['activationInfo?:record', 'weekScanVolume?:number', 'weekStreak?:number'],
-      })
-      const offer = data.activationInfo
-      return {
-        receiptScanPoints: wholePoints(data.receiptScanPoints),
-        activationInfo: offer && { ...offer, nextActivationBonus: wholePoints(offer.nextActivationBonus) },
-        weekScanVolume: Number(data.weekScanVolume ?? 0),
-        weekStreak: Number(data.weekStreak ?? 0),
-        activeThisWeek: data.activeThisWeek === true,
-      }
+      const { data } = await apiClient.get('/receipts/info', { schema: ReceiptScanInfo })
+      return data
     } catch (failure) {
       return rejectWithValue(answerOf(failure)?.data.message || SOMETHING_WENT_WRONG)
     }

@@ -100,7 +100,9 @@ test('a pending referral of the wrong shape is not kept as it came: it would bre
   server.next('GET /referral/pending', { status: 200, body: { pendingReferrals } })
   await dispatch(getPendingReferrals())
 
-  expect(state().referral.pendingReferrals).toEqual([{ id: 1, referralName: '', date: '', amount: 250 }])
+  expect(state().referral.pendingReferrals).toEqual([
+    { id: 1, targetIsCurrentUser: false, referralName: '', date: '', amount: 250 },
+  ])
 })
 
 test('the next person keeps only who invited them, and a log-out forgets that too', async () => {

@@ -2,13 +2,7 @@ import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure, wasRefused } from '../../api/ApiError'
-import {
-  readPendingReferral,
-  readReferralBonus,
-  type PendingReferral,
-  type ReferralBonus,
-  type Referrer,
-} from '../../api/records/referral'
+import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 /** What became of telling the server who invited the user. "open": sent, and no answer has come. */
@@ -26,8 +20,8 @@ export const getReferralBonus = createCancellableAsyncThunk<ReferralBonus>(
   'getReferralBonus',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<Partial<ReferralBonus>>('/referral/bonus', { needs: [] })
-      return readReferralBonus(data)
+      const { data } = await apiClient.get('/referral/bonus', { schema: ReferralBonus })
+      return data
     } catch {
       return rejectWithValue('getReferralBonus error')
     }
@@ -40,12 +34,11 @@ export const updateReferralData = createAppAsyncThunk<Referrer, string>(
   'updateReferralData',
   async (code, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<Referrer>('/referral/info', {
+      const { data } = await apiClient.get('/referral/info', {
         params: { code },
-        needs: ['referringUserId', 'referringUserName?:text', 'referringLink?:text'],
+        schema: Referrer,
       })
-      const { referringUserId, referringUserName = null, referringLink = null } = data
-      return { referringUserId, referringUserName, referringLink }
+      return data
     } catch {
       return rejectWithValue('updateReferralData error')
     }
@@ -53,10 +46,8 @@ export const updateReferralData = createAppAsyncThunk<Referrer, string>(
 )
 
 async function fetchPendingReferrals() {
-  const { data } = await apiClient.get<{ pendingReferrals?: PendingReferral[] }>('/referral/pending', {
-    needs: ['pendingReferrals?[].id'],
-  })
-  return (data.pendingReferrals ?? []).map(readPendingReferral)
+  const { data } = await apiClient.get('/referral/pending', { schema: PendingReferralsAnswer })
+  return data.pendingReferrals
 }
 
 export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(

@@ -1,10 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit'
-import {
-  DEFAULT_REFERRAL_BONUS,
-  type PendingReferral,
-  type ReferralBonus,
-  type Referrer,
-} from '../../api/records/referral'
+import { DEFAULT_REFERRAL_BONUS } from '../../api/records/defaults'
+import type { PendingReferral, ReferralBonus, Referrer } from '../../api/records/referral'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { anotherUserSignedIn } from '../userChange'

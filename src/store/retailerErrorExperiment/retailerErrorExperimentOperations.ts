@@ -1,4 +1,5 @@
 import { apiClient } from '../../api/apiClient'
+import { IneligibleRetailersAnswer } from '../../api/records/receipts'
 import { localDay } from '../../utils/dates'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
@@ -20,10 +21,8 @@ export const getIneligibleRetailers = createAppAsyncThunk<string[]>(
   'retailerErrorExperiment/getIneligibleRetailers',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<{ ineligibleRetailers?: string[] }>('/retailer-error-earnings/ineligible', {
-        needs: ['ineligibleRetailers?[]:text'],
-      })
-      return data.ineligibleRetailers ?? []
+      const { data } = await apiClient.get('/retailer-error-earnings/ineligible', { schema: IneligibleRetailersAnswer })
+      return data.ineligibleRetailers
     } catch {
       return rejectWithValue('Failed to fetch ineligible retailers')
     }

@@ -2,8 +2,17 @@ import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { apiClient } from '../../api/apiClient'
 import { wasRefused } from '../../api/ApiError'
-import { readTask, type AppReview, type ExperianRequest, type TaskRecord } from '../../api/records/task'
-import { wholePoints } from '../../utils/points'
+import {
+  AppReviewAnswer,
+  ExperianTokenAnswer,
+  HistoryPage,
+  IncompleteTasksAnswer,
+  PendingTasksAnswer,
+  ScreenOutAnswer,
+  type AppReview,
+  type ExperianRequest,
+  type TaskRecord,
+} from '../../api/records/task'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
@@ -11,9 +20,6 @@ import type { RootState } from '../rootReducer'
 /** What a screen-out is taken to pay when the server names no amount. */
 const SCREEN_OUT_POINTS = 10
 
-type IncompleteAnswer = { tasks?: TaskRecord[]; gamingTasks?: Record<number, boolean>; noRecentTasks: boolean }
-type HistoryPage = { tasks: TaskRecord[]; points: number; allTimePoints: number }
-type PendingAnswer = { pendingTasks: TaskRecord[]; pendingPoints: number }
 type Claim = { id: number; amount: number }
 type FailedClaim = Claim & { isRefused: boolean }
 type ScreenOut = Claim & { originalAmount: number }
@@ -21,13 +27,11 @@ type ScreenOut = Claim & { originalAmount: number }
 export const getTasks = createCancellableAsyncThunk(
   'getTasks',
   async () => {
-    const { data } = await apiClient.get<IncompleteAnswer>('/tasks/incomplete', {
-      needs: ['noRecentTasks:boolean', 'tasks?[].id'],
-    })
+    const { data } = await apiClient.get('/tasks/incomplete', { schema: IncompleteTasksAnswer })
     const { gamingTasks, noRecentTasks } = data
-    const tasks = (data.tasks ?? []).map((task) =>
-      readTask(gamingTasks ? { ...task, isGamingRelated: gamingTasks[task.id] === true } : task),
-    )
+    const tasks = gamingTasks
+      ? data.tasks.map((task) => ({ ...task, isGamingRelated: gamingTasks[task.id] === true }))
+      : data.tasks
     return { tasks, noRecentTasks }
   },
   { secondsElapsedBetweenRequests: 0 },
@@ -38,15 +42,11 @@ export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]
   'getAllTasks',
   async (page, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get<HistoryPage>('/tasks/all', {
+      const { data } = await apiClient.get('/tasks/all', {
         params: { page },
-        needs: ['tasks[]:record', 'points:number', 'allTimePoints:number'],
+        schema: HistoryPage,
       })
-      return {
-        tasks: data.tasks.map(readTask),
-        points: wholePoints(data.points),
-        allTimePoints: wholePoints(data.allTimePoints),
-      }
+      return data
     } catch {
       return rejectWithValue([])
     }
@@ -56,10 +56,8 @@ export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]
 export const getPendingTasks = createCancellableAsyncThunk(
   'getPendingTasks',
   async () => {
-    const { data } = await apiClient.get<PendingAnswer>('/tasks/pending', {
-      needs: ['pendingTasks[].id', 'pendingPoints:number'],
-    })
-    return { pendingTasks: data.pendingTasks.map(readTask), pendingPoints: wholePoints(data.pendingPoints) }
+    const { data } = await apiClient.get('/tasks/pending', { schema: PendingTasksAnswer })
+    return { pendingTasks: data.pendingTasks, pendingPoints: data.pendingPoints }
   },
   { secondsElapsedBetweenRequests: 3 },
 )
@@ -90,15 +88,15 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
   async ({ id, type, amount: originalAmount, Survey }, { dispatch, rejectWithValue }) => {
     try {
       const path = `/tasks/${encodeURIComponent(id)}/screened-out`
-      const { data } = await apiClient.post<Partial<ScreenOut>>(path, undefined, { needs: ['originalAmount:number'] })
-      const amount = wholePoints(data.amount ?? SCREEN_OUT_POINTS)
+      const { data } = await apiClient.post(path, undefined, { schema: ScreenOutAnswer })
+      const amount = data.amount ?? SCREEN_OUT_POINTS
       analytics.trackWithProperties('[AI Survey] Screened Out', {
         taskType: type,
         originalAmount,
         screenoutAmount: amount,
         ...(Survey && { surveyId: Survey.id }),
       })
-      return { id, amount, originalAmount: wholePoints(data.originalAmount) }
+      return { id, amount, originalAmount: data.originalAmount }
     } catch (failure) {
       analytics.track('AI Survey Screened Out Error')
       if (!wasRefused(failure)) void dispatch(getTasks())
@@ -123,9 +121,7 @@ export const claimBankLinkBonus = createAppAsyncThunk(
 export const getShouldShowAppReview = createCancellableAsyncThunk(
   'getShouldShowAppReview',
   async () => {
-    const { data } = await apiClient.get<{ shouldShowAppReview: boolean }>('/shouldShowAppReview', {
-      needs: ['shouldShowAppReview:boolean'],
-    })
+    const { data } = await apiClient.get('/shouldShowAppReview', { schema: AppReviewAnswer })
     return data.shouldShowAppReview
   },
   { secondsElapsedBetweenRequests: 3 },
@@ -140,8 +136,8 @@ export const createAppReview = createAppAsyncThunk(
 )
 
 export const getExperianToken = createAppAsyncThunk('getExperianToken', async (request: ExperianRequest) => {
-  const { data } = await apiClient.post<{ token: string }>('/experian/fetchToken', request, {
-    needs: ['token:text'],
+  const { data } = await apiClient.post('/experian/fetchToken', request, {
+    schema: ExperianTokenAnswer,
     repeatable: true,
   })
   return data.token

@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { readUserAttributes, type UserAttributes } from '../../api/records/userAttributes'
+import { UserAttributes } from '../../api/records/userAttributes'
 import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 /** A failure gives the empty record: whoever asks can go on without the attributes. */
@@ -7,8 +7,8 @@ export const getUserAttributes = createCancellableAsyncThunk(
   'getUserAttributes',
   async (): Promise<UserAttributes> => {
     try {
-      const { data } = await apiClient.get<Record<string, unknown>>('/user/attributes', { needs: [] })
-      return readUserAttributes(data)
+      const { data } = await apiClient.get('/user/attributes', { schema: UserAttributes })
+      return data
     } catch {
       return {}
     }

@@ -1,12 +1,12 @@
 import { apiClient } from '../../api/apiClient'
-import { readAppControls } from '../../api/records/appControls'
+import { AppControls } from '../../api/records/appControls'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 export const getAppControls = createAppAsyncThunk(
   'getAppControls',
   async () => {
-    const { data } = await apiClient.get<Record<string, unknown>>('/app/controls', { needs: [], forAnyUser: true })
-    return readAppControls(data)
+    const { data } = await apiClient.get('/app/controls', { schema: AppControls, forAnyUser: true })
+    return data
   },
   { outlivesUser: true },
 )

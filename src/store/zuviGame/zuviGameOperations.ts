@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
-import type { GameResult, WordPuzzle } from '../../api/records/games'
+import { WordPuzzle, type GameResult } from '../../api/records/games'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 /** Never rejects: the play counts on this phone all the same, until the next offers bring the server's count. */
@@ -21,8 +21,7 @@ export const submitGameResult = createAppAsyncThunk('game/submitResult', submitG
 /** Nothing when it fails: the game has a puzzle of its own for that. */
 export async function getPuzzleData(): Promise<WordPuzzle | undefined> {
   try {
-    const needs = ['grid[][]:text', 'words[].word:text', 'words[].start:record', 'words[].end:record']
-    return (await apiClient.get<WordPuzzle>('/zuvi-game/random-word-game', { needs })).data
+    return (await apiClient.get('/zuvi-game/random-word-game', { schema: WordPuzzle })).data
   } catch (failure) {
     analytics.trackWithProperties('[ZuviGame] Error fetching word game', { message: messageOf(failure) })
   }

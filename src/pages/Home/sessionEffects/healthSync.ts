@@ -1,4 +1,4 @@
-import { readAssignment } from '../../../api/records/experiments'
+import { readAssignment } from '../../../api/assignments'
 import type { HealthSource, HealthSourceType } from '../../../api/records/health'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
 import {

@@ -1,0 +1,3 @@
+import { record, required } from '../fields'
+
+export const LocationBonusAnswer = record({ hasUserReceivedReward: required.flag })
