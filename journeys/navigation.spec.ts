@@ -78,11 +78,23 @@ test.describe('signed in', () => {
   test('a name from outside opens its page, unless it is unknown or the page needs a record', async ({ phone }) => {
     await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Nowhere' })
     await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Survey' })
-    await dispatch(phone, 'NAVIGATE', { name: 'Nowhere' })
     await dispatch(phone, 'OPEN_NAMED_ROUTE', { name: 'Gigwork', screen: 'GigworkCategories' })
 
     await phone.expectRoute('GigworkCategories')
     expect(namesIn(await rootState(phone))).toEqual(['Home', 'Gigwork'])
+  })
+
+  test('a navigation that no navigator handles is reported, and going back from Home is not', async ({ phone }) => {
+    await dispatch(phone, 'GO_BACK')
+    await dispatch(phone, 'NAVIGATE', { name: 'GigworkCategories' })
+    await dispatch(phone, 'PUSH', { name: 'Nowhere' })
+
+    await expect
+      .poll(() => phone.unhandledNavigations)
+      .toEqual(['Unhandled navigation: NAVIGATE to "GigworkCategories"', 'Unhandled navigation: PUSH to "Nowhere"'])
+    phone.unhandledNavigations.length = 0
+    expect(await phone.callsTo('Sentry.captureException')).toHaveLength(2)
+    expect(namesIn(await rootState(phone))).toEqual(['Home'])
   })
 
   test('the back key takes one page at a time, then returns from a tab to Home', async ({ phone }) => {

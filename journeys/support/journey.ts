@@ -18,6 +18,8 @@ type Start = {
 
 /** The simulated phone, in the hand of a journey. */
 export class PhoneDriver {
+  /** What the app has reported so far. A journey that causes one on purpose takes it out. */
+  readonly unhandledNavigations: string[] = []
   private hasStarted = false
   private readonly chosenOutcomes: NonNullable<Window['chosenOutcomes']> = []
 
@@ -115,7 +117,10 @@ export class PhoneDriver {
   }
 }
 
-/** Each journey has a server of its own, which serves the built app too. An uncaught error in the app fails it. */
+/**
+ * Each journey has a server of its own, which serves the built app too. An uncaught error in the app fails it, and
+ * so does a navigation that no navigator handles.
+ */
 export const test = base.extend<{ server: LocalServer; phone: PhoneDriver }>({
   // oxlint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
   server: async ({}, use) => {
@@ -126,8 +131,13 @@ export const test = base.extend<{ server: LocalServer; phone: PhoneDriver }>({
   phone: async ({ page, server }, use) => {
     const uncaught: Error[] = []
     page.on('pageerror', (error) => uncaught.push(error))
-    await use(new PhoneDriver(page, server))
+    const phone = new PhoneDriver(page, server)
+    page.on('console', (line) => {
+      if (line.text().startsWith('Unhandled navigation')) phone.unhandledNavigations.push(line.text())
+    })
+    await use(phone)
     expect(uncaught).toEqual([])
+    expect(phone.unhandledNavigations).toEqual([])
   },
 })
 

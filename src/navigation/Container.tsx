@@ -10,6 +10,7 @@ import { openPlace } from './openPlace'
 import { placeBelowHome, placeNamedOutside } from './places'
 import { selectRootRoutes } from './rootStacks'
 import { isNavigate } from './routerRules'
+import { reportUnhandled } from './unhandledNavigation'
 
 /** The navigation container: it reports screen views, and takes the actions that no navigator has. */
 export function Container({ children }: PropsWithChildren) {
@@ -42,6 +43,7 @@ function handle(action: NavigationAction, state: RootState) {
   if (isNavigate(action)) {
     const place = placeBelowHome(routes, action.payload.name)
     if (place) openPlace(place, action.payload.params)
+    else reportUnhandled(action)
   } else if (action.type === OPEN_NAMED_ROUTE) {
     const { name, screen } = action.payload as Record<string, unknown>
     const place = placeNamedOutside(routes, name, screen)
@@ -49,5 +51,7 @@ function handle(action: NavigationAction, state: RootState) {
   } else if (action.type === 'RESET' && inBrowser) {
     // The browser went back to an entry of a root stack that is gone.
     history.back()
+  } else {
+    reportUnhandled(action)
   }
 }
