@@ -1,5 +1,6 @@
 import { addTask } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
+import { START_COHORTS } from '../server/startCohorts'
 import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
@@ -53,6 +54,25 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   expect(await phone.events('Refresh Task List')).toHaveLength(1)
   expect(await phone.callsTo('Haptics.medium')).toHaveLength(1)
   expect(await phone.callsTo('Adjoe.init')).toEqual([])
+})
+
+test('the claims wait neither for the lower sections nor for the checklist, and nothing jumps later', async ({
+  phone,
+  server,
+}) => {
+  await phone.page.route('**/LowerSections-*.js', (script) => script.abort())
+  const release = server.hold('GET /datalink/status')
+  await phone.start({ user: 'ann', experiments: START_COHORTS })
+  await expect(phone.front.getByText("We couldn't load more ways to earn.")).toBeAttached()
+  await expect(skeleton(phone)).toBeHidden()
+  await expect(phone.front.getByText('Claims (5)')).toBeVisible()
+
+  await phone.page.unroute('**/LowerSections-*.js')
+  await expect(phone.front.getByTestId('lower-sections')).toBeAttached()
+  release()
+  await expectFeed(phone)
+  await expect(card(phone, 'Complete Level 1 Tasks')).toBeVisible()
+  expect(await jumpsInList(phone)).toEqual([])
 })
 
 test('neither a silent server nor a failing partner holds Home back', async ({ phone, server }) => {

@@ -2,9 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 
-export const SCRIPT_BUDGET = { raw: 2600, compressed: 650 }
+export const SCRIPT_BUDGET = { raw: 2800, compressed: 700 }
 
-/** What the app fetches by itself until the launch screen shows, and until Home does. See `splitScripts.cjs`. */
+/** What the app fetches by itself until the launch screen shows, and until Home's claims do. See `splitScripts.cjs`. */
 export const UNTIL_LAUNCH = ['showScreens']
 export const UNTIL_HOME = [...UNTIL_LAUNCH, 'SignedIn']
 

@@ -3,10 +3,12 @@ import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME } from './scriptAtStart.mjs'
 // The larger of the two starts: that of somebody who is signed in.
 const { raw, compressed } = scriptAtStart('dist', UNTIL_HOME)
 console.log(
-  `Script until Home: ${raw} of ${SCRIPT_BUDGET.raw} KB, compressed ${compressed} of ${SCRIPT_BUDGET.compressed} KB`,
+  `Script until Home's claims: ${raw} of ${SCRIPT_BUDGET.raw} KB, compressed ${compressed} of ${SCRIPT_BUDGET.compressed} KB`,
 )
 
 if (raw > SCRIPT_BUDGET.raw || compressed > SCRIPT_BUDGET.compressed) {
-  console.log('Too much. Whatever Home or the store imports is fetched at the start: see "Speed" in CONTRIBUTING.md.')
+  console.log(
+    'Too much. Whatever the store or the top of Home imports is fetched at the start: see "Speed" in CONTRIBUTING.md.',
+  )
   process.exitCode = 1
 }

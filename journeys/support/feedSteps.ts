@@ -19,6 +19,7 @@ export const bareHeadings = (phone: PhoneDriver) =>
 export async function expectFeed(phone: PhoneDriver) {
   await expect(phone.front.getByTestId('task-list')).toBeVisible()
   await expect(skeleton(phone)).toBeHidden()
+  await expect(phone.front.getByTestId('lower-sections')).toHaveCSS('opacity', '1')
 }
 
 export async function backToFeed(phone: PhoneDriver) {

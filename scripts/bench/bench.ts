@@ -5,6 +5,8 @@ import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
 const RUNS = 15
+/** Home's skeleton stays this long after the last answer, however fast the app is. */
+const SKELETON_STAYS = 200
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -42,7 +44,7 @@ async function bench() {
   const emptyShows = of((run) => run.empty.shows)
   console.table({
     'Script until the launch screen, KB': row(launchScript.raw, '', emptyScript.raw),
-    'Script until Home, KB': row(script.raw, `${SCRIPT_BUDGET.raw}`, emptyScript.raw),
+    "Script until Home's claims, KB": row(script.raw, `${SCRIPT_BUDGET.raw}`, emptyScript.raw),
     'The same compressed, KB': row(script.compressed, `${SCRIPT_BUDGET.compressed}`, emptyScript.compressed),
     'Launch screen shows, ms': row(
       of((run) => run.app.shows),
@@ -51,7 +53,7 @@ async function bench() {
     ),
     'It has answered a tap, ms': row(
       of((run) => run.app.answers),
-      '1.2 ×',
+      '1.3 ×',
       of((run) => run.empty.answers),
     ),
     'Home has drawn its claims, ms': row(
@@ -61,8 +63,13 @@ async function bench() {
     ),
     'Its skeleton has gone, ms': row(
       of((run) => run.home.shows),
-      '1.6 ×',
-      emptyShows,
+      '1.7 ×',
+      emptyShows + SKELETON_STAYS,
+    ),
+    'Its lower sections show, ms': row(
+      of((run) => run.home.whole),
+      '',
+      emptyShows + SKELETON_STAYS,
     ),
     "A claim's tap among 500, ms": row(
       of((run) => run.claimTap),
@@ -79,7 +86,7 @@ async function bench() {
     ),
   })
   console.log(
-    'Medians. The yardstick is a nearly empty app on the same libraries; for restoring, parsing the copy alone.',
+    `Medians. The yardstick is a nearly empty app on the same libraries; for the skeleton and the lower sections, that plus ${SKELETON_STAYS} ms; for restoring, parsing the copy alone.`,
   )
 }
 

@@ -42,7 +42,12 @@ async function launch() {
 
 async function home() {
   const drawn = await timeWhen(() => named('Claim'))
-  return { drawn, shows: await timeWhen(() => !named('Loading your feed')) }
+  const shows = await timeWhen(() => !named('Loading your feed'))
+  const lowerSectionsShow = () => {
+    const sections = document.querySelector('[data-testid=lower-sections]')
+    return sections && getComputedStyle(sections).opacity === '1'
+  }
+  return { drawn, shows, whole: lowerSectionsShow() ? shows : await timeWhen(lowerSectionsShow) }
 }
 
 window.bench = {

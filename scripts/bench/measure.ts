@@ -3,6 +3,7 @@ import { resolve } from 'node:path'
 import { offersOf } from '../../server/api/offers'
 import { addTask, tasksOf } from '../../server/api/tasks'
 import { startServer, type LocalServer } from '../../server/server'
+import { START_COHORTS } from '../../server/startCohorts'
 import { pause } from '../../src/utils/time'
 import { APP } from './builds'
 import type { PlainBrowser, Tab } from './plainBrowser'
@@ -27,7 +28,7 @@ async function onNewPhone<Result>(
   }
 }
 
-type Starts = { launch: { shows: number; answers: number }; home: { drawn: number; shows: number } }
+type Starts = { launch: { shows: number; answers: number }; home: { drawn: number; shows: number; whole: number } }
 
 async function start<Name extends keyof Starts>(tab: Tab, server: LocalServer, name: Name) {
   await tab.open(`${server.url}/?measure=${name}`)
@@ -49,9 +50,10 @@ async function asReturningUser(tab: Tab, server: LocalServer) {
   `)
 }
 
-/** When Home has drawn its claims, and when the skeleton that covers them has gone. */
+/** With the cohorts of `npm start`: when Home has rendered its claims, its skeleton has gone, and all sections show. */
 export const home = (browser: PlainBrowser, build: string) =>
   onNewPhone(browser, build, async (tab, server) => {
+    server.accounts.assign(START_COHORTS)
     await asReturningUser(tab, server)
     return start(tab, server, 'home')
   })
@@ -62,7 +64,7 @@ function crowd(server: LocalServer) {
   for (let i = 0; i < 500; i++) addTask(ann, { type: 'transaction', amount: CLAIM_POINTS, description: `Shop ${i}` })
   const { offers } = offersOf(ann)
   for (let i = 0; offers.length < 200; i++) offers.push({ ...offers[i], id: 1000 + i })
-  server.accounts.assign({ NATIVE_OFFERS: 'on' })
+  server.accounts.assign(START_COHORTS)
 }
 
 /** The feed with 500 tasks and 200 offers: a claim's tap, and scrolling on a processor slowed down four times. */

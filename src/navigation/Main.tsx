@@ -7,7 +7,7 @@ import { TapResearchProvider } from '../pages/Surveys/shared/TapResearchProvider
 import { RewardedVideoProvider } from '../pages/RewardedVideo/shared/RewardedVideoProvider'
 import { useAppSelector } from '../store/hooks'
 import { SECOND } from '../utils/time'
-import { OnceLoaded } from './onDemand'
+import { OnceLoaded } from './OnceLoaded'
 import { isSignedInStack } from './rootStackRules'
 import { selectRootStack, signedInCode, STACKS_FOR_ALL } from './rootStacks'
 

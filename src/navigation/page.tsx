@@ -2,8 +2,9 @@ import { useIsFocused } from '@react-navigation/native'
 import { createElement, useLayoutEffect, type ComponentType, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useCatchSecondTap } from '../components/layout/SecondTapGuard'
+import { onDemand } from '../utils/onDemand'
 import { ErrorBoundary } from './ErrorBoundary'
-import { OnceLoaded, onDemand } from './onDemand'
+import { OnceLoaded } from './OnceLoaded'
 
 /** A page that is loaded when it is first opened. */
 export function page<Name extends string>(load: () => Promise<Record<NoInfer<Name>, ComponentType>>, name: Name) {

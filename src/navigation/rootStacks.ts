@@ -1,6 +1,6 @@
 import { Device } from '../native/Device'
 import type { RootState } from '../store/rootReducer'
-import { onDemand } from './onDemand'
+import { onDemand } from '../utils/onDemand'
 import { chooseRootStack, isSignedInStack } from './rootStackRules'
 import type { AnyRoutes } from './routeTable'
 import { MaintenanceStack, UpdateStack } from './stacks/gates'

@@ -20,7 +20,7 @@ import { adjoeOptions } from './feedRules'
 export function useFeedWork() {
   const dispatch = useAppDispatch()
   const focuses = useRef(0)
-  // The skeleton waits for these, so they leave before their sections are drawn.
+  // Requested before their sections render: the skeleton waits for the claims, the lower sections for the checklist.
   useFreshClaims()
   useFreshChecklist()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))

@@ -6,19 +6,18 @@ import { SECOND } from '../../utils/time'
 import { NO_VIDEO_SERVICE, RewardedVideoContext } from '../RewardedVideo/shared/RewardedVideoContext'
 
 const SETTLES_IN = 200
-const AT_THE_LATEST = 4 * SECOND
+export const AT_THE_LATEST = 4 * SECOND
 /** A section learns only from its first layout that it is empty. Without the skeleton, that would be a jump. */
-const SECTIONS_MEASURE_IN = 50
+export const SECTIONS_MEASURE_IN = 50
 
-const isFetching = ({ auth, task, offers, spotlight, video, cashout, dataLinkChecklist }: RootState) =>
+const isFetching = ({ auth, task, offers, spotlight, video, cashout }: RootState) =>
   auth.currentUser.id === null ||
   auth.isFetchingUser ||
   task.isFetchingTasks ||
   offers.isFetchingOffers ||
   spotlight.isFetchingSpotlightFeatures ||
   video.isFetchingDailyStreak ||
-  cashout.isFetchingCashoutInfo ||
-  dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS'
+  cashout.isFetchingCashoutInfo
 
 /** The skeleton stays until the first answers have settled, or patience ends, and the sections stand. It never comes back. */
 export function useTaskListGhostState(hasSections: boolean) {

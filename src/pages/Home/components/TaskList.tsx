@@ -1,4 +1,4 @@
-import { startTransition, useCallback, useContext, useRef, useState } from 'react'
+import { startTransition, useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { GradientFader } from '../../../components/gradients/GradientFader'
 import { Refresh } from '../../../components/feedback/Refresh'
@@ -12,6 +12,7 @@ import { CashoutInfo } from '../../Earnings/shared/CashoutInfo'
 import { ScrollRefContext } from '../shared/ScrollRefContext'
 import { HomeSections } from './HomeSections'
 import { LinkMoreOptionsSheet } from './LinkMoreOptionsSheet'
+import { lowerSectionsCode } from './LowerSectionsLoader'
 import { TaskListGhostState } from './TaskListGhostState'
 import { onRefresh } from '../feedFetches'
 import { noteScrolling } from '../scrolling'
@@ -23,6 +24,8 @@ const HEADER_AND_TABS = 120
 /** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
 export function TaskList({ hasSections }: { hasSections: boolean }) {
   useFeedWork()
+  // After `useFeedWork`, so that the script does not get ahead of Home's requests.
+  useEffect(() => void lowerSectionsCode.load(), [])
   const dispatch = useAppDispatch()
   const list = useContext(ScrollRefContext)
   const { height } = useWindowDimensions()

@@ -1,0 +1,37 @@
+import { useDeferredValue, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { LoadFailure } from '../../../components/feedback/LoadFailure'
+import { useAfter } from '../../../hooks/useAfter'
+import { useOnDemand } from '../../../hooks/useOnDemand'
+import { useAppSelector } from '../../../store/hooks'
+import type { RootState } from '../../../store/rootReducer'
+import { onDemand } from '../../../utils/onDemand'
+import { AT_THE_LATEST, SECTIONS_MEASURE_IN } from '../useTaskListGhostState'
+
+export const lowerSectionsCode = onDemand(() => import('./LowerSections'))
+
+/** The fetches that decide whether a lower section shows or how tall it is, and that the skeleton does not wait for. */
+const isFetchingLayout = ({ dataLinkChecklist }: RootState) =>
+  dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS'
+
+/** Loads the sections below the claims. They stay invisible until their heights have settled, so that nothing jumps. */
+export function LowerSectionsLoader() {
+  const { module, isOverdue, retry } = useOnDemand(lowerSectionsCode)
+  // Rendered at low priority, so that the claims come first.
+  const Sections = useDeferredValue(module, undefined)?.LowerSections
+
+  const [hasAnswers, setHasAnswers] = useState(false)
+  const isWaiting = useAppSelector((state) => !hasAnswers && isFetchingLayout(state))
+  const hasWaitedEnough = useAfter(AT_THE_LATEST)
+  if (Sections && !hasAnswers && (!isWaiting || hasWaitedEnough)) setHasAnswers(true)
+  const isSettled = useAfter(SECTIONS_MEASURE_IN, hasAnswers)
+
+  if (!Sections) return isOverdue && <LoadFailure message="We couldn't load more ways to earn." onRetry={retry} />
+  return (
+    <View testID="lower-sections" style={!isSettled && styles.unseen}>
+      <Sections />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ unseen: { opacity: 0, pointerEvents: 'none' } })

@@ -1,0 +1,21 @@
+export type OnDemand<Module> = {
+  /** Undefined until it has arrived. */
+  loaded?: Module
+  /** Never rejects. Tells whether it has arrived. */
+  load(): Promise<boolean>
+}
+
+/** Code that a browser fetches when it is first needed. Not `React.lazy`, which would hold it back for 300 ms. */
+export function onDemand<Module>(importIt: () => Promise<Module>) {
+  const code: OnDemand<Module> = {
+    async load() {
+      try {
+        code.loaded ??= await importIt()
+        return true
+      } catch {
+        return false
+      }
+    },
+  }
+  return code
+}
