@@ -17,6 +17,8 @@ const LAYERS = [
   'utils',
 ]
 
+const MAY_USE_VALIBOT = /src\/(api\/|store\/storedRecords)/
+
 function locate(context, file) {
   const [root, layer = '', ...rest] = relative(context.cwd, file).split(sep)
   return { root, layer: layer.replace(/\.\w+$/, ''), rest }
@@ -42,6 +44,10 @@ function violation(from, to) {
 
 function layers(context) {
   const check = ({ source, importKind }) => {
+    // A namespace import is not deferred, so it would run valibot as soon as the store handles its first action.
+    if (source?.value === 'valibot' && !MAY_USE_VALIBOT.test(context.filename.replaceAll(sep, '/'))) {
+      context.report({ node: source, message: 'Schemas belong in api/records.' })
+    }
     if (!source?.value?.startsWith?.('.')) return
     const from = locate(context, context.filename)
     const to = locate(context, join(dirname(context.filename), source.value))

@@ -77,6 +77,24 @@ test('an old copy gets the fields that it lacks, and its points as numbers', asy
   expect(auth).toMatchObject({ jwt: null, isLoggedIn: false, currentUser: { points: 1200, firstName: '', email: '' } })
 })
 
+test('stored records are checked like answers: broken parts fall back, and the rest stays', async () => {
+  await phoneWithCopy(
+    copyWith({
+      auth: { currentUser: { id: 1001, firstName: 'Ann', referralURL: {} } },
+      referral: { pendingReferrals: [null, { id: 1, referralName: {} }] },
+      health: { sources: [{ id: 1, source: 'AppleHealth', healthMetrics: null }] },
+      video: { streak: { daily: 'none' } },
+    }),
+  )
+
+  expect((await startStore()).state()).toMatchObject({
+    auth: { currentUser: { firstName: 'Ann', referralURL: undefined } },
+    referral: { pendingReferrals: [{ id: 1, referralName: '' }] },
+    health: { sources: [{ healthMetrics: [] }] },
+    video: { streak: { daily: { dailyStreak: 0, forecast: [] } } },
+  })
+})
+
 test('a slow read is waited for, and nothing is written meanwhile', async () => {
   await startTestPhone()
   const set = vi.fn(async () => {})

@@ -11,6 +11,7 @@ import {
   record,
   recordOrDefaults,
   required,
+  someOf,
   text,
   type Infer,
 } from '../fields'
@@ -85,7 +86,7 @@ export const HistoryPage = record({
 export type HistoryPage = Infer<typeof HistoryPage>
 
 export const PendingTasksAnswer = record({ pendingTasks: listOf(TaskRecord), pendingPoints: required.points })
-export const ScreenOutAnswer = record({ amount: maybe(required.points), originalAmount: required.points })
+export const ScreenOutAnswer = someOf({ amount: required.points, originalAmount: required.points })
 export const AppReviewAnswer = record({ shouldShowAppReview: required.flag })
 export const ExperianTokenAnswer = record({ token: required.text })
 

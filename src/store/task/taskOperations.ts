@@ -96,7 +96,7 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
         screenoutAmount: amount,
         ...(Survey && { surveyId: Survey.id }),
       })
-      return { id, amount, originalAmount: data.originalAmount }
+      return { id, amount, originalAmount: data.originalAmount ?? originalAmount }
     } catch (failure) {
       analytics.track('AI Survey Screened Out Error')
       if (!wasRefused(failure)) void dispatch(getTasks())
