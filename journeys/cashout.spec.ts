@@ -273,6 +273,66 @@ test('who goes back from an open outcome finds the payout in the list', async ({
   await expect(phone.front).toContainText('0 pts=$0.00')
 })
 
+test('who goes back from an open outcome and asks for a new code gets the success page and the link', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
+  await expect(openOutcome(phone)).toBeVisible()
+  await button(phone.front, 'Back').click()
+  await phone.expectRoute('CashoutInstructions')
+  await expect(phone.page.getByLabel('Code')).toHaveCount(0)
+  reconnect()
+  await button(phone.front, 'Begin Cash Out').click()
+  await giveEmail(phone)
+
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  await phone.front.getByRole('button', { name: 'Open again' }).dispatchEvent('click')
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $4.20 reward')
+  expect(server.calls(SEND_CODE)).toHaveLength(1)
+})
+
+test('a link that arrives during the payout call waits until the outcome has been shown', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const release = server.hold(VERIFY)
+  await verify(phone)
+  await expect.poll(() => server.calls(VERIFY)).toHaveLength(1)
+  await phone.emit('Branch.link', { params: { screen: 'referrals' } })
+  release()
+
+  await button(browser(phone), 'Close').click()
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  expect(await phone.events('Enter via Deeplink')).toEqual([])
+  await button(phone.front, 'Finish').dispatchEvent('click')
+  await phone.expectRoute('Referrals')
+})
+
+test("the browser's forward button does not reopen a finished cash-out", async ({ phone }) => {
+  await phone.always(SCAN, 'scan')
+  await toFaceCheck(phone)
+  await verify(phone)
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
+  await expect(phone.page).toHaveURL(/\/CashoutSuccessPage$/)
+  await button(phone.front, 'Finish').dispatchEvent('click')
+  await expect(phone.page).toHaveURL(/TaskList$/)
+
+  for (const steps of [1, 3]) {
+    const routesSeen = await phone.page.evaluate(async (steps) => {
+      const seen = new Set<string | undefined>()
+      window.app.nav.addListener('state', () => seen.add(window.app.route()))
+      history.go(steps)
+      await new Promise((resolve) => addEventListener('popstate', resolve, { once: true }))
+      return [...seen.add(window.app.route())]
+    }, steps)
+    expect(routesSeen).toEqual(['TaskList'])
+    await expect(phone.page).toHaveURL(/TaskList$/)
+  }
+  await phone.expectRoute('TaskList')
+})
+
 test('a code that is sent after the user has gone back does not take the page from them', async ({ phone, server }) => {
   await phone.start({ user: 'ann' })
   await toEmailPage(phone)

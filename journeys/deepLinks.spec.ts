@@ -36,12 +36,9 @@ const LINKS = {
   chatGPT: 'ChatGPT',
 }
 
-test.beforeEach(async ({ phone }) => {
+test('every link opens its page, wherever the last one has led', async ({ phone }) => {
   await phone.start({ user: 'ann' })
   await expectFeed(phone)
-})
-
-test('every link opens its page, wherever the last one has led', async ({ phone }) => {
   for (const [screen, route] of Object.entries(LINKS)) {
     await openLink(phone, { screen })
     await expect.poll(() => pathInFront(phone), screen).toContain(route)
@@ -69,9 +66,24 @@ test('every link opens its page, wherever the last one has led', async ({ phone 
 })
 
 test('a link that the app does not know leaves the user at home', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
   await phone.emit('Branch.brokenLink', { error: 'The link could not be resolved' })
   for (const screen of ['Cashout', 'RetailerLink-nowhere', 7]) await openLink(phone, { screen })
 
   await expect.poll(() => phone.events('Enter via Deeplink')).toHaveLength(2)
   await phone.expectRoute('TaskList')
 })
+
+for (const [what, call, outcome] of [
+  ['link', 'Branch.subscribe', 'startedByLink'],
+  ['tapped notification', 'PushMessaging.onOpened', 'startedByTap'],
+]) {
+  test(`a ${what} that starts the app opens its page`, async ({ phone }) => {
+    await phone.next(call, outcome)
+    await phone.start({ user: 'ann' })
+
+    await expect.poll(() => pathInFront(phone)).toContain('Earnings')
+    expect(await phone.events('Enter via Deeplink')).toMatchObject([{ screen: 'earnings' }])
+  })
+}

@@ -155,11 +155,13 @@ test('the name step says what is wrong, and sends what its fields hold', async (
   expect(await phone.events('Sign Up Without Referral')).toHaveLength(1)
 })
 
-test('a late answer for an earlier referral code credits nobody', async ({ phone, server }) => {
+test('the latest referral code or link counts, and a late answer for an earlier one credits nobody', async ({ phone, server }) => {
   const { field } = onboardingDriver(phone)
   const referrer = phone.front.getByText('Referred by')
   await phone.start({ user: 'cleo' })
   const { id, referralURL } = server.account('ben').user
+  await field('Referral Code').fill('DEV1004')
+  await expect(referrer).toHaveText('Referred by Dev Rao')
   await phone.emit('Branch.link', {
     params: { referringUserId: id, referringUserName: 'Ben', '~referring_link': referralURL },
   })

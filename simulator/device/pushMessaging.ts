@@ -33,7 +33,10 @@ export const pushMessaging = standIn(
         (await prompt(phone, 'notifications', chosen('requestPermission'))) === 'granted' ? 1 : 0,
       getToken: async () => (phone.take('PushMessaging.getToken')?.outcome === 'noToken' ? '' : PUSH_TOKEN),
       onTokenRefresh: (listener) => phone.listen('PushMessaging.tokenRefresh', listener),
-      onOpened: (listener) => phone.listen('PushMessaging.opened', listener),
+      onOpened(listener) {
+        if (phone.take('PushMessaging.onOpened')?.outcome === 'startedByTap') listener(NOTIFICATION)
+        return phone.listen('PushMessaging.opened', listener)
+      },
       onForegroundMessage: (listener) => phone.listen('PushMessaging.foregroundMessage', listener),
       onBackgroundMessage: (handler) => phone.listen('PushMessaging.backgroundMessage', handler),
     }
@@ -43,6 +46,7 @@ export const pushMessaging = standIn(
       permissionStatus: ['allowed', 'refused', 'notAsked'],
       requestPermission: ['allowed', 'refused'],
       getToken: ['token', 'noToken'],
+      onOpened: ['noTap', 'startedByTap'],
     },
     events: {
       opened: NOTIFICATION,

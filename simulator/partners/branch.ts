@@ -22,10 +22,12 @@ export const branch = standIn(
     logout() {},
     subscribe(listener) {
       const subscriptions = Object.keys(EXAMPLE_LINKS).map((event) => phone.listen(`Branch.${event}`, listener))
+      const launch = phone.take('Branch.subscribe')
+      if (launch?.outcome === 'startedByLink') listener((launch.data as LinkEvent | undefined) ?? EXAMPLE_LINKS.link)
       return () => subscriptions.forEach((unsubscribe) => unsubscribe())
     },
     openLink: (address) => phone.emit('Branch.link', linkEventOf(address)),
     async logCustomEvent() {},
   }),
-  { events: EXAMPLE_LINKS },
+  { outcomes: { subscribe: ['noLink', 'startedByLink'] }, events: EXAMPLE_LINKS },
 )

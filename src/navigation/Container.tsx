@@ -49,7 +49,7 @@ function handle(action: NavigationAction, state: RootState) {
     const place = placeNamedOutside(routes, name, screen)
     if (place && (place.route.opensFromOutside?.(state) ?? true)) openPlace(place)
   } else if (action.type === 'RESET' && inBrowser) {
-    // The browser went back to an entry of a root stack that is gone.
+    // The browser went to an entry whose root stack or page is gone.
     history.back()
   } else {
     reportUnhandled(action)

@@ -16,10 +16,22 @@ type Rules<State extends NavigationState> = <Action extends NavigationAction>(
 
 type Navigate = Extract<CommonActions.Action, { type: 'NAVIGATE' }>
 
+type NestedState = NavigationState['routes'][number]['state']
+
 export const isNavigate = (action: NavigationAction): action is Navigate => action.type === 'NAVIGATE'
+
+/** True when `wanted` holds, on the way to its page in front, a route that has been closed since it was recorded. */
+function reopensRoute(present: NestedState, wanted: NestedState): boolean {
+  if (present?.stale !== false || wanted?.stale !== false) return false
+  const openRoute = ({ key }: { key: string }) => present.routes.find((route) => route.key === key)
+  const inFront = wanted.routes[wanted.index]
+  return !wanted.routes.every(openRoute) || reopensRoute(openRoute(inFront)?.state, inFront.state)
+}
 
 export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original) => ({
   getStateForAction(state, action, options) {
+    // The browser's forward button resets to a recorded state. A phone has no such button: a closed page stays closed.
+    if (action.type === 'RESET' && reopensRoute(state, action.payload as NestedState)) return null
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
     const next = original.getStateForAction(state, { ...action, payload: { ...action.payload, pop: true } }, options)
     if (next?.stale !== false || action.payload.params !== undefined) return next

@@ -1,13 +1,19 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '../../simulator/startTestApp'
-import { listenForReferrals } from './deepLinks'
+import { setReferralData } from '../store/referral/referralOperations'
+import { pause } from '../utils/time'
+import { listenForLinks } from './deepLinks'
 
 const INVITATION = { referringUserId: '1002', referringUserName: 'Ben', '~referring_link': 'https://zuvi.example/ben' }
 
-test('an invitation is remembered for somebody who has not signed up yet', async () => {
-  const { phone, store, state } = await startTestApp()
-  listenForReferrals(store)
-  phone.emit('Branch.link', { params: INVITATION })
+test('an invitation that arrives before the restore replaces the stored one', async () => {
+  const { phone, store, state, dispatch, persistor } = await startTestApp()
+  const restoring = pause(0).then(() => {
+    dispatch(setReferralData({ referringUserId: 1004, referringUserName: 'Dev', referringLink: null }))
+  })
+  phone.next('Branch.subscribe', 'startedByLink', { params: INVITATION })
+  listenForLinks(store, { ...persistor, bootstrapped: restoring })
+  await restoring
 
   expect(state().referral).toMatchObject({
     referringUserId: '1002',
@@ -17,11 +23,12 @@ test('an invitation is remembered for somebody who has not signed up yet', async
 })
 
 test('other links and broken ones leave the invitation alone', async () => {
-  const { phone, store, state } = await startTestApp({ user: 'ann' })
-  listenForReferrals(store)
+  const { phone, store, state, persistor } = await startTestApp({ user: 'ann' })
+  listenForLinks(store, persistor)
   phone.emit('Branch.link', { params: INVITATION })
   phone.emit('Branch.link', { params: { screen: 'Earnings' } })
   phone.emit('Branch.link', { error: 'No connection' })
+  await pause(0)
 
   expect(state().referral.referringUserId).toBe('1002')
   expect(phone.events('Enter via Deeplink')).toMatchObject([

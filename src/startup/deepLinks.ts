@@ -1,17 +1,24 @@
 import { analytics } from '../analytics/analytics'
+import { guarded } from '../analytics/crashLog'
 import { Branch, type LinkEvent } from '../native/Branch'
+import type { Persistor } from '../store/persistence'
 import { setReferralData } from '../store/referral/referralOperations'
 import type { AppStore } from '../store/store'
+import { queueLink } from '../utils/linkQueue'
 import { isRecord } from '../utils/records'
 
-/** Remembers who invited the user. The page that a link names is opened by Home, which hears every link too. */
-export function listenForReferrals(store: AppStore) {
-  Branch.subscribe((event) => handleLink(store, event))
+/** Subscribes at load: the link that starts the app arrives before the stored state and long before Home. */
+export function listenForLinks(store: AppStore, persistor: Persistor) {
+  Branch.subscribe((event) => {
+    queueLink(event.params)
+    // Any earlier, the restored state would overwrite the invitation.
+    void guarded('rememberReferrer', () => persistor.bootstrapped.then(() => rememberReferrer(store, event)))
+  })
 }
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : null)
 
-function handleLink({ dispatch }: AppStore, event: LinkEvent) {
+function rememberReferrer({ dispatch }: AppStore, event: LinkEvent) {
   const { params } = event
   if (!isRecord(params)) return
   const referringUserId =

@@ -31,10 +31,21 @@ test('the splash screen goes after one second', async () => {
   expect(phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
 })
 
+test('a tapped notification opens its link once, however often the root mounts', async () => {
+  const { phone, store, persistor } = await startTestApp()
+  runAtLoad(store, persistor)
+  runOnMount()()
+  runOnMount()()
+  phone.emit('PushMessaging.opened', { data: { link: 'zuvi://open', CIO: { push: { link: 'zuvi://open' } } } })
+
+  expect(phone.callsTo('Branch.openLink')).toHaveLength(1)
+})
+
 test('a start without a user fetches the controls and keeps an invitation', async () => {
-  const { phone, store, state } = await startTestApp()
-  await runOnceRestored(store, Promise.resolve())
+  const { phone, store, state, persistor } = await startTestApp()
+  runAtLoad(store, persistor)
   phone.emit('Branch.link', { params: { referringUserId: 1001 } })
+  await runOnceRestored(store, Promise.resolve())
 
   await expect.poll(() => state().zuvi.controls.minAppVersion).toBe('5.10')
   await expect.poll(() => state().auth.isFetchingUser).toBe(false)

@@ -16,7 +16,7 @@ import { getAppControls } from '../store/zuvi/zuviOperations'
 import { SECOND } from '../utils/time'
 import { waitAtMost } from '../utils/timeouts'
 import { handleBackgroundMessage } from './backgroundMessage'
-import { listenForReferrals } from './deepLinks'
+import { listenForLinks } from './deepLinks'
 import { watchAppState } from './foreground'
 import { listenForVisits } from './locationEvents'
 import { analyticsSetup } from './pushMessages'
@@ -52,13 +52,15 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
     PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, message)),
   )
   guarded('listenForVisits', () => listenForVisits(store, persistor))
+  // In this order: a tapped notification that started the app passes its link on at once.
+  guarded('listenForLinks', () => listenForLinks(store, persistor))
+  guarded('analyticsSetup', analyticsSetup)
 }
 
 /** When the root component mounts. Returns what undoes it. */
 export function runOnMount() {
   guarded('setDarkContent', () => StatusBar.setDarkContent())
   const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_STAYS)
-  guarded('analyticsSetup', analyticsSetup)
   return () => clearTimeout(splash)
 }
 
@@ -68,7 +70,6 @@ export async function runOnceRestored(store: AppStore, firstScreenShown: Promise
   guarded('watchAppState', () => watchAppState(store))
   // Without a token the answers cannot change the first screen, and asking would only hold it up.
   const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
-  guarded('listenForReferrals', () => listenForReferrals(store))
 
   // The owner of a token waits behind the splash screen, and sees no launch screen flash by.
   if (jwt && !isLoggedIn) await waitAtMost(SPLASH_STAYS, fetchingUser)

@@ -1,5 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { CashoutMethod } from '../../api/records/cashout'
+import { holdingLinks } from '../holdingLinks'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -24,7 +25,7 @@ const routes: RouteTable<CashoutRoutes> = {
     needsParams: true,
   },
   FacetecIntroPage: {
-    screen: page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage'),
+    screen: holdingLinks(page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage')),
     needsParams: true,
   },
   CashoutVerificationPage: {
@@ -36,7 +37,7 @@ const routes: RouteTable<CashoutRoutes> = {
     needsParams: true,
   },
   CashoutSuccessPage: {
-    screen: page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage'),
+    screen: holdingLinks(page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage')),
     needsParams: true,
   },
 }

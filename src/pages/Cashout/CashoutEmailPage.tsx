@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Keyboard, View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
 import { CASHOUT_IN_REVIEW, EXISTING_PENDING_REVIEW, type CashoutMethod } from '../../api/records/cashout'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -7,6 +8,7 @@ import { MessageSheet } from '../../components/sheets/MessageSheet'
 import type { SheetHandle } from '../../components/sheets/Sheet'
 import { TextField } from '../../components/inputs/TextField'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getCashoutInformation, send2FA } from '../../store/cashout/cashoutOperations'
 import { useAppDispatch } from '../../store/hooks'
@@ -14,6 +16,7 @@ import { isEmailAddress } from '../../utils/email'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
 import { CashoutFrame } from './shared/CashoutFrame'
+import { outcomeOf, showSuccessPage } from './usePayoutStep'
 
 const TEXTS: Record<CashoutMethod, { title: string; description: string }> = {
   TREMENDOUS: {
@@ -46,10 +49,15 @@ export function CashoutEmailPage() {
   const [confirmation, setConfirmation] = useState('')
   const [message, setMessage] = useState('')
   const [isBusy, setBusy] = useState(false)
+  useHoldLinks(isBusy)
 
   async function sendVerificationCode() {
     setBusy(true)
     const action = await dispatch(send2FA({ method }))
+    if (send2FA.fulfilled.match(action) && action.payload) {
+      analytics.trackWithProperties('Cashout Success', { points: action.payload.points })
+      return showSuccessPage(stack, { method, receiver }, outcomeOf(action.payload))
+    }
     setBusy(false)
     // Once the user has gone back, `replace` would hit the page that they are on now.
     if (!stack.isFocused()) return

@@ -51,6 +51,37 @@ test.each<[Cashouts['scanVerdicts'][number], unknown[], object[]]>([
   expect(Object.keys(completed).filter((name) => /link|blob|scan/i.test(name))).toEqual([])
 })
 
+test('a retry answer that brings nothing but its blob goes on with the scan', async () => {
+  const { server, state, hear, steps, verdicts } = await inCheck()
+  server.next(UPLOAD, { status: 200, body: { shouldRetryFacetec: true, scanResultsBlob: 'blob' } })
+  await hear(SCAN)
+
+  expect([verdicts(), steps.at(-1), state().cashout.isPayoutOpen]).toEqual([[[true, 'blob']], 'scanning', false])
+})
+
+const UNPROCESSED = { shouldRetryFacetec: false, wasProcessed: false, isInCashoutReview: false, scanResultsBlob: 'blob' }
+
+test('an unprocessed scan without a review or a link leaves the outcome open, and another scan can pay', async () => {
+  const { server, state, hear, steps, ends, verdicts } = await inCheck()
+  server.next(UPLOAD, { status: 200, body: UNPROCESSED })
+  await hear(SCAN)
+  expect([verdicts(), steps.at(-1), ends, state().cashout.isPayoutOpen]).toEqual([[[false, 'blob']], 'ended', [], true])
+
+  await hear(SCAN)
+  expect(ends).toMatchObject([{ wasProcessed: true }])
+})
+
+test.each([{ link: 'https://payout.example/1' }, { wasProcessed: true }])(
+  'with %j the same answer ends the check',
+  async (difference) => {
+    const { server, hear, ends } = await inCheck()
+    server.next(UPLOAD, { status: 200, body: { ...UNPROCESSED, ...difference } })
+    await hear(SCAN)
+
+    expect(ends).toMatchObject([difference])
+  },
+)
+
 test('a final answer that the native check refuses still ends the check', async () => {
   const { phone, hear, steps, ends } = await inCheck()
   phone.always(VERDICT, 'failure')

@@ -3,6 +3,7 @@ import { messageOf } from '../../api/ApiError'
 import type { CashoutMethod, FacetecCheckResult } from '../../api/records/cashout'
 import { Alert } from '../../native/Alert'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
+import { isUnclearVerdict } from '../../store/cashout/cashoutRules'
 import { runFacetecCheck } from '../../store/cashout/facetecOperations'
 import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
 import { SECOND } from '../../utils/time'
@@ -78,6 +79,10 @@ export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
       isWithServer = false
       onStep('scanning')
       if (!(await handOn(true, scanResultsBlob))) onStep('notSent')
+    } else if (isUnclearVerdict(answer)) {
+      await handOn(false, scanResultsBlob)
+      isWithServer = false
+      onStep('ended')
     } else {
       // The money has moved, whatever the native check makes of it.
       await handOn(wasProcessed, scanResultsBlob)

@@ -1,8 +1,10 @@
 import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
-import { useStack } from '../../hooks/navigation'
+import { useStack, type Stack } from '../../hooks/navigation'
+import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { findOpenPayout } from '../../store/cashout/cashoutOperations'
+import type { FoundPayout } from '../../store/cashout/payOnce'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { SECOND } from '../../utils/time'
 
@@ -20,6 +22,15 @@ type Step = {
   onFound?: () => void
 }
 
+export const outcomeOf = ({ isInReview, link }: FoundPayout): Outcome => ({ isCashoutInReview: isInReview, link })
+
+/** The success page stands alone: no way back leads to a page that offers to pay out. */
+export function showSuccessPage(stack: Stack, order: Order, outcome: Outcome) {
+  const routes = [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }]
+  // The stack keeps its key, or a browser's history would keep the pages that are gone.
+  stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes }))
+}
+
 /**
  * For a page that sends a payout call. It cannot be left while the call runs, or nobody would tell its outcome. While
  * that outcome is open and the page `isAtRest`, it keeps reading the past cash-outs until they tell.
@@ -31,17 +42,15 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
   const isPayingOut = useAppSelector((state) => state.cashout.isPayingOut)
   const hasOutcome = useRef(false)
+  useHoldLinks(!isAtRest || isPayoutOpen)
 
   // From the store itself: the page moves on before it is drawn again.
   const mustStay = useEffectEvent(() => !hasOutcome.current && (isFinishing || store.getState().cashout.isPayingOut))
   useEffect(() => stack.addListener('beforeRemove', (removal) => mustStay() && removal.preventDefault()), [stack])
 
-  /** The success page stands alone: no way back leads to a page that offers to pay out. */
   function showOutcome(outcome: Outcome) {
     hasOutcome.current = true
-    const routes = [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }]
-    // The stack keeps its key, or a browser's history would keep the pages that are gone.
-    stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes }))
+    showSuccessPage(stack, order, outcome)
   }
 
   /** True when a payout that was left open has turned up, and its success page shows. */
@@ -50,7 +59,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
     const payout = findOpenPayout.fulfilled.match(action) && action.payload
     if (!payout) return false
     onFound?.()
-    showOutcome({ isCashoutInReview: payout.isInReview, link: payout.link })
+    showOutcome(outcomeOf(payout))
     return true
   }
 

@@ -1,13 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { logToCrashLog } from '../../analytics/crashLog'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { describeFailure } from '../../api/ApiError'
 import { goTo, useStack } from '../../hooks/navigation'
 import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
-import { Branch } from '../../native/Branch'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
@@ -30,17 +29,15 @@ export function useFeedWork() {
 
 function useDeepLinks() {
   const navigation = useStack()
-  useEffect(() => {
-    try {
-      return Branch.subscribe(({ params }) => {
+  useEffect(
+    () =>
+      followLinks((params) => {
         const { events, destination } = routeDeepLink(params)
         for (const event of events) analytics.trackWithProperties(...event)
         if (destination) goTo(navigation, destination)
-      })
-    } catch (failure) {
-      logToCrashLog(failure, 'useDeepLinks')
-    }
-  }, [navigation])
+      }),
+    [navigation],
+  )
 }
 
 function usePartners() {

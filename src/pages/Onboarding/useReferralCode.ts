@@ -5,10 +5,10 @@ import { setReferralData, updateReferralData } from '../../store/referral/referr
 
 const SHORTEST_CODE = 4
 
-/** The referral field. Until something is typed, it holds the code of the link that the user came by. */
+/** The referral field. It shows whichever came last: the typed code, or the code of an invitation link. */
 export function useReferralCode() {
   const dispatch = useAppDispatch()
-  const { referringLink, referringUserId, referringUserName } = useAppSelector((state) => state.referral)
+  const { referringLink, referringUserId, referringUserName, isFromLink } = useAppSelector((state) => state.referral)
   const [typed, setTyped] = useState('')
 
   function changeCode(text: string) {
@@ -18,7 +18,7 @@ export function useReferralCode() {
   }
 
   return {
-    code: typed || referralCodeOf(referringLink),
+    code: (!isFromLink && typed) || referralCodeOf(referringLink),
     changeCode,
     isKnown: !!referringUserId,
     referrer: referringUserName,

@@ -1,7 +1,8 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CurrentUser } from '../../api/records/user'
-import { findOpenPayout, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
+import { payoutFound } from '../cashout/payOnce'
 import { createSection } from '../createSection'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
@@ -102,8 +103,8 @@ const section = createSection({
     builder.addCase(runFacetecCheck.fulfilled, ({ currentUser }, { payload }) => {
       if (!payload.isInCashoutReview && payload.points === 0) currentUser.points = 0
     })
-    builder.addCase(findOpenPayout.fulfilled, ({ currentUser }, { payload }) => {
-      if (payload) currentUser.points = 0
+    builder.addCase(payoutFound, ({ currentUser }) => {
+      currentUser.points = 0
     })
 
     builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)

@@ -8,6 +8,7 @@ import { networkLog } from '../../api/networkLog'
 import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/FaceTecModule'
 import { endUserSession } from '../../utils/sameUser'
 import { MINUTE, pause } from '../../utils/time'
+import { getCurrentUser, logout } from '../auth/authOperations'
 import { claimTask } from '../task/taskOperations'
 import {
   findOpenPayout,
@@ -194,6 +195,79 @@ test('a code that is refused because a late call has just paid with it is not ca
   release()
 
   await expect(press).resolves.toMatchObject({ link: LINK })
+})
+
+test('a refusal that cannot be checked leaves the outcome open, and the payout is found afterwards', async () => {
+  const { dispatch, server, phone, state, bank } = await withCode()
+  server.next(VERIFY, 404)
+  const release = server.hold(VERIFY)
+  const press = dispatch(verify()).unwrap()
+  await expect.poll(() => server.calls(VERIFY)).toHaveLength(1)
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+  server.next(PAST, 400)
+  release()
+
+  await expect(press).rejects.toBe(OUTCOME_OPEN)
+  expect([state().cashout.isPayoutOpen, state().modal.id]).toEqual([true, ''])
+  expect(phone.events('Cashout Verification Error')).toMatchObject([{ error: expect.stringContaining('404') }])
+  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
+})
+
+test.each([
+  ['paid', false, LINK],
+  ['held', true, ''],
+])('a payout that was %s without an answer is shown in place of a new code', async (_, needsReview, link) => {
+  const { dispatch, server, state, cutOff } = await withCode({ needsReview })
+  await cutOff(VERIFY, () => dispatch(verify()))
+
+  expect(await dispatch(send2FA(order)).unwrap()).toEqual({ isInReview: needsReview, link, points: 4200 })
+  expect([server.texts.length, state().cashout.payoutPoints, state().modal.id]).toEqual([1, 4200, ''])
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBeDefined()
+})
+
+test('an outcome that has been shown is not shown again for a later cash-out', async () => {
+  const { dispatch, server, state, bank, cutOff } = await withCode({ needsReview: true })
+  await cutOff(VERIFY, () => dispatch(verify()))
+  expect(await dispatch(findOpenPayout()).unwrap()).toMatchObject({ isInReview: true })
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('EXISTING_PENDING_REVIEW')
+
+  Object.assign(bank, { needsReview: false, reviews: [] })
+  server.account('ann').user.points = 9000
+  await dispatch(send2FA(order)).unwrap()
+  expect(await dispatch(verify()).unwrap()).toMatchObject({ isCashoutInReview: false, link: LINK })
+  expect(state().cashout.payoutPoints).toBe(9000)
+})
+
+test("one user's open payout is not looked for among the next user's cash-outs", async () => {
+  const { dispatch, server, state, cutOff } = await withCode()
+  await cutOff(VERIFY, () => dispatch(verify()))
+  const ben = server.account('ben')
+  cashoutOf(ben).cashouts.push({ ...order, id: 77, amount: -3000, createdAt: 'Last year' })
+
+  await dispatch(logout({ isUserInitiated: true }))
+  await signInAs(dispatch, ben)
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('You need at least $3.00 to cash out.')
+
+  await dispatch(logout({ isUserInitiated: true }))
+  await signInAs(dispatch, server.account('ann'))
+  expect(await dispatch(send2FA(order)).unwrap()).toMatchObject({ link: LINK })
+  expect(state().cashout.payoutPoints).toBe(4200)
+})
+
+test('a first cash-out is paid when the server leaves the empty list of cash-outs out', async () => {
+  const { dispatch, server, paid } = await withCode()
+  server.always(PAST, { status: 200, body: { cashoutReviews: [] } })
+
+  await dispatch(verify()).unwrap()
+  expect(paid()).toEqual([4200])
+})
+
+test('a user record without points does not empty the amount to cash out', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  Object.assign(server.account('ann').user, { points: undefined })
+
+  await dispatch(getCurrentUser())
+  expect(cashoutAmount(state())).toBe(4200)
 })
 
 test('the success page gets the amount that was paid, also when the app did not know of the last points', async () => {

@@ -12,7 +12,7 @@ import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { awaitsOutcome } from './cashoutRules'
-import { lookForOpenPayout, payOnce, renewNote } from './payOnce'
+import { closeOpenPayout, findPayoutOrRenewNote, lookForOpenPayout, payOnce, UnconfirmedRefusal, type FoundPayout } from './payOnce'
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
@@ -36,12 +36,19 @@ export const getTremendousCashoutLink = createAppAsyncThunk(
   ({ cashoutId }: { cashoutId: CashoutRecord['id'] }) => fetchCashoutLink(cashoutId),
 )
 
-/** Has a code texted to the user. Rejects with one of the two review codes, or with a text for the user. */
-export const send2FA = createAppAsyncThunk<void, { method: CashoutMethod }>(
+/**
+ * Has a code texted to the user, or fulfils with the payout that an earlier, unanswered call has made. Rejects with one
+ * of the two review codes, or with a text for the user.
+ */
+export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: CashoutMethod }>(
   'send2FA',
-  async ({ method }, { getState, rejectWithValue }) => {
+  async ({ method }, { dispatch, getState, rejectWithValue }) => {
     try {
-      await renewNote(getState())
+      const payout = await findPayoutOrRenewNote(getState())
+      if (payout) {
+        void dispatch(getCurrentUser())
+        return dispatch(closeOpenPayout(payout))
+      }
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
@@ -72,15 +79,17 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       return await dispatch(
         payOnce({
           send: () => verifyCode(verification),
-          isFinal: ({ facetecEnabled }) => !facetecEnabled,
+          kindOf: ({ facetecEnabled }) => (facetecEnabled ? 'nextStep' : 'final'),
           found: ({ isInReview, link }) => ({ facetecEnabled: false, isCashoutInReview: isInReview, link }),
         }),
       )
     } catch (failure) {
-      const { status, data } = answerOf(failure) ?? {}
+      const isUnconfirmed = failure instanceof UnconfirmedRefusal
+      const { status, data } = answerOf(isUnconfirmed ? failure.refusal : failure) ?? {}
       const error = JSON.stringify({ status, message: data?.message })
       analytics.trackWithProperties('Cashout Verification Error', { error })
-      return rejectWithValue(!status && getState().cashout.isPayoutOpen ? OUTCOME_OPEN : verificationFailure(failure))
+      const isOpen = isUnconfirmed || (!status && getState().cashout.isPayoutOpen)
+      return rejectWithValue(isOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },
   { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
@@ -94,7 +103,7 @@ export const findOpenPayout = createAppAsyncThunk(
     // A press that came meanwhile finds it too, and is the one to tell.
     if (!payout || !awaitsOutcome(getState())) return undefined
     void dispatch(getCurrentUser())
-    return payout
+    return dispatch(closeOpenPayout(payout))
   },
   { condition: (_, state) => awaitsOutcome(state) },
 )

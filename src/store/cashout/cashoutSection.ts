@@ -4,9 +4,9 @@ import { DEFAULT_CASHOUT_LIMIT } from '../../api/records/defaults'
 import { getCurrentUser } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { claimTask, getAllTasks } from '../task/taskOperations'
-import { findOpenPayout, getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
+import { getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
 import { runFacetecCheck } from './facetecOperations'
-import { payingOut, payoutLeftOpen } from './payOnce'
+import { payingOut, payoutFound, payoutLeftOpen } from './payOnce'
 
 export type CashoutState = CashoutInformation & {
   previousCashouts: CashoutRecord[]
@@ -75,8 +75,7 @@ const section = createSection({
     }))
     builder.addCase(payoutLeftOpen, (state) => ({ ...state, isPayoutOpen: true }))
     builder.addCase(send2FA.fulfilled, (state) => ({ ...state, isPayoutOpen: false }))
-    builder.addCase(findOpenPayout.fulfilled, (state, { payload }) => {
-      if (!payload) return
+    builder.addCase(payoutFound, (state, { payload }) => {
       outdateBalance(state)
       state.isPayoutOpen = false
       state.payoutPoints = payload.points

@@ -3,6 +3,7 @@ import { answerOf } from '../../api/ApiError'
 import { FacetecCheckResult, FacetecKeys, FacetecSessionAnswer, type CashoutMethod } from '../../api/records/cashout'
 import type { FaceScan } from '../../native/FaceTecModule'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isUnclearVerdict } from './cashoutRules'
 import { payOnce } from './payOnce'
 
 type FaceCheck = FaceScan & { receiver: string; method: CashoutMethod }
@@ -45,7 +46,7 @@ export const runFacetecCheck = createAppAsyncThunk<FacetecCheckResult, FaceCheck
       return await dispatch(
         payOnce({
           send: () => uploadScan(check),
-          isFinal: ({ shouldRetryFacetec }) => !shouldRetryFacetec,
+          kindOf: (answer) => (answer.shouldRetryFacetec ? 'nextStep' : isUnclearVerdict(answer) ? 'unclear' : 'final'),
           found: ({ isInReview, link }) => ({
             shouldRetryFacetec: false,
             scanResultsBlob: '',

@@ -26,8 +26,8 @@ export type FoundPayout = { isInReview: boolean; link: string; points: number }
 
 type Payout<Result> = {
   send(): Promise<Result>
-  /** False for an answer that only asks for a further step. */
-  isFinal(result: Result): boolean
+  /** "nextStep": the answer pays nothing and asks for a further step. "unclear": it does not say what became of the money. */
+  kindOf(result: Result): 'final' | 'nextStep' | 'unclear'
   found(payout: FoundPayout): Result
 }
 
@@ -36,6 +36,16 @@ export const payingOut = createAction<number>('cashout/payingOut')
 
 /** The call may have paid, and the past cash-outs have not told yet. */
 export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
+
+/** The outcome of an open payout has turned up without a new payout call. */
+export const payoutFound = createAction<FoundPayout>('cashout/payoutFound')
+
+/** The call was refused, but the past cash-outs could not be read to confirm that nothing was paid. */
+export class UnconfirmedRefusal extends Error {
+  constructor(readonly refusal: unknown) {
+    super('The refusal of the payout could not be confirmed')
+  }
+}
 
 /** Its page cannot be left meanwhile, so the storage gets a limit too. */
 const stored = <Result>(work: Promise<Result>) =>
@@ -50,7 +60,8 @@ function noteOf({ auth }: RootState) {
       return isWhole ? (open as OpenPayout) : undefined
     },
     write: (open: OpenPayout) => stored(KeyValueStore.set(key, JSON.stringify(open))),
-    remove: () => stored(KeyValueStore.remove(key)),
+    /** Never fails: the outcome is known by then, and a storage error must not hide it. */
+    close: () => void stored(KeyValueStore.remove(key)).catch(() => {}),
   }
 }
 
@@ -74,12 +85,19 @@ async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Pro
   return { isInReview: false, link: (await ifInTime(fetchCashoutLink(cashout.id))) ?? '', points: -cashout.amount }
 }
 
-const lookAgain = async (open: OpenPayout) => findPayout(open, await ifInTime(fetchPastCashouts()))
+/** Once its outcome is shown, a note must go, or a later cash-out would end on that outcome again. */
+export const closeOpenPayout =
+  (payout: FoundPayout): AppThunk<FoundPayout> =>
+  (dispatch, getState) => {
+    noteOf(getState()).close()
+    dispatch(payoutFound(payout))
+    return payout
+  }
 
 /** What the noted call has paid or left in review, as far as that can be read now. */
 export async function lookForOpenPayout(state: RootState) {
   const open = await noteOf(state).read()
-  return open && lookAgain(open)
+  return open && findPayout(open, await ifInTime(fetchPastCashouts()))
 }
 
 async function readBeforePayout() {
@@ -96,14 +114,12 @@ async function readBeforePayout() {
  * cash-outs cannot be read or the note cannot be kept: without them nobody could tell afterwards.
  */
 export const payOnce =
-  <Result>({ send, isFinal, found }: Payout<Result>): AppThunk<Promise<Result>> =>
+  <Result>({ send, kindOf, found }: Payout<Result>): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
     const note = noteOf(getState())
-    // The outcome is known by then, and trouble with the storage must not hide it.
-    const close = () => void note.remove().catch(() => {})
     function endWith(payout: FoundPayout) {
       dispatch(payingOut(payout.points))
-      close()
+      note.close()
       return found(payout)
     }
 
@@ -116,36 +132,50 @@ export const payOnce =
     if (!earlier) await note.write(open)
 
     dispatch(payingOut(information?.points || cashoutAmount(getState())))
+    let result: Result
     try {
-      const result = await send()
-      // An answer that pays nothing speaks only for its own call: the earlier one may still be under way.
-      if (isFinal(result) || !earlier) close()
-      return result
+      result = await send()
     } catch (failure) {
       if (failure instanceof UserLeftError) throw failure
       // The code was accepted and the face check follows: a review that appears now is no outcome yet.
       if (answerOf(failure)?.data.errorMsg === CASHOUT_IN_REVIEW) {
-        close()
+        note.close()
         throw failure
       }
       // After a refusal too: a code is refused once it has paid, and a phone's network layer can resend a call unasked.
-      const paid = await lookAgain(open)
+      const pastNow = await ifInTime(fetchPastCashouts())
+      const paid = await findPayout(open, pastNow)
       if (paid) return endWith(paid)
-      if (wasOpen || !wasRefused(failure)) dispatch(payoutLeftOpen())
-      else if (!earlier) close()
-      throw failure
+      if (wasOpen || !pastNow || !wasRefused(failure)) dispatch(payoutLeftOpen())
+      else if (!earlier) note.close()
+      throw !pastNow && wasRefused(failure) ? new UnconfirmedRefusal(failure) : failure
     }
+
+    const kind = kindOf(result)
+    if (kind === 'unclear') {
+      const paid = await findPayout(open, await ifInTime(fetchPastCashouts()))
+      if (paid) return endWith(paid)
+      dispatch(payoutLeftOpen())
+    } else if (kind === 'final' || !earlier) {
+      // An answer that pays nothing speaks only for its own call: the earlier one may still be under way.
+      note.close()
+    }
+    return result
   }
 
 /**
- * Before a new code is asked for. If the balance is enough for a cash-out, the unanswered call paid long ago or has not
- * paid so far. What stands by now must not be taken for the success of the cash-out that begins; what comes later is.
+ * Before a new code is asked for. Returns the payout of an unanswered call if it has taken the balance: the user is
+ * trying that same cash-out again. With enough points for a new one, the note is renewed instead, so that what stands
+ * by now is not taken for the success of the cash-out that begins; what comes later is.
  */
-export async function renewNote(state: RootState) {
+export async function findPayoutOrRenewNote(state: RootState) {
   const note = noteOf(state)
-  if (!(await note.read())) return
+  const open = await note.read()
+  if (!open) return undefined
   // In this order: a payout that arrives between the two reads has emptied the balance.
   const past = await fetchPastCashouts()
-  const { points, cashoutLimit, hasExistingCashoutReview } = await fetchCashoutInformation()
-  if (points >= cashoutLimit && !hasExistingCashoutReview) await note.write(idsOf(past))
+  const { points, cashoutLimit } = await fetchCashoutInformation()
+  if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await fetchPastCashouts())
+  await note.write(idsOf(past))
+  return undefined
 }

@@ -1,7 +1,8 @@
 import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
-import { findOpenPayout, OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { payoutFound } from '../cashout/payOnce'
 import { createSection } from '../createSection'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
 import { isUnsuccessfulRetry } from '../freshFetch'
@@ -107,7 +108,7 @@ const section = createSection({
     )
 
     // What was said of the call that failed is wrong once its payout has turned up.
-    builder.addCase(findOpenPayout.fulfilled, (state, { payload }) => (payload ? closed(state) : state))
+    builder.addCase(payoutFound, closed)
 
     builder.addCase(unlinkAccount.pending, (state, { meta }) =>
       opened(

@@ -18,6 +18,8 @@ export type ReferralState = Referrer &
     pendingReferrals: PendingReferral[]
     /** The look-up for the code that the field holds now. A late answer to another would credit the wrong person. */
     awaitedLookUp: string | null
+    /** A link named the referrer, after whatever was typed into the code field. */
+    isFromLink: boolean
     post: ReferralPost
   }
 
@@ -28,6 +30,7 @@ const initialState: ReferralState = {
   ...DEFAULT_REFERRAL_BONUS,
   pendingReferrals: [],
   awaitedLookUp: null,
+  isFromLink: false,
   post: 'unsent',
 }
 
@@ -36,7 +39,7 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(setReferralData, (state, { payload }) => ({ ...state, ...payload, awaitedLookUp: null }))
+    builder.addCase(setReferralData, (state, { payload }) => ({ ...state, ...payload, awaitedLookUp: null, isFromLink: payload.referringUserId !== null }))
     builder.addCase(setReferralPost, (state, { payload: post }) => ({ ...state, post }))
 
     // Until the new code is known to be somebody's, it is nobody's: a failed look-up has nothing left to clear.
@@ -44,6 +47,7 @@ const section = createSection({
       ...state,
       ...NOBODY,
       awaitedLookUp: meta.requestId,
+      isFromLink: false,
     }))
     builder.addCase(updateReferralData.fulfilled, (state, { payload, meta }) =>
       meta.requestId === state.awaitedLookUp ? { ...state, ...payload, awaitedLookUp: null } : state,

@@ -1,0 +1,42 @@
+// Deep links wait here until Home listens and no page holds them back.
+import { sameUser } from './sameUser'
+
+type Follower = (params: unknown) => void
+
+let waiting: { params: unknown; isSameUser: () => boolean }[] = []
+let follower: Follower | undefined
+const holds = new Set<object>()
+
+// Deferred, so that all effects of a render have run: the navigators are ready, and the next page has placed its hold.
+async function deliver() {
+  await Promise.resolve()
+  if (!follower || holds.size > 0) return
+  const due = waiting
+  waiting = []
+  for (const { params, isSameUser } of due) if (isSameUser()) follower(params)
+}
+
+/** The link is followed once, or dropped if the user logs out first. */
+export function queueLink(params: unknown) {
+  waiting.push({ params, isSameUser: sameUser() })
+  void deliver()
+}
+
+/** Passes waiting and later links to `follow`. Returns a function that unsubscribes. */
+export function followLinks(follow: Follower) {
+  follower = follow
+  void deliver()
+  return () => {
+    if (follower === follow) follower = undefined
+  }
+}
+
+/** Makes links wait until the returned function is called. */
+export function holdLinks() {
+  const hold = {}
+  holds.add(hold)
+  return () => {
+    holds.delete(hold)
+    void deliver()
+  }
+}
