@@ -155,7 +155,10 @@ test('the name step says what is wrong, and sends what its fields hold', async (
   expect(await phone.events('Sign Up Without Referral')).toHaveLength(1)
 })
 
-test('the latest referral code or link counts, and a late answer for an earlier one credits nobody', async ({ phone, server }) => {
+test('the latest referral code or link counts, and a late answer for an earlier one credits nobody', async ({
+  phone,
+  server,
+}) => {
   const { field } = onboardingDriver(phone)
   const referrer = phone.front.getByText('Referred by')
   await phone.start({ user: 'cleo' })

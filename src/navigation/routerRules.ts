@@ -25,7 +25,11 @@ function reopensRoute(present: NestedState, wanted: NestedState): boolean {
   if (present?.stale !== false || wanted?.stale !== false) return false
   const openRoute = ({ key }: { key: string }) => present.routes.find((route) => route.key === key)
   const inFront = wanted.routes[wanted.index]
-  return !wanted.routes.every(openRoute) || reopensRoute(openRoute(inFront)?.state, inFront.state)
+  // A route without a key is a new one, from the app's own reset.
+  return (
+    wanted.routes.some((route) => route.key && !openRoute(route)) ||
+    reopensRoute(openRoute(inFront)?.state, inFront.state)
+  )
 }
 
 export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original) => ({

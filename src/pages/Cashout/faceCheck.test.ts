@@ -59,7 +59,12 @@ test('a retry answer that brings nothing but its blob goes on with the scan', as
   expect([verdicts(), steps.at(-1), state().cashout.isPayoutOpen]).toEqual([[[true, 'blob']], 'scanning', false])
 })
 
-const UNPROCESSED = { shouldRetryFacetec: false, wasProcessed: false, isInCashoutReview: false, scanResultsBlob: 'blob' }
+const UNPROCESSED = {
+  shouldRetryFacetec: false,
+  wasProcessed: false,
+  isInCashoutReview: false,
+  scanResultsBlob: 'blob',
+}
 
 test('an unprocessed scan without a review or a link leaves the outcome open, and another scan can pay', async () => {
   const { server, state, hear, steps, ends, verdicts } = await inCheck()

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { Account } from '../../../server/accounts'
 import { cashoutOf, type Cashouts } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { tasksOf } from '../../../server/api/tasks'
@@ -9,6 +10,7 @@ import { FaceTecModule, type FaceScan, type FaceTecEvent } from '../../native/Fa
 import { endUserSession } from '../../utils/sameUser'
 import { MINUTE, pause } from '../../utils/time'
 import { getCurrentUser, logout } from '../auth/authOperations'
+import { createPhoneVerification, verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask } from '../task/taskOperations'
 import {
   findOpenPayout,
@@ -244,12 +246,16 @@ test("one user's open payout is not looked for among the next user's cash-outs",
   const ben = server.account('ben')
   cashoutOf(ben).cashouts.push({ ...order, id: 77, amount: -3000, createdAt: 'Last year' })
 
-  await dispatch(logout({ isUserInitiated: true }))
-  await signInAs(dispatch, ben)
+  async function switchTo({ user: { phoneNumber } }: Account) {
+    await dispatch(logout({ isUserInitiated: true }))
+    await dispatch(createPhoneVerification({ phoneNumber, verificationType: 'login', isResend: false }))
+    await dispatch(verifyAndLogin({ phoneNumber, code: TEXTED_CODE })).unwrap()
+  }
+
+  await switchTo(ben)
   await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('You need at least $3.00 to cash out.')
 
-  await dispatch(logout({ isUserInitiated: true }))
-  await signInAs(dispatch, server.account('ann'))
+  await switchTo(server.account('ann'))
   expect(await dispatch(send2FA(order)).unwrap()).toMatchObject({ link: LINK })
   expect(state().cashout.payoutPoints).toBe(4200)
 })

@@ -12,7 +12,14 @@ import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { awaitsOutcome } from './cashoutRules'
-import { closeOpenPayout, findPayoutOrRenewNote, lookForOpenPayout, payOnce, UnconfirmedRefusal, type FoundPayout } from './payOnce'
+import {
+  closeOpenPayout,
+  findPayoutOrRenewNote,
+  lookForOpenPayout,
+  payOnce,
+  UnconfirmedRefusal,
+  type FoundPayout,
+} from './payOnce'
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"

@@ -39,7 +39,12 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(setReferralData, (state, { payload }) => ({ ...state, ...payload, awaitedLookUp: null, isFromLink: payload.referringUserId !== null }))
+    builder.addCase(setReferralData, (state, { payload }) => ({
+      ...state,
+      ...payload,
+      awaitedLookUp: null,
+      isFromLink: payload.referringUserId !== null,
+    }))
     builder.addCase(setReferralPost, (state, { payload: post }) => ({ ...state, post }))
 
     // Until the new code is known to be somebody's, it is nobody's: a failed look-up has nothing left to clear.
