@@ -40,16 +40,18 @@ export type CashoutRecord = Infer<typeof CashoutRecord>
 const CashoutReviewRecord = record(entryFields)
 export type CashoutReviewRecord = Infer<typeof CashoutReviewRecord>
 
-/** No entry may drop out: these lists tell whether a payout without an answer was made. */
-export const PastCashouts = record({
-  cashouts: v.array(CashoutRecord),
-  cashoutReviews: v.optional(
-    v.pipe(
-      v.nullable(v.array(CashoutReviewRecord)),
-      v.transform((reviews) => reviews ?? undefined),
-    ),
-  ),
-})
+/**
+ * No entry may drop out: these lists tell whether a payout without an answer was made. The server may omit an empty
+ * list, but an answer with neither tells nothing and fails.
+ */
+export const PastCashouts = v.pipe(
+  record({ cashouts: v.nullish(v.array(CashoutRecord)), cashoutReviews: v.nullish(v.array(CashoutReviewRecord)) }),
+  v.check(({ cashouts, cashoutReviews }) => Boolean(cashouts ?? cashoutReviews)),
+  v.transform(({ cashouts, cashoutReviews }) => ({
+    cashouts: cashouts ?? [],
+    cashoutReviews: cashoutReviews ?? undefined,
+  })),
+)
 export type PastCashouts = Infer<typeof PastCashouts>
 
 export const CashoutLinkAnswer = record({ link: required.text })
@@ -83,12 +85,18 @@ export const FacetecCheckResult = v.pipe(
     shouldRetryFacetec: truthy,
     scanResultsBlob: text,
     wasProcessed: truthy,
-    isInCashoutReview: required.flag,
+    isInCashoutReview: v.nullish(required.flag),
     /** Empty unless the money has been released. */
     link: text,
     /** The balance afterwards, if the server names it. */
     points: maybe(required.points),
   }),
-  v.transform((result) => (result.isInCashoutReview ? { ...result, link: '' } : result)),
+  // A retry brings only its blob. A final answer must say whether the cash-out is held.
+  v.check(({ shouldRetryFacetec, isInCashoutReview }) => shouldRetryFacetec || typeof isInCashoutReview === 'boolean'),
+  v.transform(({ isInCashoutReview, link, ...result }) => ({
+    ...result,
+    isInCashoutReview: isInCashoutReview ?? false,
+    link: isInCashoutReview ? '' : link,
+  })),
 )
 export type FacetecCheckResult = Infer<typeof FacetecCheckResult>
