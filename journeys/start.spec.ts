@@ -54,3 +54,22 @@ test('a member whose script does not arrive is told so, and reaches Home once it
 
   await expect(phone.front.getByRole('button', { name: 'Claim', exact: true })).toBeVisible()
 })
+
+test('a member whose record does not arrive is told so, and reaches Home once it comes', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await phone.page.addInitScript(() => localStorage.removeItem('root'))
+  server.accounts.expireAccessTokens()
+  server.next('GET /user', 401)
+  const recover = server.always('GET /user', 400)
+
+  await phone.restart()
+  await expect(phone.front.getByRole('heading')).toHaveText("We couldn't load your account")
+  await expect.poll(() => server.calls('POST /refreshAccessToken')).not.toEqual([])
+  recover()
+  await phone.expectRoute('TaskList')
+
+  server.always('GET /user', 400)
+  await phone.restart()
+  await phone.front.getByRole('button', { name: 'Log out' }).click()
+  await phone.expectRoute('Launch')
+})

@@ -1,5 +1,7 @@
+import { KeyValueStore } from '../native/KeyValueStore'
 import { SecureStorage } from '../native/SecureStorage'
 import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { withRequestTimeout } from './requestTimeout'
 
 type TokenName = 'jwt' | 'refreshToken'
@@ -10,9 +12,29 @@ const STORAGE_LIMIT = 5 * SECOND
 /** Tokens whose write was cut off. It may land all the same, and be read before it is taken back. */
 const abandoned = new Set<string | null>()
 
+/** In the key-value store from a log-out that could not remove the tokens until the next sign-in. */
+const REVOKED_KEY = 'tokensRevoked'
+const REVOKED_KEY_LIMIT = 2 * SECOND
+
+let areRevoked = Promise.resolve(false)
+
+const removeBoth = () => Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
+
+/** Call it at the start, before any token is read. Tokens that a log-out left behind are ignored, and removed now. */
+export function finishEarlierLogOut() {
+  areRevoked = waitAtMost(REVOKED_KEY_LIMIT, KeyValueStore.get(REVOKED_KEY)).then(Boolean, () => false)
+  areRevoked.then((revoked) => (revoked ? removeBoth() : undefined)).catch(() => {})
+}
+
+async function setRevoked(revoked: boolean) {
+  areRevoked = Promise.resolve(revoked)
+  const write = revoked ? KeyValueStore.set(REVOKED_KEY, 'true') : KeyValueStore.remove(REVOKED_KEY)
+  await waitAtMost(REVOKED_KEY_LIMIT, write).catch(() => {})
+}
+
 export async function readToken(name: TokenName) {
-  const token = await SecureStorage.get(name)
-  return abandoned.has(token) ? null : token
+  const token = await withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, () => SecureStorage.get(name))
+  return (await areRevoked) || abandoned.has(token) ? null : token
 }
 
 /** Fails when its user leaves first; a write that lands after that is taken back. */
@@ -33,9 +55,15 @@ export async function writeTokens({ jwt, refreshToken }: Record<TokenName, strin
     await removeTokens().catch(() => {})
     throw failure
   }
+  await setRevoked(false)
 }
 
-export const removeTokens = () =>
-  withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, async () => {
-    await Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
-  })
+/** Even when it fails, the tokens are not read again, in this run or the next. */
+export async function removeTokens() {
+  try {
+    await withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, removeBoth)
+  } catch (failure) {
+    await setRevoked(true)
+    throw failure
+  }
+}

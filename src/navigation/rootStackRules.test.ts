@@ -18,7 +18,15 @@ test.each([
   const { auth } = rootReducer(undefined, { type: 'start' })
   const state = {
     zuvi: { controls },
-    auth: { ...auth, isLoggedIn: user !== null, currentUser: { ...auth.currentUser, ...user } },
+    auth: { ...auth, isLoggedIn: user !== null, currentUser: { ...auth.currentUser, id: user && 1001, ...user } },
   }
   expect(chooseRootStack(state, '5.9')).toBe(stack)
 })
+
+test.each([{ jwt: 'access' }, { refreshToken: 'refresh' }, { jwt: 'refreshed', isLoggedIn: true }])(
+  'a session with %o but no user record waits for the record',
+  (session) => {
+    const { auth, zuvi } = rootReducer(undefined, { type: 'start' })
+    expect(chooseRootStack({ zuvi, auth: { ...auth, ...session } }, '5.9')).toBe('loadingAccount')
+  },
+)

@@ -3,7 +3,7 @@ import type { RootState } from '../store/rootReducer'
 import { onDemand } from '../utils/onDemand'
 import { chooseRootStack, isSignedInStack } from './rootStackRules'
 import type { AnyRoutes } from './routeTable'
-import { MaintenanceStack, UpdateStack } from './stacks/gates'
+import { LoadingAccountStack, MaintenanceStack, UpdateStack } from './stacks/gates'
 import { LaunchStack } from './stacks/launch'
 
 // Functions, so that a stack's modules run only once it shows. No two root stacks, these or those of `SignedIn`, may
@@ -11,6 +11,7 @@ import { LaunchStack } from './stacks/launch'
 export const STACKS_FOR_ALL = {
   maintenance: () => MaintenanceStack,
   update: () => UpdateStack,
+  loadingAccount: () => LoadingAccountStack,
   launch: () => LaunchStack,
 }
 

@@ -3,7 +3,7 @@ import { startStore, startTestApp, startTestPhone } from '../../simulator/startT
 import { removeTokens } from '../api/tokens'
 import { register } from '../native/nativeModule'
 import { KeyValueStore } from '../native/KeyValueStore'
-import { MINUTE } from '../utils/time'
+import { SECOND } from '../utils/time'
 import { clearUserStore, getCurrentUser, logout, refreshTokenSuccess, updateUser } from './auth/authOperations'
 import { VERSION } from './migrations'
 import { updateOnboardingData } from './onboarding/onboardingSection'
@@ -98,19 +98,36 @@ test('stored records are checked like answers: broken parts fall back, and the r
 test('a slow read is waited for, and nothing is written meanwhile', async () => {
   await startTestPhone()
   const set = vi.fn(async () => {})
-  const get = () => new Promise<string>((resolve) => setTimeout(resolve, 2 * MINUTE, ANNS_COPY))
+  const get = () => new Promise<string>((resolve) => setTimeout(resolve, 3 * SECOND, ANNS_COPY))
   register(KeyValueStore, { get, set, remove: async () => {} })
   vi.useFakeTimers()
 
   const starting = startStore()
-  await vi.advanceTimersByTimeAsync(2 * MINUTE)
+  await vi.advanceTimersByTimeAsync(3 * SECOND)
 
   expect((await starting).state().auth.currentUser.firstName).toBe('Ann')
   expect(set).not.toHaveBeenCalled()
 })
 
+test.each(['KeyValueStore.get', 'SecureStorage.get'])('a silent %s ends as a failed read does', async (call) => {
+  const { phone, persistor } = await startTestApp({ user: 'ann' })
+  await persistor.flush()
+  const copy = phone.setup.disk.getItem('root')
+  phone.always(call, 'silence')
+  vi.useFakeTimers()
+  const started = vi.fn()
+
+  void startStore().then(({ state }) => started(state().auth))
+  await vi.advanceTimersByTimeAsync(4 * SECOND)
+
+  const whatWasRead = call === 'KeyValueStore.get' ? { jwt: expect.any(String) } : { isLoggedIn: true }
+  expect(started.mock.calls).toMatchObject([[whatWasRead]])
+  expect(phone.setup.disk.getItem('root')).toBe(copy)
+})
+
 test('a failed read is tried again', async () => {
   const phone = await phoneWithCopy(ANNS_COPY)
+  phone.next('KeyValueStore.get', 'failure')
   phone.next('KeyValueStore.get', 'failure')
   phone.next('KeyValueStore.get', 'failure')
 

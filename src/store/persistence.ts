@@ -1,9 +1,10 @@
 import { createAction, type Store } from '@reduxjs/toolkit'
-import { readToken } from '../api/tokens'
+import { finishEarlierLogOut, readToken } from '../api/tokens'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { checksum } from '../utils/checksum'
 import { isRecord, parseJson } from '../utils/records'
-import { pause } from '../utils/time'
+import { pause, SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { logout } from './auth/authOperations'
 import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { migrate, VERSION, type StoredSections } from './migrations'
@@ -13,6 +14,8 @@ import type { LastUser } from './userChange'
 
 const KEY = 'root'
 const READ_AGAIN_AFTER = [100, 300, 900]
+/** For all tries together. Nothing is on the screen until the reads have ended. */
+const READ_TIMEOUT = 4 * SECOND
 
 const PERSISTED = [
   'auth',
@@ -51,10 +54,11 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
   let writing = Promise.resolve()
 
   async function restore() {
+    finishEarlierLogOut()
     const [text, jwt, refreshToken] = await Promise.all([
-      readWithRetries(() => KeyValueStore.get(KEY)),
-      readWithRetries(() => readToken('jwt')),
-      readWithRetries(() => readToken('refreshToken')),
+      readStored(() => KeyValueStore.get(KEY)),
+      readStored(() => readToken('jwt')),
+      readStored(() => readToken('refreshToken')),
     ])
     const copy = readCopy(text)
     const stored = mergeStored(store.getState(), copy?.sections ?? {})
@@ -98,7 +102,9 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
   return { bootstrapped: restore(), flush: () => writing }
 }
 
-/** Undefined when every try has failed. */
+/** Undefined when every try has failed, or the storage does not answer. */
+const readStored = (read: () => Promise<string | null>) => waitAtMost(READ_TIMEOUT, readWithRetries(read))
+
 async function readWithRetries(read: () => Promise<string | null>) {
   for (const delay of READ_AGAIN_AFTER) {
     try {

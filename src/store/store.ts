@@ -2,6 +2,7 @@ import { configureStore, type Reducer } from '@reduxjs/toolkit'
 import { connectAnalytics } from '../analytics/analytics'
 import { connectApiClient } from '../api/apiClient'
 import { logout, refreshTokenSuccess } from './auth/authOperations'
+import { newestUserMiddleware } from './auth/newestUser'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { persistStore, restored } from './persistence'
 import { rootReducer, type RootState } from './rootReducer'
@@ -25,6 +26,7 @@ export function createAppStore() {
         userChangeMiddleware(lastUser),
         pendingRequestsMiddleware,
         trueBalanceMiddleware,
+        newestUserMiddleware,
       ),
   })
 

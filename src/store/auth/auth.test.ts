@@ -1,15 +1,17 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { deviceOf } from '../../../server/api/session'
 import type { Fault } from '../../../server/faults'
-import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import { startStore, startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import type { TaskRecord } from '../../api/records/task'
 import { AppsFlyer } from '../../native/AppsFlyer'
 import { register } from '../../native/nativeModule'
 import { KeyValueStore } from '../../native/KeyValueStore'
+import { SecureStorage } from '../../native/SecureStorage'
 import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
 import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
+import { storeCredentials } from '../linkedAccount/credentials'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import { deleteAccount, getCurrentUser, logout, updateUser } from './authOperations'
 import { storeADID, storeFCMToken } from './deviceOperations'
@@ -132,6 +134,26 @@ describe('a log-out', () => {
     expect(state().auth.isLoggedIn).toBe(false)
     expect(await storedTokens()).toEqual([])
   })
+
+  test('holds though secure storage keeps the tokens, and the next sign-in lasts', async () => {
+    const { phone, dispatch, persistor } = await startTestApp({ user: 'ann' })
+    phone.always('SecureStorage.remove', 'failure')
+    await dispatch(logout({ isUserInitiated: true }))
+    await expect(dispatch(getCurrentUser()).unwrap()).rejects.toBeDefined()
+    await persistor.flush()
+
+    const refusing = await startStore()
+    await refusing.dispatch(getCurrentUser())
+    expect(refusing.state().auth).toMatchObject({ isLoggedIn: false, jwt: null, refreshToken: null })
+
+    phone.unplan('SecureStorage.remove')
+    const mended = await startStore()
+    expect(await storedTokens()).toEqual([])
+
+    await mended.signIn('ben')
+    await mended.persistor.flush()
+    expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: true, jwt: mended.state().auth.jwt })
+  })
 })
 
 describe('a deletion', () => {
@@ -183,6 +205,25 @@ describe('a deletion', () => {
 
     await expect(dispatch(deleteAccount()).unwrap()).rejects.toMatchObject({ errorType: 'deleteAccountError' })
     expect(await storedTokens()).toEqual([])
+  })
+
+  test.each<[string, Fault | undefined, boolean]>([
+    ['is done', undefined, false],
+    ['has an unknown outcome', 'lost', false],
+    ['is refused', 409, true],
+  ])("that %s (%s) leaves the user's shop credentials: %s", async (_, fault, areKept) => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    const credentials = { email: 'ann@example.com', password: 'secret' }
+    await storeCredentials('amazon', 1001, credentials)
+    await storeCredentials('uber eats', 1001, credentials)
+    await storeCredentials('amazon', 1002, credentials)
+    if (fault) server.always('DELETE /user', fault)
+
+    await dispatch(deleteAccount())
+    await dispatch(logout({ isUserInitiated: true }))
+
+    const keys = ['amazon_1001', 'uber eats_1001', 'amazon_1002']
+    expect(await Promise.all(keys.map((key) => SecureStorage.exists(key)))).toEqual([areKept, areKept, true])
   })
 
   test('frees the number for a new account', async () => {

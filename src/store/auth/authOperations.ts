@@ -10,6 +10,7 @@ import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
+import { removeAllCredentials } from '../linkedAccount/credentials'
 
 export const refreshTokenSuccess = createAction<string>('auth/refreshTokenSuccess')
 export const balanceKept = createAction<Pick<User, 'points' | 'allTimePoints'>>('auth/balanceKept')
@@ -73,8 +74,9 @@ const NO_ANSWER_TO_DELETION = [401, 403, 404, 502, 504]
 /** Fulfils exactly when the server has deleted the account. The user is signed out either way. */
 export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
   'deleteAccount',
-  async (_, { rejectWithValue }) => {
+  async (_, { getState, rejectWithValue }) => {
     const same = sameUser()
+    const { auth, linkedAccount } = getState()
     analytics.track('Delete Account')
     // The request takes its token from memory once the stored one is gone.
     const steps = await Promise.allSettled([
@@ -88,11 +90,13 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
     const failed = steps.find((step) => step.status === 'rejected')
     if (failed) analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failed.reason) })
     const [deletion] = steps
-    if (deletion.status === 'rejected') {
-      const answer = answerOf(deletion.reason)
-      const wasAnswered = !!answer && !NO_ANSWER_TO_DELETION.includes(answer.status)
-      return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered })
+    const answer = deletion.status === 'rejected' && answerOf(deletion.reason)
+    const wasAnswered = !!answer && !NO_ANSWER_TO_DELETION.includes(answer.status)
+    // Also when the outcome is unknown: if the account is gone, there is no later chance.
+    if (!wasAnswered && auth.currentUser.id !== null) {
+      await waitAtMost(5 * SECOND, removeAllCredentials(auth.currentUser.id, linkedAccount))
     }
+    if (deletion.status === 'rejected') return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered })
   },
   { outlivesUser: true },
 )

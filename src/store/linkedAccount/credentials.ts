@@ -1,15 +1,26 @@
 import { SecureStorage } from '../../native/SecureStorage'
 import { isRecord, parseJson } from '../../utils/records'
+import { ZUVI_TO_ROVER_NAME } from '../../utils/retailers/retailerIds'
+import type { LinkedAccountState } from './linkedAccountSection'
 
 export type Credentials = { email: string; password: string }
 
+const keyOf = (retailer: string, userId: number) => `${retailer}_${userId}`
+
 /** Keeps a retailer's sign-in for the automatic re-login. It outlives unlinking and log-out. */
 export const storeCredentials = (retailer: string, userId: number, credentials: Credentials) =>
-  SecureStorage.set(`${retailer}_${userId}`, JSON.stringify(credentials), 'whileUnlocked')
+  SecureStorage.set(keyOf(retailer, userId), JSON.stringify(credentials), 'whileUnlocked')
 
 // Not the parser's own failure: its message quotes the text, password and all.
 export function readCredentials(text: string): Credentials {
   const stored = parseJson(text)
   if (!isRecord(stored)) throw new Error('The stored credentials cannot be read')
   return { email: String(stored.email ?? ''), password: String(stored.password ?? '') }
+}
+
+/** Secure storage cannot list its keys, so this tries every known retailer, in Rover's spelling too. Never rejects. */
+export function removeAllCredentials(userId: number, { linkedRetailers, roverLinkedRetailers }: LinkedAccountState) {
+  const retailers = Object.keys({ ...linkedRetailers, ...roverLinkedRetailers })
+  const names = new Set([...retailers, ...retailers.map(ZUVI_TO_ROVER_NAME)])
+  return Promise.allSettled([...names].map((name) => SecureStorage.remove(keyOf(name, userId))))
 }

@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native'
+import { FormButton } from '../../components/buttons/FormButton'
+import { Notice } from '../../components/feedback/Notice'
+import { Spinner } from '../../components/feedback/Spinner'
+import { useLoad } from '../../hooks/useLoad'
+import { useOnePress } from '../../hooks/useOnePress'
+import { getCurrentUser, logout } from '../../store/auth/authOperations'
+import { useAppDispatch } from '../../store/hooks'
+import { forgetRetailerSignIns } from '../../store/linkedAccount/forgetRetailerSignIns'
+
+/** Shows while there is a session but no user record. The root navigator replaces it once the record arrives. */
+export function LoadingAccount() {
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const { status, retry } = useLoad(getCurrentUser)
+
+  function logOut() {
+    forgetRetailerSignIns()
+    return dispatch(logout({ isUserInitiated: true }))
+  }
+
+  if (status === 'loading' || status === 'loaded') return <Spinner size="large" style={StyleSheet.absoluteFill} />
+  return (
+    <Notice
+      picture="warning"
+      title="We couldn't load your account"
+      message="Please check your connection. We'll keep trying."
+      footer={
+        <>
+          <FormButton isPrimary title="Try again" onPress={retry} />
+          <FormButton buttonType="clear" title="Log out" onPress={press(logOut)} />
+        </>
+      }
+    />
+  )
+}
