@@ -32,7 +32,7 @@ export function Layers() {
           onDone={() => fitted.current?.close()}
         />
       </Sheet>
-      <Sheet ref={fixed} label="Tall sheet" height={680} drag="none" closeOnBackdrop={false}>
+      <Sheet ref={fixed} label="Tall sheet" header="none" height={680} drag="none" closeOnBackdrop={false}>
         <SheetContent
           text="680 high where the phone has room. Only its button closes it."
           onDone={() => fixed.current?.close()}

@@ -5,6 +5,8 @@ export type Flash = {
   textStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' | '600' | '700' }
   /** How long it stays, in milliseconds. */
   duration?: number
+  /** For a message about a field: it goes as soon as another page comes to the front. */
+  endsWithPage?: boolean
 }
 
 const listeners = new Set<(flash: Flash) => void>()

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { nav } from '../../hooks/navigation'
 import { theme } from '../../theme/theme'
 import { onFlash, type Flash } from '../../utils/flash'
 import { inBrowser } from '../../utils/platform'
@@ -22,6 +23,11 @@ export function FlashHost() {
   const { top } = useSafeAreaInsets()
 
   useEffect(() => onFlash((next) => setFlash({ ...next })), [])
+  useEffect(() => {
+    if (!flash?.endsWithPage || !nav.isReady()) return
+    const page = nav.getCurrentRoute()?.key
+    return nav.addListener('state', () => nav.getCurrentRoute()?.key !== page && setFlash(undefined))
+  }, [flash])
   useEffect(() => {
     if (!flash) return
     const slideTo = (toValue: number) =>

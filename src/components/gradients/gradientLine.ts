@@ -11,16 +11,15 @@ export type GradientShape = {
   end?: Point
 }
 
-export function gradientLine({
-  angle,
-  angleCenter = { x: 0.5, y: 0.5 },
-  start = { x: 0.5, y: 0 },
-  end = { x: 0.5, y: 1 },
-}: Omit<GradientShape, 'colors'>) {
+/** `aspect` is the box's width over its height. An angle is true on the screen, and its line is as long as the box. */
+export function gradientLine(shape: Omit<GradientShape, 'colors'>, aspect = 1) {
+  const { angle, angleCenter = { x: 0.5, y: 0.5 }, start = { x: 0.5, y: 0 }, end = { x: 0.5, y: 1 } } = shape
   if (angle === undefined) return { start, end }
-  const radians = (angle * Math.PI) / 180
-  const dx = Math.sin(radians) * Math.SQRT1_2
-  const dy = -Math.cos(radians) * Math.SQRT1_2
+  const sin = Math.sin((angle * Math.PI) / 180)
+  const cos = Math.cos((angle * Math.PI) / 180)
+  const half = (Math.abs(sin) * aspect + Math.abs(cos)) / 2
+  const dx = (sin * half) / aspect
+  const dy = -cos * half
   return {
     start: { x: angleCenter.x - dx, y: angleCenter.y - dy },
     end: { x: angleCenter.x + dx, y: angleCenter.y + dy },
@@ -28,14 +27,14 @@ export function gradientLine({
 }
 
 /** Only a slanted gradient looks different in a wide box than in a tall one. */
-export function isSlanted(shape: GradientShape) {
+export function isSlanted(shape: Omit<GradientShape, 'colors'>) {
   const { start, end } = gradientLine(shape)
   return rounded(end.x - start.x) !== 0 && rounded(end.y - start.y) !== 0
 }
 
 /** CSS knows no start and end point: its line crosses the whole box, so the stops are moved along it. */
 export function cssGradient(shape: GradientShape, width: number, height: number) {
-  const { start, end } = gradientLine(shape)
+  const { start, end } = gradientLine(shape, width / height)
   const dx = (end.x - start.x) * width
   const dy = (end.y - start.y) * height
   const length = Math.hypot(dx, dy) || 1

@@ -1,8 +1,9 @@
-import type { ReactNode, Ref } from 'react'
+import { useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
 import { CustomText } from '../text/CustomText'
+import { fitText, LABEL_FONT_SIZE, LABEL_GAP } from './fitText'
 import { MaskedInput } from './MaskedInput'
 
 type Props = Omit<TextInputProps, 'onChange'> & {
@@ -13,6 +14,8 @@ type Props = Omit<TextInputProps, 'onChange'> & {
   mask?: string
   /** Its place in a joined block of fields. */
   position?: keyof typeof ROWS
+  /** Frames it in red. The words are an `ErrorMessage` below. */
+  hasError?: boolean
   right?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
 }
@@ -24,31 +27,82 @@ const ROWS = {
   last: sharedStyles.lastInputContainer,
 }
 
-/** One input row of a form. */
-export function TextField({ label, mask, position = 'single', right, containerStyle, style, ...rest }: Props) {
-  const input = {
+const FONT_SIZE = 14
+
+/** One input row of a form. It shows its focus, and makes room for a long value such as an address. */
+export function TextField({
+  label,
+  mask,
+  position = 'single',
+  hasError,
+  right,
+  containerStyle,
+  style,
+  ...rest
+}: Props) {
+  const [isFocused, setFocused] = useState(false)
+  const [room, setRoom] = useState(0)
+  const text = rest.multiline || rest.secureTextEntry || mask ? '' : (rest.value ?? '')
+  const { isLabelAbove, fontSize } = fitText(text, label ?? '', StyleSheet.flatten(style)?.fontSize ?? FONT_SIZE, room)
+  const isAtLeft = !label || isLabelAbove
+
+  const input: Omit<Props, 'mask'> = {
     'aria-label': label,
+    ...(hasError && { 'aria-invalid': true }),
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,
     ...rest,
-    style: [sharedStyles.inputTextField, styles.input, !label && styles.withoutLabel, style],
+    onFocus: (event) => {
+      setFocused(true)
+      rest.onFocus?.(event)
+    },
+    onBlur: (event) => {
+      setFocused(false)
+      rest.onBlur?.(event)
+    },
+    style: [
+      sharedStyles.inputTextField,
+      styles.input,
+      isAtLeft && styles.atLeft,
+      isLabelAbove && styles.underLabel,
+      style,
+      { fontSize },
+    ],
   }
+  const frame = hasError ? styles.wrong : isFocused && styles.focused
   return (
-    <View style={[ROWS[position], styles.row, containerStyle]}>
-      {!!label && (
-        <CustomText aria-hidden style={styles.label}>
-          {label}
-        </CustomText>
-      )}
-      {mask ? <MaskedInput pattern={mask} {...input} /> : <TextInput {...input} />}
+    <View style={[ROWS[position], styles.row, containerStyle, frame]}>
+      <View style={styles.line} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+        {!!label && (
+          <CustomText aria-hidden style={[styles.label, isLabelAbove && styles.labelAbove]}>
+            {label}
+          </CustomText>
+        )}
+        {mask ? <MaskedInput pattern={mask} {...input} /> : <TextInput {...input} />}
+      </View>
       {right}
     </View>
   )
 }
 
+// An outline takes no room, and also runs along the edge that a row shares with the next.
+const framed = (outlineColor: string) =>
+  ({ outlineColor, outlineStyle: 'solid', outlineWidth: 1.5, outlineOffset: -1, zIndex: 1 }) as const
+
 const styles = StyleSheet.create({
-  row: { gap: 10 },
-  label: { fontFamily: theme.FONT_FAMILY_MEDIUM, color: theme.ZUVI_BLACK },
+  row: { gap: LABEL_GAP },
+  focused: framed(theme.colors.BORDER_BRAND),
+  wrong: framed(theme.ERROR_COLOR),
+  line: {
+    flex: 1,
+    minHeight: sharedStyles.inputTextField.height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: LABEL_GAP,
+  },
+  label: { fontFamily: theme.FONT_FAMILY_MEDIUM, fontSize: LABEL_FONT_SIZE, color: theme.ZUVI_BLACK },
+  labelAbove: { position: 'absolute', top: 10, left: 0, fontSize: 12, pointerEvents: 'none' },
   input: { flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
-  withoutLabel: { textAlign: 'left' },
+  atLeft: { textAlign: 'left' },
+  underLabel: { paddingTop: 18, paddingHorizontal: 0 },
 })

@@ -14,13 +14,14 @@ type Props = {
   /** Centres the heading and its line. */
   isCentred?: boolean
   children?: ReactNode
+  smallPrint?: ReactNode
   footer?: ReactNode
 }
 
 /** One step of a form, under a navigator's header: a heading, a line below it, the fields, and its buttons. */
-export function FormPage({ progress, title, subtitle, isCentred, children, footer }: Props) {
+export function FormPage({ progress, title, subtitle, isCentred, children, ...page }: Props) {
   return (
-    <Page edges={['bottom']} header={progress !== undefined && <ProgressBar progress={progress} />} footer={footer}>
+    <Page edges={['bottom']} header={progress !== undefined && <ProgressBar progress={progress} />} {...page}>
       <CustomText role="heading" style={[sharedStyles.headerText, styles.title, isCentred && styles.centred]}>
         {title}
       </CustomText>

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { ConfettiBackground } from '../pictures/ConfettiBackground'
 import { Gradient } from '../gradients/Gradient'
 import { KeyboardAvoider } from '../inputs/Keyboard'
+import { FadingScrollView } from './FadingScrollView'
 
 type Props = {
   children?: ReactNode
@@ -13,6 +14,8 @@ type Props = {
   header?: ReactNode
   /** Stays at the bottom, above the keyboard: the page's buttons. */
   footer?: ReactNode
+  /** Long small print: it stands above the footer where there is room, and scrolls with the content. */
+  smallPrint?: ReactNode
   /** "clear" shows what the page itself draws behind it. */
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A ground of the page's own, drawn from edge to edge behind everything. */
@@ -25,11 +28,20 @@ type Props = {
   contentStyle?: StyleProp<ViewStyle>
 }
 
-/** The frame of a page. Its content scrolls where a small phone has no room for it. */
+const GROUND_COLORS = {
+  surface: theme.PRIMARY_BACKGROUND_COLOR,
+  white: theme.colors.BG_ELEVATED,
+  confetti: theme.PRIMARY_BACKGROUND_COLOR,
+  gradient: undefined,
+  clear: undefined,
+}
+
+/** The frame of a page. Its content scrolls where a small phone has no room for it, and fades out while more follows. */
 export function Page({
   children,
   header,
   footer,
+  smallPrint,
   background = 'surface',
   backdrop,
   scroll = true,
@@ -57,14 +69,16 @@ export function Page({
         {header}
         <KeyboardAvoider style={styles.fill}>
           {scroll ? (
-            <ScrollView
+            <FadingScrollView
+              groundColor={backdrop && background !== 'confetti' ? undefined : GROUND_COLORS[background]}
               keyboardShouldPersistTaps="handled"
               alwaysBounceVertical={false}
               showsVerticalScrollIndicator={false}
-              contentContainerStyle={[styles.content, contentStyle]}
+              contentContainerStyle={styles.grows}
             >
-              {children}
-            </ScrollView>
+              <View style={[styles.content, contentStyle]}>{children}</View>
+              {!!smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
+            </FadingScrollView>
           ) : (
             <View style={[styles.fill, styles.content, contentStyle]}>{children}</View>
           )}
@@ -82,6 +96,8 @@ const styles = StyleSheet.create({
   white: { backgroundColor: 'white' },
   clear: { backgroundColor: 'transparent' },
   fill: { flex: 1 },
+  grows: { flexGrow: 1 },
+  smallPrint: { paddingHorizontal: SPACER_5 },
   content: { flexGrow: 1, padding: SPACER_5 },
   footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },
 })

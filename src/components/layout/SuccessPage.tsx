@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { Celebration } from '../pictures/Celebration'
@@ -34,22 +34,25 @@ export function SuccessPage({
   celebration = 'once',
 }: Props) {
   return (
-    <View style={styles.fill}>
-      <Page background={background} header={header} footer={footer} edges={edges} contentStyle={styles.content}>
-        {picture}
-        <CustomText role="heading" style={styles.title}>
-          {title}
-        </CustomText>
-        {!!message && <CustomText style={styles.message}>{message}</CustomText>}
-        {children}
-      </Page>
-      {celebration !== 'none' && <Celebration loop={celebration === 'loop'} />}
-    </View>
+    <Page
+      background={background}
+      backdrop={celebration !== 'none' && <Celebration loop={celebration === 'loop'} />}
+      header={header}
+      footer={footer}
+      edges={edges}
+      contentStyle={styles.content}
+    >
+      {picture}
+      <CustomText role="heading" style={styles.title}>
+        {title}
+      </CustomText>
+      {!!message && <CustomText style={styles.message}>{message}</CustomText>}
+      {children}
+    </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 310 },

@@ -14,7 +14,7 @@ const PIECES = 40
 const DURATION_MS = 1800
 const COLORS = [theme.ZUVI_PURPLE, theme.ZUVI_PEACH, theme.ZUVI_BLUSH, theme.colors.PURPLE_500, '#FFC23D']
 
-/** A burst of confetti over its parent. It plays when mounted; another `key` plays it again. */
+/** A burst of confetti, to be a page's `backdrop`. It plays when mounted; another `key` plays it again. */
 export function Celebration({ loop = false }: { loop?: boolean }) {
   const time = useSharedValue(0)
   useEffect(() => {
@@ -35,21 +35,24 @@ function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
   const { width, height } = useWindowDimensions()
   const [{ drift, rise, spin, size }] = useState(() => ({
     drift: (Math.random() - 0.5) * width * 1.4,
-    rise: height * (0.25 + Math.random() * 0.35),
+    // Low enough to stay under the title bar and its cross.
+    rise: height * (0.15 + Math.random() * 0.25),
     spin: 360 + Math.random() * 900,
     size: 5 + Math.random() * 6,
   }))
   const flight = useAnimatedStyle(() => {
     const t = time.get()
+    // Pale in the middle of the page, where the words are.
+    const strength = Math.min(1, 0.25 + ((drift * t) / (0.4 * width)) ** 2)
     return {
-      opacity: Math.min(1, t * 20, (1 - t) * 4),
+      opacity: strength * Math.min(1, t * 20, (1 - t) * 4),
       transform: [
         { translateX: drift * t },
         { translateY: -4 * rise * t * (1 - t) + 0.4 * height * t * t },
         { rotate: `${spin * t}deg` },
       ],
     }
-  }, [time, drift, rise, spin, height])
+  }, [time, drift, rise, spin, width, height])
   return <Animated.View style={[styles.piece, { width: size, height: size * 1.6, backgroundColor: color }, flight]} />
 }
 

@@ -10,7 +10,7 @@ import { Sheet, type SheetHandle } from './Sheet'
 
 type Props = {
   ref: RefObject<SheetHandle | null>
-  /** Stands above the words, which are then centred. */
+  /** Stands beside the message. */
   picture?: PictureName
   title: string
   message: string
@@ -21,27 +21,23 @@ type Props = {
 
 /** A sheet that explains one thing, above one button. */
 export function MessageSheet({ ref, picture, title, message, buttonText = 'Got it', onPress }: Props) {
-  const alignment = picture && styles.centred
   return (
     <Sheet ref={ref} label={title}>
       <View style={styles.content}>
-        {picture && <Disc name={picture} style={styles.picture} />}
-        <CustomText role="heading" style={[styles.title, alignment]}>
-          {title}
-        </CustomText>
-        <CustomText style={[styles.message, alignment]}>{message}</CustomText>
+        <View style={styles.row}>
+          {picture && <Disc name={picture} size={64} />}
+          <CustomText style={styles.message}>{message}</CustomText>
+        </View>
         <FormButton isPrimary title={buttonText} onPress={onPress ?? (() => ref.current?.close())} />
       </View>
     </Sheet>
   )
 }
 
-const { SPACER_3, SPACER_5 } = semanticSpacing
+const { SPACER_1, SPACER_4, SPACER_5, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  content: { padding: SPACER_5, paddingTop: SPACER_3, gap: SPACER_3 },
-  picture: { alignSelf: 'center' },
-  title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY },
-  message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, marginBottom: SPACER_3 },
-  centred: { textAlign: 'center' },
+  content: { padding: SPACER_5, paddingTop: SPACER_1, gap: SPACER_6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: SPACER_4 },
+  message: { ...theme.textStyles.BODY_LG, flex: 1, color: theme.DARK_GREY },
 })

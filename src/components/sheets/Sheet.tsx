@@ -11,14 +11,19 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Easing, ReduceMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { theme } from '../../theme/theme'
+import { SheetHeader } from './SheetHeader'
 import { useSheetModal } from './useSheetModal'
 
 export type SheetHandle = { open: () => void; close: () => void }
 
 type Props = {
   ref?: Ref<SheetHandle>
-  /** Its name for screen readers; it is not drawn. */
+  /** Its title, and its name for screen readers. */
   label: string
+  /** The row at its top, which does not scroll: the title with a cross, the cross alone, or nothing. */
+  header?: 'title' | 'cross' | 'none'
+  /** What the cross does in place of closing it. */
+  onCrossPress?: () => void
   /** Drawn above the screens: of the page's own contexts only navigation reaches it. */
   children: ReactNode
   /** Without it the sheet is as high as its content. It never outgrows the phone. */
@@ -38,11 +43,14 @@ type Props = {
 }
 
 const GAP_ABOVE = 24
+const GRIP_ROOM = 24
 
 /** A bottom sheet. It closes by itself when another page comes to the front. */
 export function Sheet({
   ref,
   label,
+  header = 'title',
+  onCrossPress,
   children,
   height,
   duration = 250,
@@ -84,13 +92,16 @@ export function Sheet({
     [closeOnBackdrop],
   )
 
+  const corners = { borderTopLeftRadius: radius, borderTopRightRadius: radius }
+  const top = header !== 'none' && (
+    <SheetHeader
+      title={header === 'title' ? label : undefined}
+      onClose={onCrossPress ?? close}
+      style={[{ backgroundColor }, drag === 'none' && { paddingTop: GRIP_ROOM, ...corners }]}
+    />
+  )
   const content = (
-    <View
-      role="dialog"
-      aria-label={label}
-      aria-modal
-      style={[scroll ? styles.grows : styles.fills, { paddingBottom: insets.bottom }]}
-    >
+    <View style={[scroll ? styles.grows : styles.fills, { paddingBottom: insets.bottom }]}>
       <NavigationContext value={navigation}>
         <NavigationRouteContext value={route}>{children}</NavigationRouteContext>
       </NavigationContext>
@@ -109,19 +120,29 @@ export function Sheet({
       stackBehavior="push"
       backdropComponent={backdrop}
       backgroundComponent={Background}
-      backgroundStyle={{ backgroundColor, borderTopLeftRadius: radius, borderTopRightRadius: radius }}
+      backgroundStyle={{ backgroundColor, ...corners }}
       handleComponent={drag === 'none' ? null : showsGrip ? Grip : UnseenGrip}
       accessible={false}
       accessibilityRole={null}
       accessibilityLabel={null}
     >
-      {scroll ? (
-        <BottomSheetScrollView bounces={false} contentContainerStyle={height ? styles.grows : undefined}>
-          {content}
-        </BottomSheetScrollView>
-      ) : (
-        content
-      )}
+      <View role="dialog" aria-label={label} aria-modal style={styles.fills}>
+        {scroll ? (
+          <BottomSheetScrollView
+            bounces={false}
+            stickyHeaderIndices={top ? [0] : undefined}
+            contentContainerStyle={height ? styles.grows : undefined}
+          >
+            {top}
+            {content}
+          </BottomSheetScrollView>
+        ) : (
+          <>
+            {top}
+            {content}
+          </>
+        )}
+      </View>
     </BottomSheetModal>
   )
 }
@@ -148,7 +169,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: 36,
     height: 4,
-    marginVertical: 10,
+    marginVertical: (GRIP_ROOM - 4) / 2,
     borderRadius: 2,
     backgroundColor: theme.colors.GRAY_200,
   },

@@ -1,22 +1,35 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { CloseButton } from '../buttons/CloseButton'
 import { CustomText } from '../text/CustomText'
 
-/** The title of a `Sheet`, with a round button that closes it. */
-export function SheetHeader({ title, onClose }: { title: string; onClose: () => void }) {
+type Props = { title?: string; onClose: () => void; style?: StyleProp<ViewStyle> }
+
+/** The top row that `Sheet` draws: the title, and a round button that closes it. */
+export function SheetHeader({ title, onClose, style }: Props) {
   return (
-    <View style={styles.header}>
-      <CustomText role="heading" style={styles.title}>
-        {title}
-      </CustomText>
+    <View style={[styles.header, style]}>
+      {!!title && (
+        <CustomText role="heading" style={styles.title}>
+          {title}
+        </CustomText>
+      )}
       <CloseButton size={20} hitSlop={8} style={styles.close} onPress={onClose} />
     </View>
   )
 }
 
+const { SPACER_3, SPACER_5 } = semanticSpacing
+
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 4 },
-  title: { ...theme.textStyles.HEADING_SM, color: theme.ZUVI_BLACK },
+  header: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    gap: SPACER_3,
+    paddingHorizontal: SPACER_5,
+    paddingBottom: SPACER_3,
+  },
+  title: { ...theme.textStyles.HEADING_SM, flex: 1, color: theme.ZUVI_BLACK },
   close: { width: 28, height: 28, borderRadius: 14, backgroundColor: '#ECEAF3' },
 })

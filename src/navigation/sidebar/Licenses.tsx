@@ -2,7 +2,6 @@ import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../components/text/CustomText'
 import { Sheet, type SheetHandle } from '../../components/sheets/Sheet'
-import { TitleBar } from '../../components/layout/TitleBar'
 import { Touchable } from '../../components/buttons/Touchable'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -16,7 +15,6 @@ export function Licenses() {
         <CustomText style={styles.linkText}>Licenses</CustomText>
       </Touchable>
       <Sheet ref={sheet} label="Licenses">
-        <TitleBar title="Licenses" onClose={() => sheet.current?.close()} />
         <View style={styles.credits}>
           {CREDITS.map((paragraph) => (
             <CustomText key={paragraph} style={styles.paragraph}>

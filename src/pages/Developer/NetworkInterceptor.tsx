@@ -6,7 +6,6 @@ import { networkLog } from '../../api/networkLog'
 import { CustomText } from '../../components/text/CustomText'
 import { IconButton } from '../../components/buttons/IconButton'
 import { Sheet, type SheetHandle } from '../../components/sheets/Sheet'
-import { TitleBar } from '../../components/layout/TitleBar'
 import { useOnePress } from '../../hooks/useOnePress'
 import { ShareSheet } from '../../native/ShareSheet'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -81,7 +80,6 @@ export function NetworkInterceptor() {
         />
       </View>
       <Sheet ref={details} label="Request">
-        <TitleBar title="Request" onClose={() => details.current?.close()} />
         {opened && <RequestDetails entry={opened} />}
       </Sheet>
     </DeveloperPage>

@@ -88,6 +88,7 @@ export function OnboardingNameEmail() {
           autoCorrect={false}
           returnKeyType="next"
           value={profile[field]}
+          hasError={touched[field] && !!errors[field]}
           onChangeText={(text) => change(field, text)}
           onFocus={() => setBegun(true)}
           onBlur={() => leave(field)}

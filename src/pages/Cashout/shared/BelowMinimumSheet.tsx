@@ -5,7 +5,7 @@ import { CashoutNudgeCardContent } from './CashoutNudgeCardContent'
 
 type Props = { ref: RefObject<SheetHandle | null>; isEarningsPageExperimentEnabled?: boolean }
 
-/** With the earnings page's look it is lower, and has a close button in place of the grip. */
+/** With the earnings page's look it is lower, and has a title in place of the grip. */
 export function BelowMinimumSheet({ ref, isEarningsPageExperimentEnabled = false }: Props) {
   const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
   // The games arrive later and must not move the sheet. Without them it is as high as its content.
@@ -14,6 +14,7 @@ export function BelowMinimumSheet({ ref, isEarningsPageExperimentEnabled = false
     <Sheet
       ref={ref}
       label="Cash Out Limit"
+      header={isEarningsPageExperimentEnabled ? 'title' : 'cross'}
       height={hasGames ? heightWithGames : undefined}
       drag={isEarningsPageExperimentEnabled ? 'none' : 'top'}
     >

@@ -1,6 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { CloseButton } from '../../../components/buttons/CloseButton'
 import { CustomText } from '../../../components/text/CustomText'
 import { PICTURES } from '../../../components/pictures/pictures'
 import { Touchable } from '../../../components/buttons/Touchable'
@@ -41,14 +40,6 @@ export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperi
 
   return (
     <View style={styles.content}>
-      {onEarningsPage && (
-        <View style={styles.header}>
-          <CustomText role="heading" style={styles.headerTitle}>
-            Cash Out Limit
-          </CustomText>
-          <CloseButton size={20} hitSlop={6} onPress={closeBottomSheet} style={styles.close} />
-        </View>
-      )}
       <CustomText role="heading" style={styles.title}>
         You need at least{' '}
         <CustomText style={onEarningsPage && styles.brand}>
@@ -78,10 +69,7 @@ export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperi
 const { SPACER_2, SPACER_3, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  content: { padding: SPACER_5, gap: SPACER_3 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: SPACER_2 },
-  headerTitle: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY },
-  close: { width: 32, height: 32, borderRadius: 16, backgroundColor: theme.colors.BG_SUBTLE_ALT },
+  content: { padding: SPACER_5, paddingTop: 0, gap: SPACER_3 },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY },
   brand: { color: theme.colors.TEXT_BRAND },
   subtitle: { ...theme.textStyles.BODY_LG, color: theme.colors.TEXT_SECONDARY },

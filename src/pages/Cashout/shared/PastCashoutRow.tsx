@@ -44,9 +44,6 @@ export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
       {!hasLink && (
         <Sheet ref={sheet} label="Cash Out Details">
           <View style={styles.sheet}>
-            <CustomText role="heading" style={styles.title}>
-              Cash Out Details
-            </CustomText>
             <View style={styles.facts}>
               <Fact label="Amount:" value={points} />
               <Fact label="Date:" value={createdAt} />
@@ -69,11 +66,10 @@ function Fact({ label, value }: { label: string; value: string }) {
   )
 }
 
-const { SPACER_1, SPACER_2, SPACER_4, SPACER_5 } = semanticSpacing
+const { SPACER_1, SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  sheet: { padding: SPACER_5, paddingTop: SPACER_2, gap: SPACER_4 },
-  title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_PRIMARY },
+  sheet: { padding: SPACER_5, paddingTop: SPACER_1, gap: SPACER_4 },
   facts: { gap: SPACER_1 },
   fact: { ...theme.textStyles.BODY_LG, color: theme.colors.TEXT_PRIMARY },
 })

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { CustomText } from '../../../components/text/CustomText'
-import { SheetHeader } from '../../../components/sheets/SheetHeader'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { nav } from '../../../hooks/navigation'
 import { theme } from '../../../theme/theme'
@@ -22,7 +21,6 @@ export function PendingConnectionsDrawerContent({ errors }: { errors: Connection
   return (
     // While it slides away, a second tap must not start a second repair.
     <View style={[styles.content, !isOpen && styles.untouchable]}>
-      <SheetHeader title="Pending connections" onClose={endErrorSession} />
       <ScrollView showsVerticalScrollIndicator={false} bounces={false}>
         <ConnectionErrors errors={errors.slice(0, MOST_CARDS)} />
         {errors.length > MOST_CARDS && (
@@ -36,7 +34,7 @@ export function PendingConnectionsDrawerContent({ errors }: { errors: Connection
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, paddingHorizontal: 16, gap: 8 },
+  content: { flex: 1, paddingHorizontal: 16 },
   untouchable: { pointerEvents: 'none' },
   viewAll: { height: 48, alignItems: 'center', justifyContent: 'center' },
   viewAllText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },

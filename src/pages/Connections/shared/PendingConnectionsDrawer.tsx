@@ -8,7 +8,7 @@ import { usePendingConnectionsDrawer } from './usePendingConnectionsDrawer'
 
 /** The sheet that lists the broken links, above every page. */
 export function PendingConnectionsDrawer() {
-  const { errors, isOpen, closeDrawer } = usePendingConnectionsDrawer()
+  const { errors, isOpen, closeDrawer, endErrorSession } = usePendingConnectionsDrawer()
   const windowHeight = useWindowDimensions().height
   const sheet = useRef<SheetHandle>(null)
   useEffect(() => (isOpen ? sheet.current?.open() : sheet.current?.close()), [isOpen])
@@ -26,6 +26,7 @@ export function PendingConnectionsDrawer() {
       backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
       showsGrip={false}
       scroll={false}
+      onCrossPress={endErrorSession}
       onClosed={closeDrawer}
     >
       <PendingConnectionsDrawerContent errors={shown} />

@@ -57,7 +57,7 @@ export const EarningsSummary = memo(function EarningsSummary() {
         backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
       >
         <View style={styles.info}>
-          <CashoutInfo closeCashoutInfo={closeInfo} />
+          <CashoutInfo />
           <FormButton isPrimary title="Got it" onPress={closeInfo} />
         </View>
       </Sheet>

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { Icon, type IconName } from '../../../components/icons/Icon'
-import { SheetHeader } from '../../../components/sheets/SheetHeader'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -18,26 +17,23 @@ const WEEKLY_POINTS = [
 ]
 
 /** The content of the "How PTS work" sheet. It scrolls by itself: give it a sheet of fixed height with `scroll` off. */
-export function CashoutInfo({ closeCashoutInfo }: { closeCashoutInfo: () => void }) {
+export function CashoutInfo() {
   const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
   return (
-    <View style={styles.body}>
-      <SheetHeader title="How PTS work" onClose={closeCashoutInfo} />
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
-        <View style={styles.conversion}>
-          <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
-          <CustomText style={styles.figure}>=</CustomText>
-          <CustomText style={[styles.figure, styles.box]}>$1.00</CustomText>
-        </View>
-        <CustomText style={styles.note}>
-          Cashout requires minimum {groupedPoints(cashoutLimit)} PTS ({dollars(cashoutLimit)})
-        </CustomText>
-        <SectionTitle icon="card" title="Linked Debit/Credit Cards" />
-        <PlaidPointsTable />
-        <SectionTitle icon="link-outline" title="Linked Accounts" />
-        <PointsTable header={['Account', 'Weekly']} rows={WEEKLY_POINTS} />
-      </ScrollView>
-    </View>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
+      <View style={styles.conversion}>
+        <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
+        <CustomText style={styles.figure}>=</CustomText>
+        <CustomText style={[styles.figure, styles.box]}>$1.00</CustomText>
+      </View>
+      <CustomText style={styles.note}>
+        Cashout requires minimum {groupedPoints(cashoutLimit)} PTS ({dollars(cashoutLimit)})
+      </CustomText>
+      <SectionTitle icon="card" title="Linked Debit/Credit Cards" />
+      <PlaidPointsTable />
+      <SectionTitle icon="link-outline" title="Linked Accounts" />
+      <PointsTable header={['Account', 'Weekly']} rows={WEEKLY_POINTS} />
+    </ScrollView>
   )
 }
 
@@ -55,7 +51,6 @@ function SectionTitle({ icon, title }: { icon: IconName; title: string }) {
 const { SPACER_1, SPACER_2, SPACER_3 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  body: { flex: 1, gap: SPACER_3 },
   column: { gap: SPACER_2 },
   conversion: { flexDirection: 'row', alignItems: 'center' },
   figure: { ...theme.textStyles.BODY_LG_STRONG, flex: 1, textAlign: 'center', color: theme.colors.TEXT_PRIMARY },

@@ -3,7 +3,6 @@ import { analytics } from '../../../analytics/analytics'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
-import { SheetHeader } from '../../../components/sheets/SheetHeader'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { goTo, useStack } from '../../../hooks/navigation'
@@ -41,7 +40,6 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      <SheetHeader title="Get more claims" onClose={onClose} />
       {linkOptions({ os, hasPreviousPlaidLink: !!hasPreviousPlaidLink, served, linkedRetailers, points }).map(
         (option) => (
           <TaskItem
@@ -63,10 +61,10 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
   )
 }
 
-const { SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
+const { SPACER_3, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  sheet: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingTop: SPACER_5 },
+  sheet: { gap: SPACER_3, paddingHorizontal: SPACER_4 },
   viewAll: { alignSelf: 'center', padding: SPACER_3 },
   viewAllText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
 })

@@ -9,7 +9,6 @@ type Props = {
   progress: number
   title: string
   choices: Choice[]
-  /** Stands above the button. */
   smallPrint?: ReactNode
   /** The answer is on its way, so it cannot be changed. */
   isWorking: boolean
@@ -19,14 +18,9 @@ type Props = {
 /** A question with one answer out of a list. Nothing is chosen when it opens. */
 export function ChoiceStep({ progress, title, choices, smallPrint, isWorking, onNext }: Props) {
   const [chosen, setChosen] = useState('')
-  const footer = (
-    <>
-      {smallPrint}
-      <NextButton disabled={!chosen} isWorking={isWorking} onPress={() => onNext(chosen)} />
-    </>
-  )
+  const footer = <NextButton disabled={!chosen} isWorking={isWorking} onPress={() => onNext(chosen)} />
   return (
-    <FormPage isCentred progress={progress} title={title} footer={footer}>
+    <FormPage isCentred progress={progress} title={title} smallPrint={smallPrint} footer={footer}>
       <View role="radiogroup" aria-label={title}>
         {choices.map(({ label, value }) => (
           <ChoiceRow

@@ -46,6 +46,7 @@ export function FieldStep({ question, input, saved, errorOf, toAnswer = (text) =
         returnKeyType="next"
         {...input}
         value={text}
+        hasError={isTouched && !!error}
         onChangeText={setText}
         onBlur={() => setTouched(true)}
         onSubmitEditing={submit}

@@ -16,7 +16,7 @@ const SAVED: Flash = {
   textStyle: { fontSize: 18, fontWeight: '600' },
 }
 
-const refuse = (message: string) => showFlash({ message, type: 'danger' })
+const refuse = (message: string) => showFlash({ message, type: 'danger', endsWithPage: true })
 
 export function ProfileForm() {
   const dispatch = useAppDispatch()

@@ -7,6 +7,7 @@ import { TextField } from '../../../components/inputs/TextField'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
 import { sharedStyles } from '../../../theme/sharedStyles'
+import { theme } from '../../../theme/theme'
 import { NextButton } from '../components/NextButton'
 
 type Props = {
@@ -23,7 +24,7 @@ type Props = {
 }
 
 /** Asks for the US number that a code is to be sent to. */
-export function PhoneNumberForm({ label, mask, fieldRef, smallPrint, onNext, ...page }: Props) {
+export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Props) {
   const press = useOnePress()
   const [text, setText] = useState('')
   const phoneNumber = usePhoneNumber(text)
@@ -49,14 +50,13 @@ export function PhoneNumberForm({ label, mask, fieldRef, smallPrint, onNext, ...
       />
       <View style={[sharedStyles.iconMessageContainer, styles.assurance]}>
         <Icon name="lock-closed-outline" size={22} color="#969696" />
-        <CustomText style={sharedStyles.messageText}>Two-Factor Verification</CustomText>
+        <CustomText style={[sharedStyles.messageText, styles.assuranceText]}>Two-Factor Verification</CustomText>
       </View>
-      {smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
     </FormPage>
   )
 }
 
 const styles = StyleSheet.create({
   assurance: { justifyContent: 'center', gap: 6, minHeight: 24 },
-  smallPrint: { flexGrow: 1, justifyContent: 'flex-end', marginTop: 20, marginBottom: -12 },
+  assuranceText: { color: theme.colors.TEXT_SECONDARY },
 })

@@ -1,0 +1,27 @@
+import type { PropsWithChildren } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GradientFader } from './GradientFader'
+
+export type BottomFadeProps = PropsWithChildren<{
+  isOn: boolean
+  /** What lies behind, as "#RRGGBB". Left out where that is not one colour. */
+  groundColor?: string
+}>
+
+const SHADOW = ['#1D004F00', '#1D004F1F'] as const
+const END = { x: 0.5, y: 1 }
+
+/** Fades out the lower edge of its children. A phone has no mask, so it paints the ground's colour, or else a shadow. */
+export function BottomFade({ isOn, groundColor, children }: BottomFadeProps) {
+  const fade = groundColor
+    ? { height: 48, colors: [`${groundColor}00`, groundColor] as const }
+    : { height: 16, colors: SHADOW }
+  return (
+    <View style={styles.fill}>
+      {children}
+      {isOn && <GradientFader {...fade} gradientEnd={END} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

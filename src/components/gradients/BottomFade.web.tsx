@@ -1,0 +1,16 @@
+import { View, type ViewStyle } from 'react-native'
+import type { BottomFadeProps } from './BottomFade'
+
+const PLAIN: ViewStyle = { flex: 1 }
+const FADED: ViewStyle & { maskImage: string } = {
+  flex: 1,
+  maskImage: 'linear-gradient(to top, transparent, black 48px)',
+}
+
+export function BottomFade({ isOn, children }: BottomFadeProps) {
+  return (
+    <View testID={isOn ? 'more-below' : undefined} style={isOn ? FADED : PLAIN}>
+      {children}
+    </View>
+  )
+}
