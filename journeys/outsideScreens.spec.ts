@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { OutsideScreen } from '../simulator/Phone'
 import { EXAMPLES } from '../server/accounts'
+import { TEXTED_CODE } from '../server/api/session'
 import { expect, test } from './support/journey'
 
 /** Shows the screens as stand-ins do, and collects how they end. */
@@ -61,4 +62,7 @@ test('a texted code shows above the app’s controls, which keep clear of the st
   const { height } = (await banner.boundingBox())!
   expect((await page.getByRole('button').first().boundingBox())!.y).toBeGreaterThanOrEqual(height)
   await expect(page.locator('body > div[style*="safe-area-inset-top"]')).toHaveCSS('padding-top', `${height}px`)
+
+  await page.request.post(`${server.url}/api/v1/user/verifyAndLogin`, { data: { ...data, verificationCode: TEXTED_CODE } })
+  await expect(banner).toBeHidden({ timeout: 10_000 })
 })

@@ -15,6 +15,8 @@ export type Request = {
   accounts: Accounts
   /** Sends a text message to the terminal and to the simulated phone. */
   sendText(to: string, text: string): void
+  /** Takes the last text message off the simulated phone's screen, once its code is used. */
+  dismissText(): void
 }
 
 /** Returns the body of a 200, or `reply(status, body)`; throws `refuse(status, body)`. */

@@ -46,6 +46,10 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     for (const phone of phones) phone.write(`data: ${JSON.stringify(message)}\n\n`)
   }
 
+  function dismissText() {
+    for (const phone of phones) phone.write('event: dismiss\ndata:\n\n')
+  }
+
   /** Keeps the line open, so that a simulated phone gets each text message as it is sent. */
   function streamTexts(response: ServerResponse) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream' }).write('\n')
@@ -53,7 +57,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
   }
 
   async function carryOut({ call, ...sent }: Received): Promise<Reply> {
-    const request = { ...sent, origin: `http://${sent.headers.host}`, accounts, sendText }
+    const request = { ...sent, origin: `http://${sent.headers.host}`, accounts, sendText, dismissText }
     const open = findRoute(openRoutes, call)
     const signedIn = findRoute(signedInRoutes, call)
     const account = accounts.byAccessToken(sent.headers.authorization)

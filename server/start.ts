@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { parseJson } from '../src/utils/records'
 import { pause } from '../src/utils/time'
+import { FREE_NUMBER, TEXTED_CODE } from './api/session'
 import { startServer, type ServerOptions } from './server'
 import { START_COHORTS } from './startCohorts'
 
@@ -28,6 +29,7 @@ async function start() {
   const { OPEN_AT } = process.env
   while (OPEN_AT && !(await fetch(`${OPEN_AT}/status`).catch(() => undefined))) await pause(250)
   console.log(`Zuvi is running: ${OPEN_AT ?? server.url}`)
+  console.log(`Sign up with ${FREE_NUMBER}; the texted code is ${TEXTED_CODE}.`)
 }
 
 start().catch((failure: Error) => {

@@ -1,4 +1,4 @@
-import { app, font, png, svg } from './tools.mjs'
+import { app, font, png, server, svg } from './tools.mjs'
 
 // Shops: letter, disc, and the letter's colour where it is not white
 function mark([text, disc, ink = '#FFFFFF']) {
@@ -60,3 +60,4 @@ const shops = {
 
 for (const [name, shop] of Object.entries(shops)) await png(svg(mark(shop)), `${app}/Retailers/${name}.png`)
 await png(svg(mark(['P', '#003087'])), `${app}/Objects/paypal.png`)
+await png(svg(mark(['H', '#0B5C7A'])).resize(152), `${server}/harbor-credit-union.png`)

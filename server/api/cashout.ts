@@ -161,10 +161,11 @@ export const cashoutRoutes: Routes = {
       cashoutOf(account).code = { method, sentAt: Date.now(), wrongTries: 0 }
       sendText(account.user.phoneNumber, `Your Zuvi cash out code is ${TEXTED_CODE}`)
     },
-    'POST /cashout/verify2FAWithFacetec': ({ account, body, origin }) => {
+    'POST /cashout/verify2FAWithFacetec': ({ account, body, origin, dismissText }) => {
       const { needsFaceCheck, needsReview } = cashoutOf(account)
       const order = orderOf(body)
       const code = checkedCode(account, order, body.verificationCode)
+      dismissText()
       checkMayCashOut(account)
       if (!needsFaceCheck) {
         const link = payOut(account, order, { isHeld: needsReview, origin })

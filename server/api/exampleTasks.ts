@@ -54,6 +54,11 @@ const annsRound = (days: number): NewTask[] =>
     task('referral', 250, 'Invited a friend'),
   ].map((row, place) => ({ ...row, createdAt: daysAgo(days + 2 + place * 4) }))
 
+const introSurvey = () => survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself')
+
+/** What waits on Home at the end of onboarding. */
+export const newcomerTasks = (): ExampleTasks => ({ incomplete: [introSurvey()] })
+
 /** Each history adds up to its account's points. Ann's cash-outs stand in her list of cash-outs too. */
 export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
   ann: () => ({
@@ -62,7 +67,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
       task('retailer_weekly', 25, 'Target weekly bonus', { retailer: 'target' }),
       purchase(5, 'Blue Door Coffee', 5.25, COFFEE, 1),
       gameReward(250, 'Gem Lagoon', 'Reach level 10', 1),
-      survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
+      introSurvey(),
     ].map(inOrder),
     pending: [
       { ...gameReward(600, 'Dragon Bakery', 'Open the second shop', 2), createdAt: daysAgo(3) },
@@ -75,6 +80,8 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
       ...ANNS_CASHOUTS.map(({ points, label, days }) => task('cashout', -points, label, { createdAt: daysAgo(days) })),
     ],
   }),
+  cleo: newcomerTasks,
+  dev: newcomerTasks,
   eve: () => ({
     history: [
       task('survey', 1300, 'Grocery habits survey', { createdAt: daysAgo(30) }),
@@ -85,7 +92,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
   ben: () => ({
     incomplete: [
       purchase(10, 'Harbor Market', 23.9, GROCERIES, 0),
-      survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself'),
+      introSurvey(),
     ].map(inOrder),
     history: [
       { ...gameReward(1000, 'Comet Courier', 'Finish ten deliveries', 1), createdAt: daysAgo(2) },

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { readFileSync } from 'node:fs'
 import type { ChatGPTAccount, EmailJob, EmailLink, LinkId, PlaidLink } from '../../src/api/records/links'
 import { isRecord } from '../../src/utils/records'
 import { addPoints, dataOf, daysAgo } from '../accounts'
@@ -11,10 +12,12 @@ const MOST_CHAT_ACCOUNTS = 3
 let lastId = 100
 const newId = () => ++lastId
 
+const harborLogo = () => readFileSync('server/pictures/harbor-credit-union.png', 'base64')
+
 /** `cards` has the newest first. */
 export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => {
   const hasEverLinked = example === 'ann' || example === 'eve'
-  const card = { id: 1, institutionName: 'Harbor Credit Union', institutionLogo: '', isExpired: example === 'eve' }
+  const card = { id: 1, institutionName: 'Harbor Credit Union', institutionLogo: harborLogo(), isExpired: example === 'eve' }
   return { cards: hasEverLinked ? [card] : [], hasEverLinked }
 })
 

@@ -5,6 +5,9 @@ import { refuse, reply, type Request, type Routes } from '../routes'
 
 export const TEXTED_CODE = '1234'
 
+/** A number to sign up with. The app takes only area codes that exist, so 555 is not one. */
+export const FREE_NUMBER = '(202) 555-0142'
+
 /** Numbers that look right and are refused all the same. */
 export const REFUSED_NUMBERS = { voip: '+12025550100', landline: '+12025550101', deactivated: '+12025550199' }
 
@@ -31,10 +34,11 @@ function textCode({ sendText }: Request, number: string, codes: Set<string>) {
 }
 
 /** Uses the code up, and returns the number that it proves. A wrong try leaves the code good. */
-function redeemCode({ body }: Request, codes: Set<string>): string {
+function redeemCode({ body, dismissText }: Request, codes: Set<string>): string {
   const number = String(body.phoneNumber)
   const isRight = body.verificationCode === TEXTED_CODE && codes.delete(number)
   if (!isRight) throw refuse(400, { message: 'Incorrect verification code' })
+  dismissText()
   return number
 }
 

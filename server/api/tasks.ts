@@ -4,7 +4,7 @@ import type { AppReview, TaskRecord } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
 import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
 import { pageOf, refuse, type Routes } from '../routes'
-import { EXAMPLE_TASKS, type NewTask } from './exampleTasks'
+import { EXAMPLE_TASKS, newcomerTasks, type NewTask } from './exampleTasks'
 
 const PAGE_SIZE = 20
 const SCREEN_OUT_POINTS = 10
@@ -21,7 +21,8 @@ const recordOf = (account: Account, task: NewTask, isCompleted: boolean): TaskRe
 })
 
 export const tasksOf = dataOf((account) => {
-  const { incomplete = [], pending = [], history = [] } = (account.example && EXAMPLE_TASKS[account.example]?.()) ?? {}
+  const startTasks = account.example ? EXAMPLE_TASKS[account.example] : newcomerTasks
+  const { incomplete = [], pending = [], history = [] } = startTasks?.() ?? {}
   return {
     incomplete: incomplete.map((task) => recordOf(account, task, false)),
     pending: pending.map((task) => recordOf(account, task, false)),

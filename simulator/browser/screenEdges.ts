@@ -63,4 +63,5 @@ export function receiveTexts(phone: Phone) {
     clearTimeout(timer)
     timer = setTimeout(() => banner.replaceChildren(), TEXT_SHOWS_FOR)
   }
+  line.addEventListener('dismiss', () => banner.replaceChildren())
 }

@@ -32,11 +32,9 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
   }
 
   return (
-    <View role="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
+    <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
+<View role="tablist" style={styles.tabs}>
       <TabButton label="Home" icon="home-outline" isSelected={selected === 'Home'} onPress={goHome} />
-      <View style={styles.middle}>
-        <CameraButton onPress={press(scanWithConsent)} style={styles.camera} />
-      </View>
       <TabButton
         label="Gaming"
         icon="game-controller-outline"
@@ -46,6 +44,8 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
         onPress={() => navigation.navigate('Gaming')}
       />
     </View>
+{/* No tab, so it stands outside their list. */}
+<CameraButton onPress={press(scanWithConsent)} style={styles.camera} /></View>
   )
 }
 
@@ -63,13 +63,12 @@ function TabButton({ label, icon, isSelected, ...rest }: TabButtonProps) {
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: theme.colors.BG_SUBTLE,
     backgroundColor: theme.colors.BG_ELEVATED,
   },
+  tabs: { flexDirection: 'row', justifyContent: 'space-between' },
   tab: { width: '40%', height: 56, paddingTop: 8, alignItems: 'center' },
   label: theme.textStyles.BODY_SM,
-  middle: { width: '20%', alignItems: 'center' },
-  camera: { marginTop: -20 },
+  camera: { position: 'absolute', top: -20, alignSelf: 'center' },
 })

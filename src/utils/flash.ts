@@ -19,7 +19,8 @@ export function showFlash(flash: Flash) {
 /** For a failure that has no words of its own. */
 export const GENERAL_FAILURE = 'There has been an error. Please try again'
 
-export const flashFailure = () => showFlash({ message: GENERAL_FAILURE, type: 'danger' })
+export const flashFailure = (options?: Pick<Flash, 'endsWithPage'>) =>
+  showFlash({ message: GENERAL_FAILURE, type: 'danger', ...options })
 
 export function onFlash(listener: (flash: Flash) => void) {
   listeners.add(listener)

@@ -1,4 +1,5 @@
 export const DESK_STYLES = `
+body { margin: 0 }
 .desk { box-sizing: border-box; height: 100vh; display: flex; align-items: center; justify-content: center; gap: 5vw;
   background: radial-gradient(60% 70% at 22% 18%, #ded8ff, transparent),
     radial-gradient(50% 60% at 88% 96%, #f9e7e4, transparent), #f8f5fd }
@@ -27,6 +28,7 @@ export const PANEL_STYLES = `
 .panel, .panel * { box-sizing: border-box }
 .panel { height: 100%; padding: 20px 20px 8px; display: flex; flex-direction: column; gap: 12px; overflow: auto;
   background: white; color: #1c1626; font: 13px/1.35 Garnett, sans-serif }
+.panel > :not(.tab, .activity) { flex: none }
 .panel header { display: flex; align-items: center; justify-content: space-between }
 .panel h1 { margin: 0; font-size: 19px; font-weight: 600; letter-spacing: -.01em }
 .panel h2 { margin: 0 0 6px; color: #756d85; font-size: 11px; font-weight: 500; letter-spacing: .06em;
@@ -53,18 +55,18 @@ export const PANEL_STYLES = `
   color: #655d75 }
 .panel .segments [aria-pressed='true'] { background: white; color: #5b21c0; box-shadow: 0 1px 3px #1d004f22 }
 
-.panel .tab { flex: none; height: clamp(276px, 100vh - 500px, 400px); overflow: auto; display: flex; flex-direction: column; gap: 8px }
+.panel .tab { flex: 0 1 410px; min-height: 200px; overflow: auto; display: flex; flex-direction: column; gap: 8px }
 .panel .tab[hidden] { display: none }
 .panel .tab section { margin-top: 4px }
 .panel .line { display: flex; align-items: center; gap: 10px; padding: 4px 0 }
 .panel .line div { flex: 1; min-width: 0; display: grid }
 .panel .line span { color: #756d85; font-size: 12px; overflow-wrap: anywhere }
 
-.panel .activity { flex: 1; min-height: 170px; padding-top: 12px; display: flex; flex-direction: column; gap: 6px;
+.panel .activity { flex: 1; min-height: 130px; padding-top: 12px; display: flex; flex-direction: column; gap: 6px;
   border-top: 1px solid #eee9f6 }
 .panel .activity .segments { flex: none }
 .panel .entries { flex: 1 1 0; overflow: auto }
-.panel .entries:empty::before { content: 'Nothing yet.'; display: block; padding: 32px; color: #756d85; text-align: center }
+.panel .entries:empty::before { content: 'Nothing yet.'; display: block; padding: 12px; color: #756d85; text-align: center }
 .panel details { border-bottom: 1px solid #f5f2fa }
 .panel summary { display: flex; align-items: baseline; gap: 8px; padding: 6px 0; cursor: pointer; white-space: nowrap }
 .panel summary > * { overflow: hidden; text-overflow: ellipsis }

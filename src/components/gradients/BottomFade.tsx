@@ -14,7 +14,7 @@ const END = { x: 0.5, y: 1 }
 /** Fades out the lower edge of its children. A phone has no mask, so it paints the ground's colour, or else a shadow. */
 export function BottomFade({ isOn, groundColor, children }: BottomFadeProps) {
   const fade = groundColor
-    ? { height: 48, colors: [`${groundColor}00`, groundColor] as const }
+    ? { height: 40, colors: [`${groundColor}00`, groundColor] as const }
     : { height: 16, colors: SHADOW }
   return (
     <View style={styles.fill}>

@@ -4,12 +4,12 @@ import type { BottomFadeProps } from './BottomFade'
 const PLAIN: ViewStyle = { flex: 1 }
 const FADED: ViewStyle & { maskImage: string } = {
   flex: 1,
-  maskImage: 'linear-gradient(to top, transparent, black 48px)',
+  maskImage: 'linear-gradient(to top, transparent, black 40px)',
 }
 
 export function BottomFade({ isOn, children }: BottomFadeProps) {
   return (
-    <View testID={isOn ? 'more-below' : undefined} style={isOn ? FADED : PLAIN}>
+    <View style={isOn ? FADED : PLAIN}>
       {children}
     </View>
   )

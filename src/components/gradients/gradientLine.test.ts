@@ -7,7 +7,7 @@ test.each([
   ['keeps its own stops', { locations: [0.2, 0.6] as const }, '180deg, red 20%, blue 60%'],
   ['runs left to right at 90 degrees', { angle: 90 }, '90deg, red 0%, blue 100%'],
   ['keeps its angle in a wide box', { angle: 120 }, '120deg, red 0%, blue 100%'],
-  ['moves with its centre', { angle: 90, angleCenter: { x: 0.4, y: 0 } }, '90deg, red -10%, blue 90%'],
+  ['moves with its centre', { angle: 90, angleCenter: { x: 0.4, y: 0 } }, '90deg, red -20%, blue 100%'],
 ])('in a browser a gradient %s', (_, shape, css) => {
   expect(cssGradient({ colors: ['red', 'blue'], ...shape }, 300, 100)).toBe(`linear-gradient(${css})`)
 })

@@ -11,13 +11,14 @@ export type GradientShape = {
   end?: Point
 }
 
-/** `aspect` is the box's width over its height. An angle is true on the screen, and its line is as long as the box. */
+/** `aspect` is the box's width over its height. An angle is true on the screen, and its line reaches every corner. */
 export function gradientLine(shape: Omit<GradientShape, 'colors'>, aspect = 1) {
   const { angle, angleCenter = { x: 0.5, y: 0.5 }, start = { x: 0.5, y: 0 }, end = { x: 0.5, y: 1 } } = shape
   if (angle === undefined) return { start, end }
   const sin = Math.sin((angle * Math.PI) / 180)
   const cos = Math.cos((angle * Math.PI) / 180)
-  const half = (Math.abs(sin) * aspect + Math.abs(cos)) / 2
+  const toCentre = (angleCenter.x - 0.5) * aspect * sin - (angleCenter.y - 0.5) * cos
+  const half = (Math.abs(sin) * aspect + Math.abs(cos)) / 2 + Math.abs(toCentre)
   const dx = (sin * half) / aspect
   const dy = -cos * half
   return {

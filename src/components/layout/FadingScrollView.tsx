@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react'
-import { ScrollView, type ScrollViewProps } from 'react-native'
+import { ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native'
+import { theme } from '../../theme/theme'
 import { BottomFade } from '../gradients/BottomFade'
+import { Icon } from '../icons/Icon'
 
 type Props = Omit<ScrollViewProps, 'onLayout' | 'onScroll' | 'onContentSizeChange'> & { groundColor?: string }
 
@@ -18,7 +20,7 @@ export function FadingScrollView({ groundColor, ...rest }: Props) {
   }
 
   return (
-    <BottomFade isOn={hasMoreBelow} groundColor={groundColor}>
+<View style={styles.fill}><BottomFade isOn={hasMoreBelow} groundColor={groundColor}>
       <ScrollView
         {...rest}
         scrollEventThrottle={32}
@@ -27,5 +29,13 @@ export function FadingScrollView({ groundColor, ...rest }: Props) {
         onScroll={({ nativeEvent }) => update({ offset: nativeEvent.contentOffset.y })}
       />
     </BottomFade>
+{/* Where the edge falls between two rows, there is nothing to fade. */}
+{hasMoreBelow && <View aria-hidden testID="more-below" style={styles.sign}><Icon name="chevron-down" size={16} color={theme.colors.ICON_SECONDARY} /></View>}
+</View>
   )
 }
+
+const styles = StyleSheet.create({
+ fill: { flex: 1 },
+ sign: { position: 'absolute', bottom: 0, alignSelf: 'center', pointerEvents: 'none' },
+})

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   fill: { flex: 1 },
   grows: { flexGrow: 1 },
-  smallPrint: { paddingHorizontal: SPACER_5 },
+  smallPrint: { marginTop: -SPACER_2, paddingHorizontal: SPACER_5 },
   content: { flexGrow: 1, padding: SPACER_5 },
   footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },
 })

@@ -24,7 +24,7 @@ type Props = {
 export function TitleBar({ title, onBack, onClose, left, right, color = theme.ZUVI_BLACK }: Props) {
   return (
     <View style={styles.bar}>
-      <View style={styles.side}>{left ?? (onBack && <BackButton color={color} onPress={onBack} />)}</View>
+      <View style={styles.side}>{left ?? (onBack && <BackButton size={32} color={color} onPress={onBack} />)}</View>
       {typeof title === 'string' ? (
         <CustomText role="heading" numberOfLines={1} style={[styles.title, { color }]}>
           {title}

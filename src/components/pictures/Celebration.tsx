@@ -42,8 +42,8 @@ function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
   }))
   const flight = useAnimatedStyle(() => {
     const t = time.get()
-    // Pale in the middle of the page, where the words are.
-    const strength = Math.min(1, 0.25 + ((drift * t) / (0.4 * width)) ** 2)
+    // Pale wherever words can stand.
+    const strength = Math.min(1, 0.28 + ((drift * t) / (0.55 * width)) ** 6)
     return {
       opacity: strength * Math.min(1, t * 20, (1 - t) * 4),
       transform: [

@@ -8,10 +8,12 @@ import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { WIDE_HIT_SLOP } from '../hitSlop'
 import { CashoutProgressBar } from './CashoutProgressBar'
+import { initialsOf } from './headerRules'
 import { ProfileIcon } from './ProfileIcon'
 
 export function HeaderWithCashoutProgressBar({ showCashoutProgressBar }: { showCashoutProgressBar: boolean }) {
   const navigation = useNavigation()
+  const initials = useAppSelector((state) => initialsOf(state.auth.currentUser))
   const points = useAppSelector((state) => state.auth.currentUser.points)
   const pendingPoints = useAppSelector((state) => state.task.pendingPoints)
   const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
@@ -24,8 +26,8 @@ export function HeaderWithCashoutProgressBar({ showCashoutProgressBar }: { showC
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <Touchable aria-label="Menu" hitSlop={WIDE_HIT_SLOP} onPress={openSidebar} style={styles.menu}>
-          <ProfileIcon />
+        <Touchable aria-label={`${initials} Menu`.trim()} hitSlop={WIDE_HIT_SLOP} onPress={openSidebar} style={styles.menu}>
+          <ProfileIcon initials={initials} />
           <TextLogo />
         </Touchable>
         <Points points={points} pendingPoints={pendingPoints} style={styles.points} />

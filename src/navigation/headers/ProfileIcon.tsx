@@ -1,13 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../components/text/CustomText'
-import { useAppSelector } from '../../store/hooks'
 import { theme } from '../../theme/theme'
-import { initialsOf } from './headerRules'
 
 const SIZE = 32
 
-export function ProfileIcon() {
-  const initials = useAppSelector((state) => initialsOf(state.auth.currentUser))
+export function ProfileIcon({ initials }: { initials: string }) {
   return (
     <View style={styles.circle}>
       <CustomText style={styles.initials}>{initials}</CustomText>

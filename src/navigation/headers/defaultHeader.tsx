@@ -1,20 +1,20 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { BackButton } from '../../components/buttons/BackButton'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { TextLogo } from '../../components/pictures/TextLogo'
-import { semanticSpacing } from '../../theme/semanticSpacing'
-import { theme } from '../../theme/theme'
 import type { OptionsOfScreen } from '../routeTable'
+import { HeaderFrame } from './HeaderFrame'
 
 const ARROW_REACH = { top: 20, bottom: 20, left: 35, right: 35 }
 
-/** The wordmark on the page's own background, and no way back. */
+/** The wordmark on the page's own background, and no way back. It is a `TitleBar`, so nothing jumps between the two. */
 export const LOGO_HEADER: StackNavigationOptions = {
   headerShown: true,
-  headerStyle: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
-  headerShadowVisible: false,
-  headerTitleAlign: 'center',
-  headerTitle: () => <TextLogo />,
-  headerLeft: () => null,
+  header: ({ options }) => (
+    <HeaderFrame>
+      <TitleBar title={<TextLogo />} left={options.headerLeft?.({})} right={options.headerRight?.({ canGoBack: false })} />
+    </HeaderFrame>
+  ),
 }
 
 /** The header of sign-in, onboarding and the change of phone number. */
@@ -24,7 +24,6 @@ export const getDefaultHeader: OptionsOfScreen = ({ navigation }) => ({
     <BackButton
       size={32}
       hitSlop={ARROW_REACH}
-      style={{ marginLeft: semanticSpacing.SPACER_3 }}
       // The header of a page that is sliding out still takes presses.
       onPress={() => navigation.isFocused() && navigation.goBack()}
     />

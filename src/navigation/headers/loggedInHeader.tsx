@@ -1,15 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
-import type { PropsWithChildren } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../../components/buttons/BackButton'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { useCashoutProgressBarExperiment } from '../../hooks/experiments/useCashoutProgressBarExperiment'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
 import { getAdjustedHeaderHeight } from '../../theme/screenSize'
-import { theme } from '../../theme/theme'
 import { WIDE_HIT_SLOP } from '../hitSlop'
+import { HeaderFrame } from './HeaderFrame'
 import { HeaderWithCashoutProgressBar } from './HeaderWithCashoutProgressBar'
 
 // Both read their experiments themselves: those arrive with the user, often after the header is first drawn.
@@ -41,13 +38,3 @@ function AccountsHeader() {
     </HeaderFrame>
   )
 }
-
-/** The height includes the status bar. Under a very tall one the header grows, so that nothing is cut off. */
-function HeaderFrame({ height, children }: PropsWithChildren<{ height: number }>) {
-  const { top } = useSafeAreaInsets()
-  return <View style={[styles.frame, { minHeight: height, paddingTop: top }]}>{children}</View>
-}
-
-const styles = StyleSheet.create({
-  frame: { justifyContent: 'center', backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
-})

@@ -84,6 +84,6 @@ function Disclaimer() {
 }
 
 const styles = StyleSheet.create({
-  skip: { paddingHorizontal: semanticSpacing.SPACER_5, paddingVertical: semanticSpacing.SPACER_2 },
+  skip: { paddingHorizontal: 10, paddingVertical: semanticSpacing.SPACER_2 },
   skipText: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_BRAND },
 })

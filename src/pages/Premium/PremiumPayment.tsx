@@ -70,7 +70,7 @@ export function PremiumPayment() {
           {!!price && <Term emoji="✅">{`${price}, no hidden fees`}</Term>}
         </>
       )}
-      <CardFields form={FORM} isCredit={isCredit} onTouch={startTrial} />
+      <CardFields form={FORM} isCredit={isCredit} hasError={card === 'wrong'} onTouch={startTrial} />
       {card === 'wrong' && <ErrorMessage errorValue="Invalid card. Please check card details" />}
     </Page>
   )

@@ -9,6 +9,6 @@ export const saveToUser =
   async (dispatch) => {
     const outcome = await dispatch(updateUser(fields))
     if (updateUser.fulfilled.match(outcome)) return true
-    if (!wasSkipped(outcome.error)) flashFailure()
+    if (!wasSkipped(outcome.error)) flashFailure({ endsWithPage: true })
     return false
   }

@@ -6,10 +6,10 @@ import { theme } from '../../../theme/theme'
 import type { CardForm } from '../cardRules'
 import { PrivateField } from './PrivateField'
 
-type Props = { form: CardForm; isCredit: boolean; onTouch: () => void }
+type Props = { form: CardForm; isCredit: boolean; hasError: boolean; onTouch: () => void }
 
 /** A card form that takes nothing: a field hands the focus straight back, and ignores whatever reaches it. */
-export function CardFields({ form, isCredit, onTouch }: Props) {
+export function CardFields({ form, isCredit, hasError, onTouch }: Props) {
   function onFocus() {
     Keyboard.dismiss()
     onTouch()
@@ -22,6 +22,7 @@ export function CardFields({ form, isCredit, onTouch }: Props) {
         mask="9999 9999 9999 9999"
         placeholder="0000 0000 0000 0000"
         value={form.number}
+        hasError={hasError}
         onFocus={onFocus}
         right={
           isCredit ? (

@@ -10,6 +10,7 @@ type Props = Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'keyboardT
   label: string
   /** What the field starts with. It does not follow later changes. */
   stored: string
+  hasError?: boolean
   onSave: (text: string) => Promise<unknown>
 }
 

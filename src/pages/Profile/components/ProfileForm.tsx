@@ -60,6 +60,7 @@ export function ProfileForm() {
         label="Email"
         stored={email}
         onSave={onEmailChange}
+        hasError={isEmailInUse}
         autoComplete="email"
         autoCapitalize="none"
         keyboardType="email-address"

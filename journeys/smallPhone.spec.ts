@@ -1,0 +1,36 @@
+import { expect, test } from './support/journey'
+import { onboardingDriver } from './support/onboardingSteps'
+
+test.use({ viewport: { width: 360, height: 640 } })
+
+test('every answer is in sight, and the page shows that small print follows', async ({ phone }) => {
+  const { jumpTo, choice } = onboardingDriver(phone)
+  await phone.start({ user: 'cleo' })
+  await jumpTo('OnboardingEthnicity')
+  await expect(choice('Other')).toBeInViewport({ ratio: 1 })
+  await expect(phone.front.getByTestId('more-below')).toBeVisible()
+
+  await phone.front.getByText('Privacy Policy').scrollIntoViewIfNeeded()
+  await expect(phone.front.getByTestId('more-below')).toBeHidden()
+})
+
+test('a long payout address can be read whole', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('CashoutEmailPage', { method: 'TREMENDOUS_PAYPAL' })
+  const field = phone.front.getByLabel('Confirm Email')
+  for (const address of ['alexandria.montgomery@examplemail.com', 'WILLIAM.MAXWELL.WOODWARD@EXAMPLEMAIL.COM']) {
+    await field.fill(address)
+    await expect.poll(() => field.evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0)
+  }
+})
+
+test('a sheet that fills the phone keeps its cross in sight', async ({ phone }) => {
+  await phone.start({ user: 'ben', experiments: { NATIVE_OFFERS: 'test' } })
+  await phone.open('Cashout')
+  await phone.front.getByRole('group', { name: 'PayPal' }).getByRole('button').click()
+  const sheet = phone.page.getByRole('dialog', { name: 'Cash Out Limit' })
+  await sheet.getByRole('button', { name: 'View All' }).scrollIntoViewIfNeeded()
+  await expect(sheet.getByRole('button', { name: 'Close' })).toBeInViewport()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await expect(sheet).toBeHidden()
+})
