@@ -63,6 +63,8 @@ test('a texted code shows above the app’s controls, which keep clear of the st
   expect((await page.getByRole('button').first().boundingBox())!.y).toBeGreaterThanOrEqual(height)
   await expect(page.locator('body > div[style*="safe-area-inset-top"]')).toHaveCSS('padding-top', `${height}px`)
 
-  await page.request.post(`${server.url}/api/v1/user/verifyAndLogin`, { data: { ...data, verificationCode: TEXTED_CODE } })
+  await page.request.post(`${server.url}/api/v1/user/verifyAndLogin`, {
+    data: { ...data, verificationCode: TEXTED_CODE },
+  })
   await expect(banner).toBeHidden({ timeout: 10_000 })
 })

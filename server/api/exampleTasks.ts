@@ -90,10 +90,7 @@ export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
     ],
   }),
   ben: () => ({
-    incomplete: [
-      purchase(10, 'Harbor Market', 23.9, GROCERIES, 0),
-      introSurvey(),
-    ].map(inOrder),
+    incomplete: [purchase(10, 'Harbor Market', 23.9, GROCERIES, 0), introSurvey()].map(inOrder),
     history: [
       { ...gameReward(1000, 'Comet Courier', 'Finish ten deliveries', 1), createdAt: daysAgo(2) },
       task('receipt_activation_bonus', 250, 'First receipt scanned', { createdAt: daysAgo(5) }),

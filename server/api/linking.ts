@@ -17,7 +17,12 @@ const harborLogo = () => readFileSync('server/pictures/harbor-credit-union.png',
 /** `cards` has the newest first. */
 export const cardsOf = dataOf(({ example }): { cards: PlaidLink[]; hasEverLinked: boolean } => {
   const hasEverLinked = example === 'ann' || example === 'eve'
-  const card = { id: 1, institutionName: 'Harbor Credit Union', institutionLogo: harborLogo(), isExpired: example === 'eve' }
+  const card = {
+    id: 1,
+    institutionName: 'Harbor Credit Union',
+    institutionLogo: harborLogo(),
+    isExpired: example === 'eve',
+  }
   return { cards: hasEverLinked ? [card] : [], hasEverLinked }
 })
 

@@ -33,19 +33,20 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
 
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
-<View role="tablist" style={styles.tabs}>
-      <TabButton label="Home" icon="home-outline" isSelected={selected === 'Home'} onPress={goHome} />
-      <TabButton
-        label="Gaming"
-        icon="game-controller-outline"
-        isSelected={selected === 'Gaming'}
-        disabled={isGamingBarred}
-        // By its name alone, so that the tab drops the parameters of a link that opened it before.
-        onPress={() => navigation.navigate('Gaming')}
-      />
+      <View role="tablist" style={styles.tabs}>
+        <TabButton label="Home" icon="home-outline" isSelected={selected === 'Home'} onPress={goHome} />
+        <TabButton
+          label="Gaming"
+          icon="game-controller-outline"
+          isSelected={selected === 'Gaming'}
+          disabled={isGamingBarred}
+          // By its name alone, so that the tab drops the parameters of a link that opened it before.
+          onPress={() => navigation.navigate('Gaming')}
+        />
+      </View>
+      {/* No tab, so it stands outside their list. */}
+      <CameraButton onPress={press(scanWithConsent)} style={styles.camera} />
     </View>
-{/* No tab, so it stands outside their list. */}
-<CameraButton onPress={press(scanWithConsent)} style={styles.camera} /></View>
   )
 }
 

@@ -8,9 +8,5 @@ const FADED: ViewStyle & { maskImage: string } = {
 }
 
 export function BottomFade({ isOn, children }: BottomFadeProps) {
-  return (
-    <View style={isOn ? FADED : PLAIN}>
-      {children}
-    </View>
-  )
+  return <View style={isOn ? FADED : PLAIN}>{children}</View>
 }

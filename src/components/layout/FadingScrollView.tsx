@@ -20,22 +20,27 @@ export function FadingScrollView({ groundColor, ...rest }: Props) {
   }
 
   return (
-<View style={styles.fill}><BottomFade isOn={hasMoreBelow} groundColor={groundColor}>
-      <ScrollView
-        {...rest}
-        scrollEventThrottle={32}
-        onLayout={({ nativeEvent }) => update({ view: nativeEvent.layout.height })}
-        onContentSizeChange={(_, content) => update({ content })}
-        onScroll={({ nativeEvent }) => update({ offset: nativeEvent.contentOffset.y })}
-      />
-    </BottomFade>
-{/* Where the edge falls between two rows, there is nothing to fade. */}
-{hasMoreBelow && <View aria-hidden testID="more-below" style={styles.sign}><Icon name="chevron-down" size={16} color={theme.colors.ICON_SECONDARY} /></View>}
-</View>
+    <View style={styles.fill}>
+      <BottomFade isOn={hasMoreBelow} groundColor={groundColor}>
+        <ScrollView
+          {...rest}
+          scrollEventThrottle={32}
+          onLayout={({ nativeEvent }) => update({ view: nativeEvent.layout.height })}
+          onContentSizeChange={(_, content) => update({ content })}
+          onScroll={({ nativeEvent }) => update({ offset: nativeEvent.contentOffset.y })}
+        />
+      </BottomFade>
+      {/* Where the edge falls between two rows, there is nothing to fade. */}
+      {hasMoreBelow && (
+        <View aria-hidden testID="more-below" style={styles.sign}>
+          <Icon name="chevron-down" size={16} color={theme.colors.ICON_SECONDARY} />
+        </View>
+      )}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
- fill: { flex: 1 },
- sign: { position: 'absolute', bottom: 0, alignSelf: 'center', pointerEvents: 'none' },
+  fill: { flex: 1 },
+  sign: { position: 'absolute', bottom: 0, alignSelf: 'center', pointerEvents: 'none' },
 })

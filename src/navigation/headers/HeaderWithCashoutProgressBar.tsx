@@ -26,7 +26,12 @@ export function HeaderWithCashoutProgressBar({ showCashoutProgressBar }: { showC
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <Touchable aria-label={`${initials} Menu`.trim()} hitSlop={WIDE_HIT_SLOP} onPress={openSidebar} style={styles.menu}>
+        <Touchable
+          aria-label={`${initials} Menu`.trim()}
+          hitSlop={WIDE_HIT_SLOP}
+          onPress={openSidebar}
+          style={styles.menu}
+        >
           <ProfileIcon initials={initials} />
           <TextLogo />
         </Touchable>

@@ -12,7 +12,11 @@ export const LOGO_HEADER: StackNavigationOptions = {
   headerShown: true,
   header: ({ options }) => (
     <HeaderFrame>
-      <TitleBar title={<TextLogo />} left={options.headerLeft?.({})} right={options.headerRight?.({ canGoBack: false })} />
+      <TitleBar
+        title={<TextLogo />}
+        left={options.headerLeft?.({})}
+        right={options.headerRight?.({ canGoBack: false })}
+      />
     </HeaderFrame>
   ),
 }

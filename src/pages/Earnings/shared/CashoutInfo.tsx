@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { Icon, type IconName } from '../../../components/icons/Icon'
+import { FadingScrollView } from '../../../components/layout/FadingScrollView'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -20,7 +21,11 @@ const WEEKLY_POINTS = [
 export function CashoutInfo() {
   const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
+    <FadingScrollView
+      groundColor={theme.PRIMARY_BACKGROUND_COLOR}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.column}
+    >
       <View style={styles.conversion}>
         <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
         <CustomText style={styles.figure}>=</CustomText>
@@ -33,7 +38,7 @@ export function CashoutInfo() {
       <PlaidPointsTable />
       <SectionTitle icon="link-outline" title="Linked Accounts" />
       <PointsTable header={['Account', 'Weekly']} rows={WEEKLY_POINTS} />
-    </ScrollView>
+    </FadingScrollView>
   )
 }
 
