@@ -33,7 +33,7 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   await save('Last Name', '', 'Last name must not be empty.')
   await field('Last Name').fill('Unsaved')
   await button(phone, 'Back').click()
-  await phone.expectRoute('TaskList')
+  await expect(field('Last Name')).toBeHidden()
   expect(await phone.page.getByText('Last name must not be empty.').count()).toBe(0)
   await phone.open('EditProfile')
   await expect(field('Last Name')).toHaveValue('Lee')

@@ -187,10 +187,10 @@ test('the card bonus needs a card, is paid once, and is reported only when claim
 })
 
 test('tasks come with whole points and their gaming flag; a half answer replaces nothing', async () => {
-  const { dispatch, server, state } = await startTestApp({ user: 'cleo' })
+  const { dispatch, server, state } = await startTestApp({ user: 'fay' })
   const task = { type: 'transaction', amount: '40' as unknown as number, description: 'Arcade' } as const
-  addTask(server.account('cleo'), { ...task, isGamingRelated: true })
-  addTask(server.account('cleo'), task)
+  addTask(server.account('fay'), { ...task, isGamingRelated: true })
+  addTask(server.account('fay'), task)
   await dispatch(getTasks())
   server.next('GET /tasks/incomplete', 'empty')
   await dispatch(getTasks())
