@@ -31,6 +31,7 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   await phone.restart()
   await expect(skeleton(phone)).toBeVisible()
   await expect(phone.front.getByText('Claims (5)')).toBeAttached()
+  await expect(phone.front.getByTestId('lower-sections')).toBeAttached()
   for (const release of releases) release()
   await expectFeed(phone)
 

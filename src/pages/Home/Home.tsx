@@ -10,8 +10,7 @@ import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page for as long as the user is signed in, so the app's standing work lives here. */
 export function Home() {
-  // The list's requests leave first; the rest is drawn under the skeleton while the answers are on their way. Sections
-  // and standing work begin in the same moment, so that they share the requests that both make.
+  // The list's requests leave first; the rest renders under the skeleton while the answers are on their way.
   const isWhole = useDeferredValue(true, false)
   return (
     <View style={styles.home}>
