@@ -70,7 +70,6 @@ test('a bonus that fails can be claimed again, and the last one ends the challen
 test('an unlocking whose answer is lost says so, and ends on the level of the server', async ({ phone, server }) => {
   await phone.start({ user: 'ben' })
   await expectFeed(phone)
-  await aMinuteLater(phone)
 
   server.next('POST /datalink/activate', 'lost')
   await phone.front.getByRole('button', { name: 'Unlock Level 1' }).click()

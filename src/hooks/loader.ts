@@ -24,6 +24,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
   const listeners = new Set<() => void>()
   let state: LoadState<Data> = { status: 'loading', hasLoaded: false }
   let isActive = false
+  let isSending = false
   let latest = 0
   let retries = 0
   let silences = 0
@@ -45,7 +46,14 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
     void send(true)
   }
 
-  async function send(isRetry: boolean) {
+  function send(isRetry: boolean) {
+    isSending = true
+    const answer = request(isRetry)
+    isSending = false
+    return track(answer)
+  }
+
+  async function track(answer: Promise<Data>) {
     const attempt = ++latest
     clearTimers()
     if (isActive) {
@@ -53,7 +61,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
       retryTimer = setTimeout(retryAfterSilence, gapAfterSilence(silences))
     }
     try {
-      const data = await request(isRetry)
+      const data = await answer
       if (attempt !== latest) return
       clearTimers()
       retries = silences = 0
@@ -77,6 +85,10 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
       isActive = true
       retries = 0
       if (refetch || state.status !== 'loaded') void send(state.status === 'failed' || state.status === 'slow')
+    },
+    /** Treats a request that somebody else has sent for the same data as its own. */
+    follow(answer: Promise<Data>) {
+      if (!isSending) void track(answer)
     },
     pause() {
       isActive = false

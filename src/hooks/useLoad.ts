@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useMemo, useSyncExternalStore } from 'react'
 import { awaitRead, type ReadOperation } from '../store/awaitRead'
 import { useAppDispatch } from '../store/hooks'
+import { onRunOf } from '../store/latestRuns'
 import { whenUserLeaves } from '../utils/sameUser'
 import { runWhileActive } from './appStateEffects'
 import { createLoader, type LoadState, type LoadStatus } from './loader'
@@ -31,6 +32,7 @@ export function useLoad<Data, Argument = undefined>(
   const { refetch = 'onFocus', enabled = true, argument } = options ?? {}
   const dispatch = useAppDispatch()
   const key = JSON.stringify({ argument })
+  const hasArgument = argument !== undefined
   const loader = useMemo(() => {
     const { argument } = JSON.parse(key) as { argument: Argument }
     return createLoader((isRetry) => dispatch(awaitRead(operation, argument, isRetry)))
@@ -46,11 +48,14 @@ export function useLoad<Data, Argument = undefined>(
         return loader.pause
       })
       const stopListening = whenUserLeaves(stop)
+      // A correcting fetch or a pull to refresh that fails is shown and retried too.
+      const stopFollowing = onRunOf(operation.typePrefix, (run) => hasArgument || loader.follow(run as Promise<Data>))
       return () => {
         stopListening()
+        stopFollowing()
         stop()
       }
-    }, [loader, enabled, refetch]),
+    }, [loader, operation, hasArgument, enabled, refetch]),
   )
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState)

@@ -1,5 +1,6 @@
-import { latestRunOf, wasSkipped, type AppThunk } from './createAppAsyncThunk'
+import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
+import { latestRunOf } from './latestRuns'
 
 export type ReadOperation<Data, Argument> = { typePrefix: string } & ((
   argument: Argument,

@@ -1,12 +1,12 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../components/text/CustomText'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useStack } from '../../hooks/navigation'
+import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import { cashoutAmount } from '../../store/cashout/cashoutRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { dollars } from '../../utils/points'
 import { cashoutStyles } from './cashoutStyles'
@@ -20,13 +20,12 @@ import { useMethodChoice } from './shared/useMethodChoice'
 
 export function CashoutLandingPage() {
   const stack = useStack()
-  const dispatch = useAppDispatch()
   const press = useOnePress()
   const points = useAppSelector(cashoutAmount)
   const { sheet, handleCashout } = useMethodChoice('Cashout Method Selected', (method) =>
     stack.navigate('CashoutInstructions', { method }),
   )
-  useEffect(() => void dispatch(getCashoutInformation()), [dispatch])
+  useLoad(getCashoutInformation, { refetch: 'never' })
 
   return (
     <CashoutFrame header={<TitleBar onClose={press(() => closeFlow(stack))} />} contentStyle={cashoutStyles.content}>

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
+import { LoadView } from '../../components/feedback/LoadView'
 import { Disc } from '../../components/pictures/Disc'
 import { Page } from '../../components/layout/Page'
 import { PageIntro } from '../../components/text/PageIntro'
@@ -9,10 +10,11 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { ReceiptChallengeSection } from '../Receipts/shared/ReceiptChallengeSection'
 import { DataLinkChecklistTaskItem } from './shared/DataLinkChecklistTaskItem'
-import { useFreshChecklist } from './shared/useDataLinkChecklist'
+import { useDataLinkChecklist, useFreshChecklist } from './shared/useDataLinkChecklist'
 
 export function ChallengesHome() {
-  useFreshChecklist()
+  const load = useFreshChecklist()
+  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
   const navigation = useNavigation()
   const press = useOnePress()
 
@@ -29,7 +31,9 @@ export function ChallengesHome() {
         text="Complete challenges before they expire to earn bonuses"
       />
       <ReceiptChallengeSection />
-      <DataLinkChecklistTaskItem />
+      <LoadView load={load} what="your challenges" hasContent={showDataLinkChecklistExperience}>
+        <DataLinkChecklistTaskItem />
+      </LoadView>
     </Page>
   )
 }

@@ -6,6 +6,7 @@ import { getCashbackOffers } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
 import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import { fresh } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
 import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
@@ -61,7 +62,7 @@ const ON_PULL: Fetch[] = [
   getHealthSources,
 ]
 
-const AFTER_AN_OUTAGE = [getCurrentUser, ...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist]
+const AFTER_AN_OUTAGE = new Set<Fetch>([getCurrentUser, ...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist])
 
 function start(dispatch: AppDispatch, fetches: Fetch[]) {
   for (const fetch of fetches) dispatch(fetch())
@@ -83,7 +84,7 @@ export const fetchOnFocus =
       if (!getPointsSystemMap.fulfilled.match(outcome)) {
         again = setTimeout(fetchPointsTable, waitAfter(failures + 1), failures + 1)
       } else if (failures > 0) {
-        start(dispatch, AFTER_AN_OUTAGE)
+        for (const fetch of AFTER_AN_OUTAGE) dispatch(fresh(fetch()))
       }
     }
 

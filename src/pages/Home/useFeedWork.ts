@@ -20,11 +20,12 @@ export function useFeedWork() {
   const dispatch = useAppDispatch()
   const focuses = useRef(0)
   // Requested before their sections render: the skeleton waits for the claims, the lower sections for the checklist.
-  useFreshClaims()
+  const claimsLoad = useFreshClaims()
   useFreshChecklist()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
   useDeepLinks()
   usePartners()
+  return { claimsLoad }
 }
 
 function useDeepLinks() {

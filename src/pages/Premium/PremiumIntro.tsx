@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
@@ -6,6 +5,7 @@ import { Spinner } from '../../components/feedback/Spinner'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Touchable } from '../../components/buttons/Touchable'
 import { closeFlow } from '../../hooks/navigation'
+import { useLoad } from '../../hooks/useLoad'
 import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { completeOnboarding } from '../../store/onboarding/completeOnboarding'
@@ -28,7 +28,7 @@ export function PremiumIntro() {
   const isLight = offer.introPageBGWhiteOverride
   const { strong, soft, faint } = isLight ? ON_LIGHT : ON_DARK
 
-  useEffect(() => void dispatch(getBundleForUser()), [dispatch])
+  useLoad(getBundleForUser, { refetch: 'never' })
 
   function start() {
     track('Intro Page Try for Free Clicked', { isOnboarding })

@@ -1,13 +1,12 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CardGradient } from '../../components/cards/CardGradient'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
 import { Page } from '../../components/layout/Page'
 import { Touchable } from '../../components/buttons/Touchable'
+import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppSelector } from '../../store/hooks'
 import { getPendingReferrals, getReferralBonus } from '../../store/referral/referralOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -17,13 +16,13 @@ import { PendingReferralListProvider } from './components/PendingReferralListPro
 import { useInvitation } from './useInvitation'
 
 export function Referral() {
-  const dispatch = useAppDispatch()
   const press = useOnePress()
   const { giveReferralBonus, receiveReferralBonus, referralThreshold } = useAppSelector((state) => state.referral)
   const { code, isCopied, copyToClipboard, handleTextPress, handleSharePress } = useInvitation()
 
-  useEffect(() => void dispatch(getReferralBonus()), [dispatch])
-  useFocusEffect(useCallback(() => void dispatch(getPendingReferrals()), [dispatch]))
+  // Both fail without a message: the page works with the default figures and the last list.
+  useLoad(getReferralBonus, { refetch: 'never' })
+  useLoad(getPendingReferrals)
 
   return (
     <Page edges={[]} contentStyle={styles.page}>

@@ -113,3 +113,15 @@ test('only a task of the running level fetches it again, and a failed fetch keep
   expect(state().dataLinkChecklist.activeChecklistRequestStatus).toBe('ERROR')
   expect(amazon()).toEqual({ taskType: 'retailer_amazon_link', isCompleted: true })
 })
+
+test('an unlocking whose answer is lost ends on Level 1, also within the request window', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ben' })
+  await dispatch(getActiveChecklist())
+  server.next('POST /datalink/activate', 'lost')
+
+  await dispatch(activateFirstChecklist())
+
+  await expect
+    .poll(() => state().dataLinkChecklist)
+    .toMatchObject({ showDataLinkChecklistExperience: true, activeCheckList: { level: 1 } })
+})

@@ -9,6 +9,7 @@ import {
 } from '../../api/records/checklist'
 import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
 import { isRetailerLinked } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
 
@@ -61,13 +62,16 @@ function activationFailure(failure: unknown): ActivationFailure {
 /** Skipped while it runs. */
 export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel | null, void, ActivationFailure>(
   'activateFirstChecklist',
-  async (_, { getState, rejectWithValue }) => {
+  async (_, { dispatch, getState, rejectWithValue }) => {
     try {
       const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey: true }
       const { data } = await apiClient.post('/datalink/activate', body, { schema: ActivationAnswer })
       return data
     } catch (failure) {
-      return rejectWithValue(activationFailure(failure))
+      const rejection = activationFailure(failure)
+      // The rejection hides the card; the status brings it back, unlocked or not.
+      if (rejection.errorMsg === 'unknown') void dispatch(fresh(getActiveChecklist()))
+      return rejectWithValue(rejection)
     }
   },
   { secondsElapsedBetweenRequests: 0, changesBalance: true },
@@ -86,7 +90,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       return data
     } catch {
       // It may have been paid all the same, now or before; then the next level has begun.
-      void dispatch(getActiveChecklist())
+      void dispatch(fresh(getActiveChecklist()))
       return rejectWithValue('unknown')
     }
   },

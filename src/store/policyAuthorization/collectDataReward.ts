@@ -1,6 +1,7 @@
 import { sameUser } from '../../utils/sameUser'
 import { getCurrentUser } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
 import { getTasks } from '../task/taskOperations'
 import { claimDataTask, getPolicyAuths } from './policyAuthorizationOperations'
 
@@ -12,6 +13,6 @@ export const collectDataReward =
     const isConfirmed = await dispatch(claimDataTask())
     if (same() && !isConfirmed) onUnconfirmed()
     if (same()) await dispatch(getPolicyAuths())
-    if (same()) await dispatch(getTasks())
+    if (same()) await dispatch(fresh(getTasks()))
     if (same()) await dispatch(getCurrentUser())
   }

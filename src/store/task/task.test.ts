@@ -274,3 +274,17 @@ test('the credit token is asked for again after a dead spot', async () => {
 
   await expect(dispatch(getExperianToken({ customer })).unwrap()).resolves.toMatch(/^experian-/)
 })
+
+test('a paid claim whose answer is lost stays out of the deck, also while an older list is on its way', async () => {
+  const { dispatch, server, first, isOffered, atRest } = await withClaims()
+  const release = server.hold('GET /tasks/incomplete')
+  void dispatch(getTasks())
+  await expect.poll(() => server.calls('GET /tasks/incomplete')).toHaveLength(2)
+
+  server.next(CLAIM, 'lost')
+  await dispatch(claimTask(first))
+  release()
+  await atRest()
+
+  expect(isOffered(first)).toBe(false)
+})

@@ -15,6 +15,7 @@ import {
 } from '../../api/records/task'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
 import type { RootState } from '../rootReducer'
 
 /** What a screen-out is taken to pay when the server names no amount. */
@@ -73,7 +74,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
     } catch (failure) {
       analytics.track('Claim Task Error')
       // It may have been paid all the same, now or before; then the list no longer holds it.
-      void dispatch(getTasks())
+      void dispatch(fresh(getTasks()))
       return rejectWithValue({ id, amount, isRefused: wasRefused(failure) })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
@@ -99,7 +100,7 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
       return { id, amount, originalAmount: data.originalAmount ?? originalAmount }
     } catch (failure) {
       analytics.track('AI Survey Screened Out Error')
-      if (!wasRefused(failure)) void dispatch(getTasks())
+      if (!wasRefused(failure)) void dispatch(fresh(getTasks()))
       return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount })
     }
   },

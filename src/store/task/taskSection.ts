@@ -31,7 +31,7 @@ export type TaskState = {
   lastGamingOfferDate: string | null
   isFetchingTasks: boolean
   /** Until the list has arrived once, an empty one does not mean that all is claimed. */
-  firstFetch: 'awaited' | 'failed' | 'arrived'
+  hasLoadedTasks: boolean
 }
 
 const initialState: TaskState = {
@@ -47,7 +47,7 @@ const initialState: TaskState = {
   lastSpecialOfferDate: null,
   lastGamingOfferDate: null,
   isFetchingTasks: false,
-  firstFetch: 'awaited',
+  hasLoadedTasks: false,
 }
 
 function setClaimed(state: TaskState, id: number, isClaimed: boolean) {
@@ -75,16 +75,13 @@ const section = createSection({
   },
   extraReducers(builder) {
     builder.addCase(getTasks.pending, (state) => ({ ...state, isFetchingTasks: true }))
-    builder.addCase(getTasks.rejected, (state) => {
-      state.isFetchingTasks = false
-      if (state.firstFetch === 'awaited') state.firstFetch = 'failed'
-    })
+    builder.addCase(getTasks.rejected, (state) => ({ ...state, isFetchingTasks: false }))
     builder.addCase(getTasks.fulfilled, (state, { payload: { tasks, noRecentTasks } }) => {
       const claimed = new Set(state.claimedIds)
       state.currentTasks = tasks.map((task) => (claimed.has(task.id) ? { ...task, isCompleted: true } : task))
       state.noRecentTasks = noRecentTasks
       state.isFetchingTasks = false
-      state.firstFetch = 'arrived'
+      state.hasLoadedTasks = true
     })
 
     builder.addCase(getAllTasks.pending, ({ history }, { meta }) => {

@@ -6,10 +6,7 @@ import { FormButton } from '../../../components/buttons/FormButton'
 import { GradientFader } from '../../../components/gradients/GradientFader'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
-import {
-  activateFirstChecklist,
-  getActiveChecklist,
-} from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import { activateFirstChecklist } from '../../../store/dataLinkChecklist/dataLinkChecklistOperations'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -38,9 +35,7 @@ export function LockedLevel() {
         tasksToDisplayForNonEligibility: outcome.payload.taskToDisplayInSuccessModal,
       })
     } else if (outcome.payload?.errorMsg === 'unknown') {
-      // The card has gone; the status brings it back, unlocked or not.
       showFlash({ message: UNCONFIRMED, type: 'danger' })
-      void dispatch(getActiveChecklist())
     }
   }
 

@@ -4,9 +4,9 @@ import { CustomText } from '../../../components/text/CustomText'
 import { Picture } from '../../../components/pictures/Picture'
 import { Shimmer } from '../../../components/feedback/Shimmer'
 import { Touchable } from '../../../components/buttons/Touchable'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { getTasks } from '../../../store/task/taskOperations'
+import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
+import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
 import { EMPTY_FADE_MS } from '../useDeck'
 import { BUTTON_HEIGHT, CARD_HEIGHT, deckStyles } from './deckStyles'
@@ -18,10 +18,12 @@ const DOLLARS = [
   { opacity: 1, tilt: 10 },
 ]
 
+const TITLES = { slow: 'Still loading your claims', failed: "Your claims didn't load" }
+
 /** Covers the panel when it has no card. While the last one is leaving, it fades in. */
 export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
   const opacity = useGlide({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
-  const isKnown = useAppSelector((state) => state.task.firstFetch === 'arrived')
+  const isKnown = useAppSelector((state) => state.task.hasLoadedTasks)
   return (
     <Animated.View style={[deckStyles.table, styles.cover, { opacity }]}>
       {isKnown ? <AllClaimed isDisabled={isLastLeaving} /> : <NotLoaded />}
@@ -45,9 +47,8 @@ function AllClaimed({ isDisabled }: { isDisabled: boolean }) {
 }
 
 function NotLoaded() {
-  const dispatch = useAppDispatch()
-  const isAwaited = useAppSelector(({ task }) => task.isFetchingTasks || task.firstFetch === 'awaited')
-  if (isAwaited) {
+  const load = useContext(ClaimsLoadContext)
+  if (load?.status !== 'slow' && load?.status !== 'failed') {
     const color = theme.colors.PURPLE_100
     return (
       <>
@@ -58,8 +59,8 @@ function NotLoaded() {
   }
   return (
     <>
-      <Words emoji="📡" title="Your claims didn't load" detail="Check your connection." />
-      <Footer label="Try Again" onPress={() => dispatch(getTasks())} />
+      <Words emoji="📡" title={TITLES[load.status]} detail="Check your connection." />
+      <Footer label="Try Again" onPress={load.retry} />
     </>
   )
 }

@@ -7,6 +7,7 @@ import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useC
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
+import { ClaimsLoadContext } from '../../Claims/shared/ClaimsLoadContext'
 import { LinkMoreOptionsContext } from '../../Claims/shared/LinkMoreOptionsContext'
 import { CashoutInfo } from '../../Earnings/shared/CashoutInfo'
 import { ScrollRefContext } from '../shared/ScrollRefContext'
@@ -23,7 +24,7 @@ const HEADER_AND_TABS = 120
 
 /** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
 export function TaskList({ hasSections }: { hasSections: boolean }) {
-  useFeedWork()
+  const { claimsLoad } = useFeedWork()
   // After `useFeedWork`, so that the script does not get ahead of Home's requests.
   useEffect(() => void lowerSectionsCode.load(), [])
   const dispatch = useAppDispatch()
@@ -57,7 +58,9 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
         contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
       >
         <LinkMoreOptionsContext value={openLinkMoreOptions}>
-          {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
+          <ClaimsLoadContext value={claimsLoad}>
+            {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
+          </ClaimsLoadContext>
         </LinkMoreOptionsContext>
       </ScrollView>
       {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}
