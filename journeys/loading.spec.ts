@@ -15,12 +15,14 @@ test('Home explains claims that get no answer, and shows them once the server is
   await expect(phone.front.getByText('Claims (5)')).toBeVisible()
 })
 
-test('Challenges and the past cash-outs explain a failure, and recover without a tap', async ({ phone, server }) => {
+test('pages explain a failed read, and recover without a tap', async ({ phone, server }) => {
   const checklistRecovers = server.always('GET /datalink/status', 500)
   const cashoutsRecover = server.always('GET /cashout/all', 500)
   await phone.page.clock.install()
+  server.always('GET /tasks/incomplete', 404)
   await phone.start({ user: 'ben' })
   await expectFeed(phone)
+  await expect(phone.front).toContainText("We couldn't load your other claims.")
   const expectSoon = (check: () => Promise<void>) =>
     expect(() => phone.page.clock.fastForward('00:05').then(check)).toPass()
 

@@ -1,3 +1,4 @@
+import { inBrowser } from '../utils/platform'
 import { parseJson } from '../utils/records'
 import { ApiError } from './ApiError'
 import { logRequest } from './networkLog'
@@ -10,7 +11,9 @@ export type Outgoing = { method: Method; url: string; headers: Record<string, st
 export async function exchange({ method, url, headers, body }: Outgoing, signal: AbortSignal) {
   const logEnd = logRequest({ method, url, headers, body })
   try {
-    const response = await fetch(url, { method, headers, body: JSON.stringify(body), signal })
+    // A browser's cache holds a GET back while an earlier one for the same URL is unanswered, which would block retries.
+    const cache = inBrowser ? 'no-store' : undefined
+    const response = await fetch(url, { method, headers, body: JSON.stringify(body), signal, cache })
     const text = await response.text()
     const data = parseJson(text) ?? text
     logEnd({ status: response.status, headers: Object.fromEntries(response.headers), body: data })

@@ -1,7 +1,10 @@
+import { useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Section } from '../../../components/layout/Section'
 import { theme } from '../../../theme/theme'
+import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import type { StackedClaim } from '../stackedClaim'
 import { useDeck } from '../useDeck'
 import { CardStack } from './CardStack'
@@ -38,8 +41,15 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
           <EmptyDeck isLastLeaving={!!leaving} />
         )}
       </View>
+      {top && <MissingClaims />}
     </Section>
   )
+}
+
+/** Cards that the app makes itself can fill the deck while the server's claims are missing. */
+function MissingClaims() {
+  const load = useContext(ClaimsLoadContext)
+  return load && !load.hasLoaded && <LoadView load={load} what="your other claims" hasContent />
 }
 
 const styles = StyleSheet.create({
