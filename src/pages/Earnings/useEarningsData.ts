@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
+import { useLoad } from '../../hooks/useLoad'
 import { usePaging } from '../../hooks/usePaging'
 import { getPendingCashbackList } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation, getCashouts } from '../../store/cashout/cashoutOperations'
@@ -14,14 +14,10 @@ export function useEarningsData() {
   const rows = useAppSelector((state) => state.task.history.rows)
   const paging = usePaging(useCallback(async (page) => (await dispatch(getAllTasks(page)).unwrap()).tasks, [dispatch]))
 
-  useFocusEffect(
-    useCallback(() => {
-      void dispatch(getPendingCashbackList())
-      void dispatch(getCashouts())
-      void dispatch(getCashoutInformation())
-      void dispatch(getPendingTasks())
-    }, [dispatch]),
-  )
+  useLoad(getPendingCashbackList)
+  useLoad(getCashouts)
+  useLoad(getCashoutInformation)
+  useLoad(getPendingTasks)
 
   async function refresh() {
     const same = sameUser()
