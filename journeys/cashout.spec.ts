@@ -173,11 +173,15 @@ test('gift card: a wrong address and a wrong code can be put right, and no way l
 
 test('one point below the minimum, a method leads to the quick ways to earn', async ({ phone, server }) => {
   server.account('ben').user.points = 2999
-  server.next(PAST, 400)
+  const recover = server.always(PAST, 400)
   await phone.start({ user: 'ben', os: 'android', experiments: { NATIVE_OFFERS: 'test' } })
   await phone.open('Cashout')
   await expect(phone.front).toContainText("We couldn't load your cash outs.")
+  const answer = server.hold(PAST) // or an automatic retry could remove the link before the click
+  recover()
   await phone.front.getByRole('link', { name: 'Try again' }).click()
+  await expect(phone.front).not.toContainText("We couldn't load")
+  answer()
   await expect(phone.front).toContainText('No cash outs yet')
 
   await select(phone, 'Gift Cards')

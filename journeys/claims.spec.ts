@@ -260,8 +260,11 @@ test('claims that did not load are not called claimed', async ({ phone, server }
   await phone.start({ user: 'ann' })
 
   await expect(deck.getByText("Your claims didn't load")).toBeVisible()
+  const answer = server.hold('GET /tasks/incomplete') // or an automatic retry could remove the button before the click
   recover()
   await button('Try Again').click()
+  await expect(deck.getByText("Your claims didn't load")).toBeHidden()
+  answer()
   await expectTop('First')
 })
 
