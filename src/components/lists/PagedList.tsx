@@ -9,7 +9,7 @@ import {
 import type { Paging } from '../../hooks/usePaging'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { inBrowser } from '../../utils/platform'
-import { LoadFailure } from '../feedback/LoadFailure'
+import { LoadView } from '../feedback/LoadView'
 import { Refresh } from '../feedback/Refresh'
 import { Spinner } from '../feedback/Spinner'
 
@@ -20,14 +20,15 @@ const LAYOUT_MS = 300
 
 type Props<Row> = FlatListProps<Row> & {
   paging: Paging
-  failureMessage: string
+  /** Completes "We couldn't load …", as in "your history". */
+  what: string
   /** Requests further pages without a scroll while the rows do not fill the list, until a page is empty. */
   loadsUntilFull?: boolean
 }
 
 /** A virtualised list with pull to refresh, paging and an error message. Takes the result of `usePaging`. */
-export function PagedList<Row>({ paging, failureMessage, loadsUntilFull, ...list }: Props<Row>) {
-  const { loading, hasFailed, mayHaveMore, refresh, loadMore } = paging
+export function PagedList<Row>({ paging, what, loadsUntilFull, ...list }: Props<Row>) {
+  const { status, loading, mayHaveMore, refresh, retry, loadMore } = paging
   const hasScrolled = useRef(false)
   const [height, setHeight] = useState(0)
   const [contentHeight, setContentHeight] = useState(0)
@@ -57,8 +58,8 @@ export function PagedList<Row>({ paging, failureMessage, loadsUntilFull, ...list
   return (
     <FlatList
       ListFooterComponent={
-        hasFailed ? (
-          <LoadFailure message={failureMessage} onRetry={loadMore} style={styles.footer} />
+        status === 'failed' || status === 'slow' ? (
+          <LoadView load={{ status, retry, hasLoaded: false }} what={what} />
         ) : isLoadingRows ? (
           <Spinner size="large" style={styles.footer} />
         ) : null

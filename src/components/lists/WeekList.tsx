@@ -18,7 +18,7 @@ export function WeekList({ weeks, paging, source, points }: Props) {
         testID="week-list"
         data={weeks}
         paging={paging}
-        failureMessage="We couldn't load your history."
+        what="your history"
         // An inbox's page of jobs may cover a single week.
         loadsUntilFull={source === 'inbox'}
         // A retailer can have two rows for one week.

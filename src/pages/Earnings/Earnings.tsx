@@ -45,7 +45,7 @@ export function Earnings() {
           </>
         }
         paging={paging}
-        failureMessage="We couldn't load your claimed points."
+        what="your claimed points"
         contentContainerStyle={[styles.list, { paddingBottom: SPACER_4 + insets.bottom }]}
       />
       {paging.loading && <LoadingToast />}

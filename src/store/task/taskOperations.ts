@@ -38,7 +38,7 @@ export const getTasks = createCancellableAsyncThunk(
   { secondsElapsedBetweenRequests: 0 },
 )
 
-/** One page of the history, from 1. The next one to ask for is `task.history.page + 1`. */
+/** One page of the history, from 1. */
 export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]>(
   'getAllTasks',
   async (page, { rejectWithValue }) => {

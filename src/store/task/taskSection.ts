@@ -21,8 +21,8 @@ export type TaskState = {
   shouldShowAppReview: boolean
   /** The last page of the history that arrived. */
   tasks: TaskRecord[]
-  /** The pages since the last first one, joined. `page` is the last that arrived, so a failed one is not skipped. */
-  history: { rows: TaskRecord[]; page: number; awaitedRequest: string | null }
+  /** All pages since the latest page 1, concatenated. */
+  history: { rows: TaskRecord[]; awaitedRequest: string | null }
   noRecentTasks: boolean
   shouldAskDataPermissions: boolean
   pendingTasks: TaskRecord[]
@@ -39,7 +39,7 @@ const initialState: TaskState = {
   claimedIds: [],
   shouldShowAppReview: false,
   tasks: [],
-  history: { rows: [], page: 0, awaitedRequest: null },
+  history: { rows: [], awaitedRequest: null },
   noRecentTasks: false,
   shouldAskDataPermissions: false,
   pendingTasks: [],
@@ -90,7 +90,7 @@ const section = createSection({
     builder.addCase(getAllTasks.fulfilled, (state, { payload: { tasks }, meta: { arg: page, requestId } }) => {
       state.tasks = tasks
       if (requestId !== state.history.awaitedRequest) return
-      state.history = { rows: joined(page === 1 ? [] : state.history.rows, tasks), page, awaitedRequest: null }
+      state.history = { rows: joined(page === 1 ? [] : state.history.rows, tasks), awaitedRequest: null }
     })
 
     builder.addCase(getPendingTasks.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
