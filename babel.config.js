@@ -1,5 +1,5 @@
-// In a browser, worklets run as plain functions. Leave out the text copy of each that only phones read, and leave
-// Reanimated's own as they are: only what is handed to its hooks has to name the values that it follows.
+// In a browser, worklets run as plain functions. Omit each worklet's source string, which only phones need, and skip
+// Reanimated's own files: only the worklets passed to its hooks need their dependencies listed.
 const isReanimated = (file = '') => /node_modules[\\/]react-native-(reanimated|worklets)[\\/]/.test(file)
 
 module.exports = (api) => {

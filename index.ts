@@ -10,5 +10,5 @@ registerPhone()
 restoreNetworkPrimitives(globalThis)
 showApp(startApp())
 
-// Expo's native shell asks for "main"; a shell of our own asks for the app by its name.
+// Expo's native shell looks up the component "main"; a custom shell looks it up by the app's name.
 AppRegistry.registerRunnable(appInfo.name, (parameters) => AppRegistry.runApplication('main', parameters))

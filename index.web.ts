@@ -1,8 +1,8 @@
 import '@expo/metro-runtime'
 import { startInBrowser } from './simulator/browser/startInBrowser'
 
-// Sets up what loads the script behind an `import()`. All of "expo" would bring React DOM into this first script, so
-// only `npm run dev` takes it, to show edits.
+// Installs the loader for `import()`. Importing all of "expo" would put React DOM into this first script, so only `npm
+// run dev` does that, for hot reloading.
 if (__DEV__) require('expo')
 else require('expo/src/async-require')
 

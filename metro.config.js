@@ -12,13 +12,13 @@ config.transformer.getTransformOptions = async () => ({
 
 config.serializer.customSerializer = withSplitScripts(config.serializer.customSerializer)
 
-// For a browser, two packages would bring more than they need: the carousel's ready build holds a text copy of each
-// worklet (160 KB), and immer would come twice, once for `import` and once for `require`.
+// Smaller browser builds of two packages: the carousel's prebuilt bundle contains the source string of each worklet
+// (160 KB), and immer would be bundled twice, once for `import` and once for `require`.
 const LEANER_IN_BROWSER = {
   'react-native-reanimated-carousel': 'src/index.tsx',
   immer: 'dist/immer.mjs',
 }
-// The gesture library's former browser side, which runs only after `enableLegacyWebImplementation()`.
+// The gesture library's legacy web implementation, which runs only after `enableLegacyWebImplementation()`.
 const UNUSED_IN_BROWSER = /\/web_hammer\//
 
 function resolveInBrowser(name) {

@@ -71,7 +71,7 @@ async function closeError(phone: PhoneDriver, message: string) {
   await expect(error).toBeHidden()
 }
 
-/** The next such call is carried out, then the line goes dead. Returns a way to bring it back. */
+/** The server executes the next matching call, then goes offline. Returns a function that brings it back online. */
 async function cutOff(server: LocalServer, call: string, press: () => Promise<void>) {
   const release = server.hold(call)
   server.next(call, 'lost')
@@ -117,7 +117,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   expect(server.calls(VERIFY)).toMatchObject([{ body: { method: 'TREMENDOUS_PAYPAL', receiver: RECEIVER } }])
   expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
 
-  // On a slow machine the link has opened again by now, and lies over the button.
+  // On a slow machine the link has reopened by now and covers the button.
   await button(phone.front, 'Finish').dispatchEvent('click')
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward(6000)
@@ -393,7 +393,7 @@ test('a face check whose answer is lost needs no second scan', async ({ phone, s
   const reconnect = await cutOff(server, FACE_CHECK, () => verify(phone))
   await expect(openOutcome(phone)).toBeVisible()
 
-  // Whatever the page finds by itself stays on the line until the press has been made.
+  // Hold the responses to the page's own polling until after the press.
   const release = server.hold(PAST)
   reconnect()
   await verify(phone)

@@ -30,7 +30,7 @@ function deckOf({ front, page }: PhoneDriver) {
     button,
     expectTop,
     expectPoints: (points: string) => expect(page.getByText(`${points} PTS`).first()).toBeVisible(),
-    /** Presses for the card of that title, once the deck takes presses again. */
+    /** Presses a button for the card with that title, once the deck accepts presses again. */
     async press(name: string, title: string) {
       await expectTop(title)
       await expect(deck).toHaveAttribute('aria-busy', 'false')
@@ -39,7 +39,7 @@ function deckOf({ front, page }: PhoneDriver) {
   }
 }
 
-/** Lays fields over a section of the store, for what only a partner or the phone would bring about. */
+/** Merges fields into a store section, to set up state that only a partner or the phone could cause. */
 function arrange<Key extends keyof RootState>({ page }: PhoneDriver, key: Key, fields: Partial<RootState[Key]>) {
   return page.evaluate(
     ({ key, fields }) => {
@@ -88,7 +88,7 @@ test('ten fast taps claim one card once, and skip none', async ({ phone, server 
     const [skip, claim] = panel.querySelectorAll('button')
     for (const button of [...Array.from({ length: 10 }, () => claim), skip]) {
       button.click()
-      // Lets the deck draw between two taps, without giving a timer its turn.
+      // Lets the deck render between two taps without running any timers.
       await Promise.resolve()
     }
   })

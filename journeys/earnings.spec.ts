@@ -114,7 +114,7 @@ test('a page of the history that failed is asked for again, and a return begins 
     try {
       await expect(group(phone, 'Linked a card')).toBeVisible({ timeout: 300 })
     } finally {
-      await phone.page.mouse.wheel(0, -400) // the end counts again only after the list has left it
+      await phone.page.mouse.wheel(0, -400) // the list reports its end again only after scrolling away from it
     }
   }).toPass({ intervals: [200] })
   expect(pages().slice(0, 4)).toEqual([1, 2, 2, 3])

@@ -9,7 +9,7 @@ const readsOf = (server: LocalServer) =>
 
 const headings = (phone: PhoneDriver) => phone.front.getByRole('heading')
 
-/** The words of whatever the browser saw jump inside the list. */
+/** The text of each element in the list for which the browser reported a layout shift. */
 const jumpsInList = (phone: PhoneDriver) =>
   phone.front.getByTestId('task-list').evaluate((list) => {
     const observer = new PerformanceObserver(() => {})

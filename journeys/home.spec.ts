@@ -100,7 +100,7 @@ for (const [os, source, syncCall] of [
 
     linkHealthSource(server.account('ann'), source)
     await phone.always('GoogleFit.authorise', 'granted')
-    // However slow the machine, the whole start is one moment: some fetches are due again after three seconds.
+    // Freeze the time during startup, however slow the machine: some fetches are due again after three seconds.
     await phone.page.clock.setFixedTime(Date.now())
     await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
     await expectEachOnce('GET /user', 'GET /tasks/incomplete', 'GET /health/sources', 'GET /bankFee/summary')

@@ -1,4 +1,4 @@
-// These hold the navigation library to the rules that every page relies on. They move as the app's code does.
+// These check the navigation library's behaviour that every page relies on. They navigate the way the app's code does.
 import type { NavigationState, PartialState } from '@react-navigation/native'
 import { expect, test, type PhoneDriver } from './support/journey'
 

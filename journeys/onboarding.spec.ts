@@ -145,7 +145,7 @@ test('the name step says what is wrong, and sends what its fields hold', async (
   await expect(phone.front.getByRole('alert')).toHaveText('Enter a valid email')
   expect(server.calls(UPDATE)).toEqual([])
 
-  // A return to the app brings the old record once more.
+  // Foregrounding the app refetches the old record.
   await phone.toBackground()
   await phone.toForeground()
   await expect.poll(() => server.calls(UPDATE)).toHaveLength(1)

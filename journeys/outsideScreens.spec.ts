@@ -4,7 +4,7 @@ import { EXAMPLES } from '../server/accounts'
 import { TEXTED_CODE } from '../server/api/session'
 import { expect, test } from './support/journey'
 
-/** Shows the screens as stand-ins do, and collects how they end. */
+/** Shows the screens the way stand-ins do, and collects their outcomes. */
 const show = (page: Page, ...screens: OutsideScreen[]) =>
   page.evaluateHandle((screens) => {
     const choices: unknown[] = []

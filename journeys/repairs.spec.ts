@@ -62,7 +62,7 @@ test('each broken link has a card in the deck that starts its repair', async ({ 
     await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
     await phone.expectRoute(route)
     await goBack(phone)
-    // The deck takes no second press within 200 ms, and a robot can be back sooner.
+    // The deck ignores a second press within 200 ms, and the test can be faster than that.
     await expect(async () => {
       await deck(phone).getByRole('button', { name: 'Skip' }).click()
       expect(await phone.front.textContent()).not.toContain(heading)
@@ -203,7 +203,7 @@ test('a drawer that is dragged down comes back at the next visit', async ({ phon
     { error_type: 'consolidated_connection_error', error_count: 2 },
   ])
 
-  await drawer(phone).hover() // waits until it stands still
+  await drawer(phone).hover() // waits until it stops moving
   const { x, y, width } = (await drawer(phone).boundingBox())!
   const { mouse } = phone.page
   await mouse.move(x + width / 2, y - 10)

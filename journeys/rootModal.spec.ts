@@ -41,7 +41,7 @@ test('a progress dialog runs its course, and its timer spares an error that take
   await page.clock.runFor(5000)
   await expect(errorDialog(phone)).toContainText('There has been an error. Please try again')
 
-  // One that opens while the last fades out is not taken along.
+  // A dialog that opens while the previous one fades out must stay open.
   await errorDialog(phone).getByRole('button', { name: 'Close' }).dispatchEvent('click')
   await page.clock.runFor(100)
   await dispatch('generalError')

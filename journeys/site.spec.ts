@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './support/journey'
 
-/** A page like the app's inline ones: it loads a partner's script and writes down what that reports. */
+/** A page like the app's inline ones: it loads a partner's script and records its events. */
 async function hostPage(page: Page, script: string, start: string) {
   await page.setContent(`<div id="host"></div><output></output><script src="${script}"></script>
     <script>const hear = (...news) => document.querySelector('output').append(JSON.stringify(news)); ${start}</script>`)

@@ -22,7 +22,7 @@ test('the cards move on by themselves, and one that looks in from the side opens
   await expect.poll(() => placeOf(phone, 2), { intervals: [100] }).toBe(30)
   await phone.page.evaluate(() => window.phone.setAppState('inactive')) // which keeps them where they are
   const { y } = (await promotion(phone, 2).boundingBox())!
-  // A tap counts once the cards have come to rest.
+  // Taps register only after the cards have stopped moving.
   await expect(async () => {
     await phone.page.mouse.click(380, y + 70)
     expect(await routeInFront(phone)).toMatchObject({ name: 'SpotlightBrowserView' })

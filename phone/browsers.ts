@@ -18,7 +18,7 @@ function watchForReturn() {
   return { hasReturned, stop }
 }
 
-/** The library has no say in animation, hiding of the address bar, redirects or private sessions. */
+/** The library has no options for animation, hiding the address bar, redirects or private sessions. */
 export const inAppBrowser: InAppBrowser = {
   // Where Android has none, `open` rejects.
   isAvailable: async () => true,
@@ -40,7 +40,7 @@ export const inAppBrowser: InAppBrowser = {
         enableBarCollapsing: options.enableBarCollapsing,
         enableDefaultShareMenuItem: options.enableDefaultShare,
       })
-      // Android answers as soon as the browser is open.
+      // Android resolves as soon as the browser is open.
       if (type === WebBrowserResultType.OPENED) await hasReturned
     } finally {
       stop()

@@ -1,6 +1,6 @@
 import type { Unsubscribe } from '../src/native/nativeModule'
 
-/** A module of the build's native layer, and the way to hear its events. */
+/** A native module of this build, and its event subscription. */
 export type Linked = {
   module: Record<string, unknown>
   listen(event: string, listener: (data: unknown) => void): Unsubscribe
@@ -9,15 +9,15 @@ export type Linked = {
 export type ModuleOverrides<Module> = {
   /** The native name of each event that is not named like its subscription. */
   events?: Partial<Record<keyof Module, string>>
-  /** What stands in for a missing member whose caller waits for a value or a callback, not for a promise. */
+  /** Fallbacks for missing members whose callers expect a value or a callback instead of a promise. */
   whenMissing?: Partial<Module>
 }
 
 export const missing = (name: string) => new Error(`${name} is not part of this build`)
 
 /**
- * One of the app's own native modules or a partner's SDK, as far as the build has it. What is missing never stops the
- * app and never looks like a success: a subscription hears nothing, and a call rejects.
+ * Wraps one of the app's native modules or a partner SDK, which the build may lack. A missing member never crashes the
+ * app and never reports success: subscriptions get no events, and calls reject.
  */
 export function buildModule<Module extends object>(
   name: string,

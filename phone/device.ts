@@ -43,7 +43,7 @@ export function readDevice(): Device {
   const osVersion = Hardware.osVersion ?? ''
   const model = Hardware.modelName ?? ''
 
-  // iOS tells it only a moment later, well before anybody is identified.
+  // iOS provides it asynchronously, but well before any user is identified.
   let vendorId = ''
   if (os === 'ios')
     uniqueId().then(
@@ -88,6 +88,6 @@ export function readDevice(): Device {
 
 export const readConfig = (): RNConfig => ({
   env: NativeModules.RNConfig?.env ?? (process.env.EXPO_PUBLIC_ENV || (__DEV__ ? 'dev' : 'prod')),
-  // An Android emulator knows the machine that it runs on as 10.0.2.2.
+  // An Android emulator reaches its host machine at 10.0.2.2.
   localServer: process.env.EXPO_PUBLIC_LOCAL_SERVER || `http://${os === 'ios' ? '127.0.0.1' : '10.0.2.2'}:4100`,
 })

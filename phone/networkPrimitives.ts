@@ -1,6 +1,6 @@
 type Host = Record<string, unknown> & { __FETCH_SUPPORT__?: { blob: boolean } }
 
-/** A debugging host swaps the platform's network objects for its own and keeps ours beside them. This puts ours back. */
+/** A debugger replaces the platform's network objects and saves the originals. This restores the originals. */
 export function restoreNetworkPrimitives(host: Host) {
   function putBack(...names: string[]) {
     for (const name of names) if (host[`original${name}`]) host[name] = host[`original${name}`]

@@ -40,7 +40,7 @@ function view<Props extends object>(name: string, whenMissing: ComponentType<Pro
     : whenMissing
 }
 
-/** A wall that is not there must not leave the user on an empty page. */
+/** A missing offer wall must not leave the user on an empty page. */
 function NoOfferWall({ onExitPressed }: BitLabsOfferWallProps) {
   const exit = useEffectEvent(onExitPressed)
   useEffect(() => exit(), [])
@@ -92,6 +92,6 @@ export function registerPartners() {
   link(Sentry, { whenMissing: { wrap: (root) => root } })
   link(TapSdkAdapter, { whenMissing: { views: { TapSdkUI: view('TapSdkUI') } } })
 
-  // Its callers look for each operation themselves.
+  // Its callers check for each method themselves.
   register(HealthKit, NativeModules.HealthKit ?? {})
 }

@@ -42,7 +42,7 @@ const isOfIOS = (name: PermissionName): name is IOSPermission => name in ON_IOS
 const inFull = (name: AndroidPermission) => `android.permission.${name}` as const
 
 export const permissions: Permissions = {
-  // Android tells "blocked" from "denied" only in the answer to a request.
+  // Android distinguishes "blocked" from "denied" only in the result of a request.
   async check(name) {
     if (isOfIOS(name)) return answerOf(await ON_IOS[name].check())
     return (await PermissionsAndroid.check(inFull(name))) ? 'granted' : 'denied'

@@ -24,8 +24,8 @@ function onReceived(where: 'inFront' | 'behind', listener: (message: PushMessage
 }
 
 /**
- * For a build without the messaging service's own module. The token is the system's, and a silent message is heard
- * only while the app's process lives.
+ * Fallback for a build without the messaging service's module. It uses the system's push token, and receives silent
+ * messages only while the app's process is running.
  */
 export const pushMessaging: PushMessaging = {
   permissionStatus: async () => statusOf(await Notifications.getPermissionsAsync()),
@@ -38,7 +38,7 @@ export const pushMessaging: PushMessaging = {
       Notifications.clearLastNotificationResponse()
       listener(messageOf(notification))
     }
-    // The tap that has started the app came before anybody listened.
+    // The tap that launched the app happened before any listener was registered.
     const atStart = Notifications.getLastNotificationResponse()
     if (atStart) hear(atStart)
     return unsubscribeOf(Notifications.addNotificationResponseReceivedListener(hear))

@@ -9,7 +9,7 @@ export const keyValueStore: KeyValueStore = {
   remove: (key) => AsyncStorage.removeItem(key),
 }
 
-// The keychain takes only letters, digits, ".", "-" and "_". Our keys hold shop names and e-mail addresses.
+// The keychain accepts only letters, digits, ".", "-" and "_". Our keys contain shop names and e-mail addresses.
 const keychainKey = (key: string) => key.replace(/[^\w-]/g, (mark) => `.${mark.charCodeAt(0).toString(16)}.`)
 
 export const secureStorage: SecureStorage = {

@@ -116,7 +116,7 @@ export const storeReview: StoreReview = {
 }
 
 export const vibration: Vibration = {
-  // Android's pattern begins with a pause. iOS takes only the pauses: each of its buzzes is equally long.
+  // Android's pattern begins with a pause. iOS uses only the pauses: its vibrations have a fixed length.
   vibrate: (pattern) =>
     Native.Vibration.vibrate([0, ...pattern.filter((_, index) => os === 'android' || index % 2 === 1)]),
 }

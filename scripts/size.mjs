@@ -1,6 +1,6 @@
 import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME } from './scriptAtStart.mjs'
 
-// The larger of the two starts: that of somebody who is signed in.
+// The larger of the two startup paths: a signed-in user's.
 const { raw, compressed } = scriptAtStart('dist', UNTIL_HOME)
 console.log(
   `Script until Home's claims: ${raw} of ${SCRIPT_BUDGET.raw} KB, compressed ${compressed} of ${SCRIPT_BUDGET.compressed} KB`,

@@ -1,22 +1,23 @@
-// How the browser's build is cut into scripts. Left alone, Expo moves whatever two `import()`s share into one script
-// that every start waits for: React, the sheets, and a little more with each feature. Here each script gets its own
-// copy of what it needs, less what is certain to have arrived before it. A module that arrives twice still runs once.
+// Splits the browser build into scripts. By default Expo moves everything that two `import()`s share into one common
+// script that blocks startup: React, the sheets, and a little more with each feature. Here each script gets its own
+// copy of what it needs, minus what is guaranteed to be loaded before it. A module that is loaded twice still runs
+// once.
 const path = require('node:path')
 
-/** The scripts that others are opened from. Whoever opens one of the `dependents` loads the trunk first. */
+/** Parent scripts. A trunk is always loaded before any of its `dependents`. */
 const TRUNKS = [
   { file: 'simulator/browser/showScreens.ts', dependents: [] },
   { file: 'src/navigation/SignedIn.tsx', dependents: ['simulator/gallery/Gallery.tsx'] },
 ]
 
-// Expo finds a module by its key, and leaves out one that it does not find. The ids come from the paths alone.
+// Expo looks a module up by its key and omits it if not found. Module ids depend only on the paths.
 const keyOf = (file, script) => (file === script ? file : `${file}\n${script}`)
 const fileOf = (key) => key.split('\n')[0]
 
 const isStatic = (link) => !link.data.data.asyncType
 const linksOf = (module) => [...(module?.dependencies.values() ?? [])].filter((link) => link.absolutePath)
 
-/** Takes Metro's modules by path, and gives them back with a copy for each split script that holds one. */
+/** Takes Metro's modules by path, and returns them with one copy for each split script that contains the module. */
 function copiesPerScript(modules, entry, trunks) {
   function reached(start, follows) {
     const found = new Set([start])
@@ -62,7 +63,7 @@ function withSplitScripts(serialize) {
     const createModuleId = (key, ...rest) => options.createModuleId(fileOf(key), ...rest)
     return serialize(entry, preModules, { ...graph, dependencies }, { ...options, createModuleId })
   }
-  // Expo knows its own serializer by the marks on it.
+  // Expo recognises its own serializer by these properties.
   return Object.assign(split, serialize)
 }
 

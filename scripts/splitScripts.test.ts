@@ -30,7 +30,7 @@ const copies = copiesPerScript(new Map(modules), 'entry', [
   { file: 'signedIn', dependents: ['gallery'] },
 ])
 
-/** What Expo gathers into a script: the modules that it finds along static imports. */
+/** The modules that Expo puts into a script: those reachable through static imports. */
 function gathered(script: string) {
   const found = new Set([copies.get(script)])
   for (const module of found) {

@@ -8,7 +8,7 @@ const TOKEN_LIFE = HOUR
 
 export const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString()
 
-/** The people one can be in the simulator and in tests. Each file of `api/` gives them its own kind of data. */
+/** The example users for the simulator and tests. Each file in `api/` adds its own data for them. */
 export const EXAMPLES = {
   ann: {
     about: 'has used the app for months and can cash out',
@@ -86,13 +86,13 @@ export type Account = {
   /** The cohorts that differ from "control". */
   experiments: Record<string, Assignment>
   isDeactivated: boolean
-  /** Its tokens are no longer good, and its number and e-mail address are free again. */
+  /** Its tokens are invalid, and its phone number and e-mail address can be reused. */
   isDeleted?: boolean
 }
 
 export type Tokens = { jwt: string; refreshToken: string }
 
-/** Every account of one server, and who holds which token. */
+/** All accounts of one server, and their tokens. */
 export class Accounts {
   readonly all: Account[] = []
   private readonly accessTokens = new Map<string, { account: Account; expiresAt: number }>()
@@ -125,7 +125,7 @@ export class Accounts {
     return account
   }
 
-  /** Puts every account, those to come too, into these cohorts: a name, or a name with its value. */
+  /** Puts all accounts, including future ones, into these cohorts: a name, or a name with a value. */
   assign(cohorts: Record<string, string | Assignment>) {
     for (const [experiment, cohort] of Object.entries(cohorts)) {
       for (const held of [this.experiments, ...this.all.map((account) => account.experiments)]) {
@@ -145,7 +145,7 @@ export class Accounts {
   }
 
   signIn(account: Account): Tokens {
-    // The simulator's panel brings a deleted example back.
+    // Used by the simulator's panel to restore a deleted example account.
     account.isDeleted = false
     const refreshToken = `refresh-${randomUUID()}`
     this.refreshTokens.set(refreshToken, account)
@@ -166,7 +166,7 @@ export class Accounts {
   revokeRefreshTokens = () => this.refreshTokens.clear()
 }
 
-/** Data that each owner (an account, or a whole server's accounts) gets when it is first asked for. */
+/** Data per owner (an account, or all accounts of a server), created on first access. */
 export function dataOf<Data extends object, Owner extends object = Account>(initial: (owner: Owner) => Data) {
   const held = new WeakMap<Owner, Data>()
   return (owner: Owner): Data => {

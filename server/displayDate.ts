@@ -1,2 +1,2 @@
-/** "Mar 8, 2025": for the dates that the app shows as they come. */
+/** "Mar 8, 2025": for dates that the app displays unformatted. */
 export const displayDate = (time: string) => new Date(time).toLocaleDateString('en-US', { dateStyle: 'medium' })

@@ -1,12 +1,9 @@
 import { match } from './routes'
 
 /**
- * What a test can make of a call:
- * - a status, or a status with a body: answered so, not carried out;
- * - "html", "empty": 200 with a web page or `{}`, not carried out;
- * - "offline": no answer, not carried out;
- * - "lost": carried out, but the answer never arrives;
- * - "silent": not carried out, and the line stays open.
+ * A fault that a test can inject. A status (with an optional body) is returned without executing the call. "html" and
+ * "empty" return 200 with a web page or `{}`, also without executing it. "offline" drops the connection before
+ * executing the call, and "lost" after. "silent" keeps the connection open and never executes or responds.
  */
 export type Fault = number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline' | 'lost' | 'silent'
 
@@ -22,14 +19,14 @@ export class Faults {
   /** For the next call like "PUT /tasks/:id". A read is tried four times, so let it fail four times, or with a 4xx. */
   next = (pattern: string, fault: Fault, times = 1) => void this.planned.push({ pattern, fault, times })
 
-  /** For every such call, "*" for all, until the function that is returned is called. */
+  /** For every matching call ("*" for all), until the returned function is called. */
   always = (pattern: string, fault: Fault) => {
     const planned = { pattern, fault, times: Infinity }
     this.planned.push(planned)
     return () => void (planned.times = 0)
   }
 
-  /** Such calls are carried out, but their answers wait until the function that is returned is called. */
+  /** Matching calls are executed, but their responses are held until the returned function is called. */
   hold = (pattern: string) => {
     let release = () => {}
     this.holds.push({ pattern, released: new Promise((resolve) => (release = resolve)) })

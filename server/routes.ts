@@ -5,7 +5,7 @@ export type Request = {
   /** The `:name` parts of the path. */
   params: Record<string, string>
   query: Record<string, string>
-  /** As sent: check what you use. */
+  /** Unvalidated: check each field you use. */
   body: Record<string, unknown>
   /** The path with its query, as it was sent. */
   url: string
@@ -42,7 +42,7 @@ export const reply = (status: number, body?: unknown) => new Reply(status, body)
 
 export const webPage = (html: string) => new Reply(200, html, 'text/html; charset=utf-8')
 
-/** A business failure. Never 401 or 403: those mean an old token and can end in a log-out. */
+/** A business error. Never 401 or 403: those mean an expired token and can log the user out. */
 export const refuse = (status: 400 | 404 | 409, body: Record<string, unknown>) => new Reply(status, body)
 
 /** The `:name` parts of a call such as "PUT /tasks/7", if it fits the pattern. */

@@ -64,7 +64,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     try {
       if (open) return asReply(await open.handler({ ...request, params: open.params }))
       if (!signedIn) return reply(404, { message: `There is no ${call}` })
-      // A deletion whose answer was lost is sent again, and must not be told that it failed.
+      // A deletion whose response was lost is retried, and the retry must succeed.
       const isGone = account?.isDeleted && call !== 'DELETE /user'
       if (!account || isGone) return reply(401, { message: 'The access token is missing or too old' })
       return asReply(await signedIn.handler({ ...request, params: signedIn.params, account }))
@@ -124,7 +124,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
   }
 }
 
-// Written out at once, so that an answer that is held back shows the data of its own moment.
+// Serialised immediately, so that a held response contains the data from the time of the request.
 function asReply(result: unknown): Reply {
   return result instanceof Reply ? result : reply(200, structuredClone(result ?? {}))
 }
@@ -148,7 +148,7 @@ function send(response: ServerResponse, { status, body, type }: Reply) {
     response.setHeader('Access-Control-Allow-Headers', ALLOWED_HEADERS)
     response.setHeader('Access-Control-Max-Age', '86400')
   }
-  // Without "no-store" a browser lines up equal reads behind each other.
+  // Without "no-store" a browser queues identical GETs behind each other.
   response.writeHead(status, {
     'Content-Type': type ?? 'application/json',
     ...(!type && { 'Cache-Control': 'no-store' }),
@@ -156,7 +156,7 @@ function send(response: ServerResponse, { status, body, type }: Reply) {
   response.end(type ? (body as string | Buffer) : JSON.stringify(body))
 }
 
-// Merely closing the line would make a browser send the call again by itself. An answer that it cannot read does not.
+// Just closing the connection would make a browser resend the request. A malformed response does not.
 function breakOff(response: ServerResponse) {
   response.socket?.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n')
 }

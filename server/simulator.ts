@@ -3,14 +3,14 @@ import { refuse, type Routes } from './routes'
 
 export type ExampleAccount = { name: string; about: string }
 
-/** What the simulator's panel asks for. */
+/** The routes for the simulator's panel. */
 export const simulatorRoutes: Routes = {
   open: {
     'GET /simulator/accounts': (): ExampleAccount[] =>
       Object.entries(EXAMPLES).map(([name, { about }]) => ({ name, about })),
 
     'POST /simulator/signIn': ({ body: { name }, headers, origin, accounts }) => {
-      // A browser says truthfully which page is asking.
+      // Browsers set this header themselves, so a page cannot forge it.
       if (headers.origin !== origin) throw refuse(400, { message: 'Only the panel of this server may sign in' })
       const account = typeof name === 'string' && accounts.example(name as ExampleName)
       if (!account) throw refuse(404, { message: 'There is no such example account' })

@@ -62,7 +62,7 @@ const aiSurvey: Handler = ({ url }) =>
 
 const anyPage: Handler = ({ url, params }) => page(url, PAGES.get(params.page) ?? OTHER_PAGE)
 
-/** What stands in for our web site, the picture host and the partners' pages. None of it takes a token. */
+/** Fakes of our web site, the image host and the partners' pages. None of them needs a token. */
 export const siteRoutes: Routes = {
   open: {
     'POST /site/push/events': () => ({}),

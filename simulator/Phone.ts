@@ -3,10 +3,10 @@ import type { AppStateName } from '../src/native/AppState'
 import type { Unsubscribe } from '../src/native/nativeModule'
 import type { OS } from '../src/utils/platform'
 
-/** Where the phone keeps what outlives the app: the browser's storage, or memory in a test. */
+/** Storage that survives an app restart: the browser's storage, or memory in a test. */
 export type Disk = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>
 
-/** A call that a stand-in has received, as "Module.method". Secrets are blanked. */
+/** A call that a stand-in received, as "Module.method". Secrets are redacted. */
 export type Call = { name: string; args: unknown[] }
 
 /** How a call ends, with whatever the outcome needs: a typed address, a reward. */
@@ -14,7 +14,7 @@ export type Choice<Outcome extends string = string> = { outcome: Outcome; data?:
 
 export type PlannedOutcome = [when: 'next' | 'always', call: string, outcome: string, data?: unknown]
 
-/** What the panel can do with a module: its calls with their outcomes, and its events with data to start from. */
+/** What the panel can do with a module: its calls with their outcomes, and its events with sample data. */
 export type ModuleInfo = { calls(): Record<string, string[]>; events: Record<string, unknown> }
 
 /** A screen that is not the app's: a partner's sign-in, an ad, a permission prompt. */
@@ -25,11 +25,11 @@ export type OutsideScreen<Outcome extends string = string> = {
   outcomes: Record<Outcome, string>
   /** A system dialog in the middle of the screen, in place of a sheet. */
   isDialog?: boolean
-  /** The outcomes whose buttons warn. */
+  /** The outcomes whose buttons are styled as destructive. */
   destructive?: string[]
   /** A text to type, such as an address or a reward. It comes back as the `data` of the choice. */
   field?: { label: string; value: string }
-  /** Switches by name. How they stand at the end comes back as the `data` of the choice. */
+  /** Switches by name. Their final values are returned as the `data` of the choice. */
   switches?: Record<string, { label: string; on: boolean }>
   /** A web page that fills the screen, under a bar of this colour. */
   page?: { address: string; barColor?: string }
@@ -46,7 +46,7 @@ export type PhoneSetup = {
 
 export const MEMORY_PREFIX = 'phone:'
 
-/** The simulated phone: what stand-ins share, and what the panel and the tests steer. It knows no rule of the app. */
+/** The simulated phone: state shared by the stand-ins and controlled by the panel and tests. It has no app logic. */
 export class Phone {
   readonly calls: Call[] = []
   readonly texts: TextMessage[] = []
@@ -138,7 +138,7 @@ export class Phone {
     this.emit('Phone.text', message)
   }
 
-  /** For stand-ins: a value that outlives the app, such as a permission or a partner's linked accounts. */
+  /** For stand-ins: a value that survives an app restart, such as a permission or a partner's linked accounts. */
   memory<Value>(name: string, initial: Value) {
     const key = MEMORY_PREFIX + name
     return {
@@ -165,7 +165,7 @@ export class Phone {
     this.setAppState('active')
   }
 
-  /** For stand-ins: the app leaves the front for a system prompt or for another app, and comes back after it. */
+  /** For stand-ins: takes the app out of the foreground for a system prompt or another app, and back afterwards. */
   async whileAway<Result>(at: 'prompt' | 'otherApp', visit: () => Promise<Result>): Promise<Result> {
     if (this.appState !== 'active') return visit()
     if (at === 'prompt' && this.os === 'ios') this.setAppState('inactive')
@@ -177,7 +177,7 @@ export class Phone {
     }
   }
 
-  /** Offers a press of the back key to the app, newest handler first. True when one has used it up. */
+  /** Dispatches a back key press to the app, newest handler first. Returns true if a handler consumed it. */
   pressBackKey() {
     return [...this.backKeyHandlers].reverse().some((handler) => handler())
   }

@@ -1,7 +1,7 @@
 import { setMaxListeners } from 'node:events'
 import { afterEach, vi } from 'vitest'
 
-// Every running call listens for the end of its user's stay, which Node takes for a leak from the eleventh on.
+// Every running call listens for the log-out, and Node warns of a leak above ten listeners.
 setMaxListeners(0)
 
 // Test files share one process, so a stopped clock would leak into the next file.

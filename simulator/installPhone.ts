@@ -2,7 +2,7 @@ import { setPlatform } from '../src/utils/platform'
 import { Phone, type PhoneSetup } from './Phone'
 import { STAND_INS } from './standIns'
 
-/** Puts a simulated phone in place. From now on every module of `src/native` calls it. */
+/** Installs a simulated phone. From now on every module of `src/native` calls it. */
 export function installPhone(setup: PhoneSetup, { inBrowser }: { inBrowser: boolean }): Phone {
   setPlatform({ os: setup.os, inBrowser })
   const phone = new Phone(setup)

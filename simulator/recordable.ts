@@ -7,7 +7,7 @@ function plainCopy(value: unknown, holders: object[]): unknown {
   if (holders.includes(value)) return '(circle)'
   if (value instanceof Date) return value.toJSON()
   if (value instanceof Error) return { name: value.name, message: value.message }
-  // A view or a React element leads on to the whole app.
+  // A view or React element references the whole app.
   if ('nodeType' in value || '$$typeof' in value) return '(view)'
 
   const copy = (part: unknown) => plainCopy(part, [...holders, value])
@@ -15,5 +15,5 @@ function plainCopy(value: unknown, holders: object[]): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, copy(part)]))
 }
 
-/** An argument as the list of calls keeps it: as it was at that moment, plain data only, without secrets. */
+/** An argument as the call log stores it: a snapshot of plain data, without secrets. */
 export const recordable = (value: unknown) => redactSecrets(plainCopy(value, []))

@@ -4,9 +4,9 @@ import type { Phone } from './Phone'
 import { recordable } from './recordable'
 
 type Traits<Module> = {
-  /** The outcomes that a call knows beside "failure" and "silence", for the panel. The first is the default. */
+  /** The call's outcomes besides "failure" and "silence", for the panel. The first is the default. */
   outcomes?: Partial<Record<keyof Module, string[]>>
-  /** The events that the panel can fire, each with data to start from. */
+  /** The events that the panel can fire, each with sample data. */
   events?: Record<string, unknown>
   /** The positions of arguments that must never show in the list of calls. */
   secrets?: Partial<Record<keyof Module, number[]>>
@@ -17,9 +17,9 @@ export type StandIn = { install(phone: Phone): void }
 const isAsync = (method: object) => method.constructor.name === 'AsyncFunction'
 
 /**
- * What plays a module on the simulated phone. Every call is recorded, and can be made to fail or to stay silent, so
- * `play` holds only the module's own outcomes. Write a method that returns a promise as `async`: it then rejects where
- * others throw.
+ * Defines the fake of a module on the simulated phone. Every call is recorded and can be made to fail or hang, so
+ * `play` implements only the module's own outcomes. Declare methods that return a promise as `async`, so that an
+ * injected failure rejects instead of throwing.
  */
 export function standIn<Module extends object>(
   module: Module,

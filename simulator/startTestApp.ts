@@ -14,10 +14,10 @@ import { diskInMemory } from './diskInMemory'
 import { installPhone } from './installPhone'
 
 type Options = ServerOptions & {
-  /** The example account whose tokens lie on the phone. Without one, nobody is signed in. */
+  /** The example account whose tokens are stored on the phone. Without one, nobody is signed in. */
   user?: ExampleName
   os?: OS
-  /** What the system's prompts were answered with so far. All others have not been asked. */
+  /** The permission prompts already answered. All others have not been shown yet. */
   permissions?: Grants
 }
 
@@ -38,7 +38,7 @@ export async function startTestPhone({ user, os = 'ios', permissions, ...serverO
   return { server, phone }
 }
 
-/** Builds the store on the phone that is switched on, as a start of the app does. Call it again for a restart. */
+/** Creates the store on the installed phone, as app startup does. Call it again for a restart. */
 export async function startStore() {
   const { store, persistor } = createAppStore()
   await persistor.bootstrapped
@@ -60,7 +60,7 @@ export async function startTestApp(options: Options = {}) {
   return { ...world, ...app }
 }
 
-/** The session tokens that lie in secure storage. */
+/** The session tokens in secure storage. */
 export async function storedTokens() {
   const tokens = await Promise.all([SecureStorage.get('jwt'), SecureStorage.get('refreshToken')])
   return tokens.filter((token) => token !== null)

@@ -18,7 +18,7 @@ import { runOnMount, runOnceRestored, type RunningApp } from './startup/startUp'
 import { useAppFonts } from './theme/useAppFonts'
 import { whenIdle } from './utils/time'
 
-/** Gives the app its screens. A process that is started only for a background message never draws them. */
+/** Registers the app's UI. A process started only for a background message never renders it. */
 export function showApp({ store, persistor }: RunningApp) {
   void persistor.bootstrapped.then(() => {
     if (store.getState().auth.jwt) void signedInCode.load()
@@ -27,7 +27,7 @@ export function showApp({ store, persistor }: RunningApp) {
   let onShown = () => {}
   const firstScreenShown = new Promise<void>((resolve) => (onShown = resolve))
 
-  // Once per process: Android may mount the root again in one that lives on.
+  // Once per process: Android may remount the root component in a running process.
   let ready: Promise<void> | undefined
   const getReady = () => (ready ??= persistor.bootstrapped.then(() => runOnceRestored(store, firstScreenShown)))
 

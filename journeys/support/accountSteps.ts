@@ -8,7 +8,7 @@ export const errorDialog = (phone: PhoneDriver) => phone.page.getByRole('alertdi
 export const failureFlash = (phone: PhoneDriver) =>
   phone.page.getByRole('alert').filter({ hasText: 'There has been an error. Please try again' })
 
-/** Both presses land before the app can draw again. */
+/** Both presses happen before the app can re-render. */
 export async function pressTwice(button: Locator) {
   await expect(button).toBeEnabled()
   await button.evaluate((element: HTMLElement) => {

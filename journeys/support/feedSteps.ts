@@ -6,7 +6,7 @@ export const card = (phone: PhoneDriver, name: string) => phone.front.getByRole(
 
 export const routeInFront = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
 
-/** The headings that stand over nothing. */
+/** The headings that have no content below them. */
 export const bareHeadings = (phone: PhoneDriver) =>
   phone.front
     .getByRole('heading')
@@ -27,7 +27,7 @@ export async function backToFeed(phone: PhoneDriver) {
   await phone.expectRoute('TaskList')
 }
 
-/** Lets the time pass in which a repeated fetch is skipped. */
+/** Advances the clock past the window in which a repeated fetch is skipped. */
 export const aMinuteLater = (phone: PhoneDriver) =>
   phone.page.evaluate(() => {
     const before = Date.now

@@ -7,16 +7,16 @@ import type { Assignment } from '../../src/api/records/experiments'
 import type { OS } from '../../src/utils/platform'
 
 type Start = {
-  /** The example account whose tokens lie in secure storage. Without one, nobody is signed in. */
+  /** The example account whose tokens are in secure storage. Without one, nobody is signed in. */
   user?: ExampleName
   os?: OS
-  /** What the system's prompts were answered with so far. Unless given, only tracking is: Home would ask for it. */
+  /** The permission prompts already answered. By default only tracking is, because Home would prompt for it. */
   permissions?: Grants
   /** The cohorts of every account; all others are "control". */
   experiments?: Record<string, string | Assignment>
 }
 
-/** The simulated phone, in the hand of a journey. */
+/** Drives the simulated phone in a journey. */
 export class PhoneDriver {
   /** What the app has reported so far. A journey that causes one on purpose takes it out. */
   readonly unhandledNavigations: string[] = []

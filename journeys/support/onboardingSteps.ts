@@ -30,7 +30,7 @@ export function onboardingDriver(phone: PhoneDriver) {
     await type('Email', 'cleo@example.com')
   }
 
-  /** Opens a later step as if the walk had led there. */
+  /** Opens a later step as if the earlier ones had been completed. */
   async function jumpTo(step: string) {
     await sees('Complete your profile')
     await phone.page.evaluate(

@@ -16,14 +16,14 @@ function row(zuvi: number, budget: string, yardstick?: number) {
 }
 
 async function bench() {
-  // As in the built app: without the store's checks for developers.
+  // As in the production build: without the store's development checks.
   Object.assign(process.env, { NODE_ENV: 'production' })
   console.log('Building the nearly empty app …')
   buildEmptyApp()
 
   console.log(`Measuring ${RUNS} times …`)
   const browser = openPlainBrowser()
-  // In turns, so that a busy moment of the machine hits both alike.
+  // Alternates the runs, so that load on the machine affects both equally.
   const measureAll = async () => ({
     empty: await launch(browser, EMPTY_APP),
     app: await launch(browser, APP),

@@ -5,7 +5,7 @@ import { EXPO, EXPO_ENV, runOrExit } from '../run.mjs'
 export const APP = 'dist'
 export const EMPTY_APP = 'dist-empty'
 
-/** Builds the yardstick with the app's own settings, into the app's own web page. */
+/** Builds the baseline app with the real app's settings and HTML page. */
 export function buildEmptyApp() {
   runOrExit(
     `node ${EXPO} export:embed --platform web --dev false --minify true --entry-file scripts/bench/emptyApp.tsx --bundle-output ${EMPTY_APP}/index.js`,

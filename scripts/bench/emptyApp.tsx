@@ -1,4 +1,4 @@
-// The yardstick: a nearly empty app on the libraries that every screen of Zuvi stands on.
+// The baseline: a nearly empty app with the libraries that every Zuvi screen uses.
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { createDrawerNavigator } from '@react-navigation/drawer'

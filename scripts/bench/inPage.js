@@ -9,7 +9,7 @@ const afterPaint = () => new Promise((resolve) => setTimeout(resolve))
 const named = (name) =>
   [...document.querySelectorAll('#root [role]')].find((one) => (one.ariaLabel ?? one.textContent) === name)
 
-// Asking at every frame would make the page draw frames that nobody else wants.
+// Polling on every frame would make the page render extra frames.
 const nextChange = () =>
   new Promise((resolve) => {
     const watcher = new MutationObserver(done)
@@ -23,7 +23,7 @@ const nextChange = () =>
     }
   })
 
-/** When the first frame in which it holds has been painted. */
+/** The time at which the first frame that meets the condition has been painted. */
 async function timeWhen(holds) {
   while (!holds()) {
     if (performance.now() > GIVE_UP_AT) throw new Error(`Waited in vain for ${holds}`)
@@ -51,7 +51,7 @@ async function home() {
 }
 
 window.bench = {
-  // Asked for before the page has loaded, so that the first moment is not missed.
+  // Registered before the page loads, so that the first render is not missed.
   start: { launch, home }[new URLSearchParams(location.search).get('measure')](),
 
   pointsShown() {

@@ -35,11 +35,11 @@ async function start<Name extends keyof Starts>(tab: Tab, server: LocalServer, n
   return tab.evaluate<Starts[Name]>('bench.start')
 }
 
-/** When the first screen stands, and when a tap made at that moment has brought the next slide. */
+/** When the first screen is visible, and when a tap at that moment has shown the next slide. */
 export const launch = (browser: PlainBrowser, build: string) =>
   onNewPhone(browser, build, (tab, server) => start(tab, server, 'launch'))
 
-/** Ann has used the app on this phone before: her tokens and her stored state lie there. */
+/** Ann has used the app on this phone before, so her tokens and persisted state exist. */
 async function asReturningUser(tab: Tab, server: LocalServer) {
   const { user } = server.account('ann')
   const stored = { version: 7, lastUserId: user.id, sections: { auth: { isLoggedIn: true, currentUser: user } } }

@@ -1,5 +1,5 @@
-// Chromium with no debugger listening. Under Playwright's it parses each script that starts an app a second time, for
-// stack traces. That is a quarter of the nearly empty app's start, and no person ever waits for it.
+// Chromium without a debugger attached. Under Playwright it parses each startup script a second time, for stack traces.
+// That adds a quarter to the baseline's startup time, which real users never see.
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'

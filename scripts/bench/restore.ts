@@ -5,7 +5,7 @@ import { createAppStore } from '../../src/store/store'
 const many = <Entry>(count: number, entry: (index: number) => Entry) =>
   Array.from({ length: count }, (_, i) => entry(i))
 
-/** Years of use: ten thousand shop visits and as many bank fees, in a copy of the previous version. */
+/** Years of use: ten thousand shop visits and as many bank fees, persisted by the previous version. */
 const LARGE_COPY = JSON.stringify({
   version: 6,
   sections: {

@@ -2,7 +2,7 @@ import sharp from 'sharp'
 import { tint } from './tint.mjs'
 import { app, emoji, png } from './tools.mjs'
 
-// 3D emoji in the brand's two hues: the emoji's code, then what `tint` is told.
+// 3D emoji in the brand's two hues: the emoji's code, then the options for `tint`.
 const objects = {
   alarm: ['23f0'],
   bags: ['1f6cd-fe0f'],

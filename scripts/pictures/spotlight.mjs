@@ -1,6 +1,6 @@
 import { blur, cut, jpg, put, server, svg, write } from './tools.mjs'
 
-// The local server's promotion cards, 316 by 143. A card is only a picture, so its words are in it.
+// The local server's promotion cards, 316 by 143. A card is a single image that includes its text.
 const cards = {
   invite: {
     words: ['Give 250,', 'get 250', 'Invite a friend to Zuvi'],

@@ -28,7 +28,7 @@ function toRgb(light, chroma, hue) {
     -1.26844 * l + 2.60976 * m - 0.34132 * s,
     -0.0042 * l - 0.70342 * m + 1.70761 * s,
   ]
-  if (chroma > 0.001 && rgb.some((c) => c < -0.001 || c > 1.001)) return toRgb(light, chroma * 0.985, hue) // no screen shows it: paler
+  if (chroma > 0.001 && rgb.some((c) => c < -0.001 || c > 1.001)) return toRgb(light, chroma * 0.985, hue) // out of the sRGB gamut: reduce the chroma
   return rgb.map((c) => 255 * (clamp(c) <= 0.00313 ? clamp(c) * 12.92 : 1.055 * clamp(c) ** (1 / 2.4) - 0.055))
 }
 

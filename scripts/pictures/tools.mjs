@@ -8,7 +8,7 @@ export const server = 'server/pictures'
 export const emoji = (code) => `node_modules/@lobehub/fluent-emoji-3d/assets/${code}.webp`
 export const png = (image, file) => image.png({ palette: true, quality: 92, effort: 10 }).toFile(file)
 
-/** For pictures without see-through parts. */
+/** For images without transparency. */
 export const jpg = (image, file) => image.jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true }).toFile(file)
 export const svg = (text) => sharp(Buffer.from(text))
 
@@ -53,6 +53,6 @@ export const write = (text, x, y, size, face = font) =>
     })
     .join('')
 
-/** One of the app's objects, placed in a drawing. */
+/** Places one of the app's object images in an SVG. */
 export const put = (object, x, y, size, angle) =>
   `<image href="data:image/png;base64,${readFileSync(`${app}/Objects/${object}.png`).toString('base64')}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${angle} ${x + size / 2} ${y + size / 2})"/>`

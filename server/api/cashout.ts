@@ -35,9 +35,9 @@ export type Cashouts = {
   needsFaceCheck: boolean
   /** The money is held for review instead of being paid. */
   needsReview: boolean
-  /** The verdicts on the next scans; after them every scan passes. A failed one ends in a review. */
+  /** The results of the next face scans; later scans pass. A failed scan leads to a review. */
   scanVerdicts: ('pass' | 'retry' | 'fail')[]
-  /** The texted code that has not paid yet, and the order that it has been entered for. */
+  /** The SMS code that has not been used for a payout yet, and the order it was entered for. */
   code?: { method: string; sentAt: number; wrongTries: number; confirmed?: Order }
   /** The face-check sessions that have not had a final verdict. */
   openSessions: Set<string>
@@ -59,7 +59,7 @@ export const cashoutOf = dataOf(({ example, user }): Cashouts => ({
   openSessions: new Set(),
 }))
 
-// Whoever has a link has the money, so a link cannot be guessed.
+// Anyone with the link can redeem the money, so it must not be guessable.
 const secretOf = dataOf<{ key: string }, CashoutRecord>(() => ({ key: randomUUID() }))
 const linkTo = (cashout: CashoutRecord, origin: string) => `${origin}/site/payout/${secretOf(cashout).key}`
 
@@ -84,7 +84,7 @@ function orderOf(body: Request['body']): Order {
   return { method: methodOf(body), receiver }
 }
 
-/** The texted code, if it is the one that was entered for this order and is still good. */
+/** The SMS code, if it was entered for this order and is still valid. */
 function checkedCode(account: Account, order: Order, entered: unknown) {
   const { code } = cashoutOf(account)
   if (code && (code.wrongTries >= WRONG_TRIES_ALLOWED || Date.now() - code.sentAt >= CODE_LIFE)) {
@@ -95,7 +95,7 @@ function checkedCode(account: Account, order: Order, entered: unknown) {
   throw refuse(404, { errorMsg: 'INVALID_CODE', message: 'Incorrect verification code' })
 }
 
-/** Takes the whole balance and uses the code up. Returns the link, which is empty for a cash-out that is held. */
+/** Pays the whole balance and invalidates the code. Returns the link, which is empty for a cash-out held for review. */
 function payOut(account: Account, order: Order, { isHeld, origin }: { isHeld: boolean; origin: string }): string {
   const held = cashoutOf(account)
   const { points } = account.user
@@ -118,7 +118,7 @@ function payOut(account: Account, order: Order, { isHeld, origin }: { isHeld: bo
   return linkTo(cashout, origin)
 }
 
-/** The open session that a scan was made in. A scan that names none belongs to the latest. */
+/** The open session that a scan belongs to. Defaults to the latest one. */
 function sessionOf(account: Account, { faceScan, auditTrailImage, lowQualityAuditTrailImage }: Request['body']) {
   const isWhole = [faceScan, auditTrailImage, lowQualityAuditTrailImage].every(
     (part) => part && typeof part === 'string',

@@ -90,7 +90,7 @@ export const checklistRoutes: Routes = {
       noteLinkedStores(account, body)
       if (!levelOf(account, 1).Task) return begin(account, 1)
 
-      // Who has done it all before gets the bonus in place of the challenge.
+      // A user who has already done every task gets the bonus instead of the challenge.
       checklist.isOffered = false
       payBonus(account, 1)
       throw refuse(400, {

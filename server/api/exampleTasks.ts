@@ -28,11 +28,11 @@ const gameReward = (amount: number, name: string, displayName: string, goalNumbe
     },
   })
 
-// The address is a path here; the server puts its own origin in front when it answers.
+// Only a path here; the server prepends its origin in the response.
 const survey = (id: number, amount: number, description: string) =>
   task('survey', amount, description, { Survey: { id, surveyType: 'typeform', typeformURL: '/site/form' } })
 
-/** The deck shows the newest first. Tasks that were all made "now" would lie as the milliseconds happened to fall. */
+/** The deck shows the newest first. Tasks all created "now" would be ordered by chance. */
 const inOrder = (row: NewTask, place: number): NewTask => ({ createdAt: daysAgo(place / 1000), ...row })
 
 const GROCERIES = ['Shops', 'Supermarkets and Groceries']

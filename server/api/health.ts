@@ -36,7 +36,7 @@ export const healthOf = dataOf(() => ({
 const sourceOf = (account: Account, type: HealthSourceType) =>
   healthOf(account).sources.find(({ source }) => source === type)
 
-/** A source that was linked before comes back with its old record, and earns nothing again. */
+/** A source that was linked before gets its old record back, and earns no second bonus. */
 export function linkHealthSource(account: Account, type: HealthSourceType): HealthSource {
   const known = sourceOf(account, type)
   if (known) return Object.assign(known, { isDeleted: false })

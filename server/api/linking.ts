@@ -54,7 +54,7 @@ function byId<Link extends { id: LinkId }>(links: Link[], id: string): Link {
   return link
 }
 
-// A repeated DELETE is no failure.
+// Repeating a DELETE is not an error.
 const without = <Link extends { id: LinkId }>(links: Link[], id: string) =>
   links.filter((held) => String(held.id) !== id)
 

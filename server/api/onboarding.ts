@@ -62,12 +62,12 @@ const FORMS: Record<string, Partial<PremiumOffer>> = {
   wait_list: { waitListOnly: true, paymentType: undefined },
 }
 
-/** Fields that are laid over this account's offer. */
+/** Overrides for this account's offer. */
 export const premiumChangesOf = dataOf((): Partial<PremiumOffer> => ({}))
 
 const object = (file: string) => fileIn(resolve('src/assets/Objects'), file)
 
-/** An object on a disc. By itself it is too small a picture to fill a page. */
+/** An object on a disc. The object alone is too small to fill a page. */
 function sceneOf(name: string) {
   const found = object(`${name}.png`)
   if (!Buffer.isBuffer(found.body)) return found

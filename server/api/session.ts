@@ -18,7 +18,7 @@ const PROTECTED_FIELDS = ['id', 'points', 'allTimePoints', 'phoneNumber', 'creat
 const signInCodes = dataOf<Set<string>, Accounts>(() => new Set())
 const changeCodes = dataOf(() => new Set<string>())
 
-/** What the user's phone has told of itself last. */
+/** The device details that the user's phone last reported. */
 export const deviceOf = dataOf((): Record<string, unknown> => ({}))
 
 function mobileNumber({ body }: Request): string {
@@ -56,7 +56,7 @@ function checkEmailIsFree({ accounts, body: { email } }: Request, account: Accou
   }
 }
 
-/** Records are merged at every depth, so that a child's age joins its gender. */
+/** Deep merge, so that saving a child's age keeps its gender. */
 function merged(held: unknown, sent: unknown): unknown {
   if (!isRecord(held) || !isRecord(sent)) return sent
   const fields = Object.entries(sent).map(([name, value]) => [name, merged(held[name], value)])

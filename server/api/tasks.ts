@@ -34,7 +34,7 @@ export const tasksOf = dataOf((account) => {
 
 export const appReviewOf = dataOf((): { isAsked: boolean; review?: AppReview } => ({ isAsked: false }))
 
-/** Addresses that begin with a slash lie on this server. */
+/** URLs that begin with a slash are on this server. */
 export const spotlightOf = dataOf(({ example }): SpotlightFeature[] => {
   const card = (campaign: string, destination: Partial<SpotlightFeature>) => {
     const image = `/site/pictures/spotlight-${campaign}.jpg`
@@ -48,14 +48,14 @@ export const spotlightOf = dataOf(({ example }): SpotlightFeature[] => {
   ]
 })
 
-/** Offers the user a claim. With `isGamingRelated` it stands in the answer's `gamingTasks`. */
+/** Adds a claimable task. With `isGamingRelated` it is listed in the response's `gamingTasks`. */
 export function addTask(account: Account, task: NewTask): TaskRecord {
   const record = recordOf(account, task, false)
   tasksOf(account).incomplete.push(record)
   return record
 }
 
-/** Writes a line into the history, without touching the balance. */
+/** Adds a history entry without changing the balance. */
 export function addToHistory(account: Account, task: NewTask) {
   tasksOf(account).history.unshift(recordOf(account, task, true))
 }
@@ -80,7 +80,7 @@ function claim(account: Account, id: number, amountFor: (task: TaskRecord) => nu
   return claimed
 }
 
-/** Gives the origin to each of the record's addresses that is only a path. */
+/** Prepends the origin to each of the record's URLs that is only a path. */
 const withOrigin = (record: object, origin: string) =>
   Object.fromEntries(
     Object.entries(record).map(([name, value]) => [name, String(value).startsWith('/site/') ? origin + value : value]),

@@ -1,4 +1,4 @@
-// Stands in for the insurance widget: one button for each way in which a visit can go.
+// Fake insurance widget: one button for each possible outcome.
 {
   const styles = new URL('site.css', document.currentScript.src).href
   const offerPage = new URL('insurance-offer', document.currentScript.src).href

@@ -1,4 +1,4 @@
-// Stands in for the form library: shows the form in a frame and passes its submission on.
+// Fake form library: shows the form in an iframe and forwards its submit event.
 window.typeformEmbed = {
   makeWidget(element, address, { onSubmit }) {
     const form = Object.assign(document.createElement('iframe'), { src: address, title: 'Form' })

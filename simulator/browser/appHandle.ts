@@ -15,7 +15,7 @@ export function handleOf(store: AppStore) {
   return {
     store,
 
-    /** The page in front. None while the root stack that the store asks for is not drawn yet. */
+    /** The focused page. Undefined until the root stack that the store selects has rendered. */
     route: (): string | undefined => (shownRoutes()[0] in table() ? nav.getCurrentRoute()?.name : undefined),
 
     /** The names of all pages of the present root stack, or only of those that open without parameters. */
@@ -24,7 +24,7 @@ export function handleOf(store: AppStore) {
       return [...new Set(wanted.map(({ name }) => name))]
     },
 
-    /** Opens a page or a stack of the present root stack, however deep it lies. Of two with one name, the outer page. */
+    /** Opens a page or stack at any depth of the current root stack. If two share a name, the outer page wins. */
     open(name: string, params?: object) {
       const place = [...pages(), ...placesIn(table())].find((place) => place.name === name)
       if (!place) throw new Error(`The present root stack has no route "${name}"`)
@@ -38,7 +38,7 @@ export function handleOf(store: AppStore) {
       return Object.values(stacks).map((stack) => Object.keys(stack().routes))
     },
 
-    /** The navigation's own handle, for a journey that must move as the app's code does. */
+    /** The navigation ref, for journeys that must navigate the way the app's code does. */
     nav,
   }
 }

@@ -1,6 +1,6 @@
 export type Child = Node | string | false | undefined
 
-/** A new element with these properties and children. Texts are never read as markup. */
+/** Creates an element with these properties and children. Strings are never parsed as HTML. */
 export function el<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   properties: NoInfer<Partial<HTMLElementTagNameMap[Tag]>> = {},

@@ -2,7 +2,7 @@ import type { OS } from '../../src/utils/platform'
 import { parseJson } from '../../src/utils/records'
 import type { PlannedOutcome } from '../Phone'
 
-/** What the panel wants of the next start. It is carried out then, when no running app can write over it. */
+/** Changes that the panel applies at the next start, when no running app can overwrite them. */
 export type NextStart = {
   os?: OS
   /** "app" signs out and drops what the app has stored; "phone" also the permissions and what partners remember. */
@@ -27,7 +27,7 @@ export function carryOutNextStart() {
   }
   for (const [name, token] of Object.entries(plan.tokens ?? {})) sessionStorage.setItem(name, token)
 
-  // The navigator rewrites the address, so the choice has to be kept for a reload.
+  // The navigator rewrites the URL, so the choice must be stored to survive a reload.
   const asked = plan.os ?? new URLSearchParams(location.search).get('os')
   if (asked) localStorage.setItem(OS_KEY, asked)
   const os: OS = localStorage.getItem(OS_KEY) === 'android' ? 'android' : 'ios'

@@ -7,7 +7,7 @@ type End = (choice?: Choice) => void
 let hasStyles = false
 let lastDialog: Promise<unknown> = Promise.resolve()
 
-/** Draws an outside screen over the app and waits for a press. Dialogs take turns, as the system's do. */
+/** Shows an outside screen over the app and waits for a press. Dialogs are queued, as on a real phone. */
 export function showOutsideScreen(screen: OutsideScreen): Promise<Choice> {
   if (!screen.isDialog) return draw(screen)
   const choice = lastDialog.then(() => draw(screen))
@@ -15,7 +15,7 @@ export function showOutsideScreen(screen: OutsideScreen): Promise<Choice> {
   return choice
 }
 
-/** The back key belongs to the outside screen in front, and closes it if it is a web page. False when there is none. */
+/** Sends the back key to the topmost outside screen, which closes if it is a web page. False if there is none. */
 export function backFromOutsideScreen(screen: Document) {
   const front = Array.from(screen.querySelectorAll('.outside')).at(-1)
   front?.querySelector<HTMLElement>('nav button')?.click()

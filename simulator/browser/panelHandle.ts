@@ -9,15 +9,17 @@ const STYLES = `
 
 const loadPanel = () => import('./panel/showPanel')
 
-/** A wide window is a desk: the app runs in a frame of a phone's size, with the panel beside it. */
+/** A wide window gets the desktop layout: the app in a phone-sized iframe, with the panel beside it. */
 export const isDesk = () => window === top && innerWidth >= DESK_FROM_WIDTH
 
 export const showDesk = async () => (await loadPanel()).showDesk()
 
-/** Once the app runs. On a desk the panel is drawn beside it; in a phone-sized window it waits behind a handle. */
+/**
+ * Call once the app is running. On a desktop the panel is beside the app; in a phone-sized window a handle opens it.
+ */
 export function offerPanel() {
   if (frameElement) return void frameElement.dispatchEvent(new Event('appstarted'))
-  // A robot gets none: it would be in every screenshot.
+  // Hidden in automated browsers, where it would appear in every screenshot.
   if (navigator.webdriver) return
   addStyles(STYLES)
   const onclick = async () => (await loadPanel()).showDrawer()

@@ -1,9 +1,8 @@
 import type { Phone } from '../Phone'
 import { addStyles, el } from './dom'
 
-// The safe-area library measures a hidden element that is padded by the browser's own insets. Padding it with the
-// simulated ones gives them to the app, which need not know. What is drawn here is CSS content, so that a journey
-// never takes it for a text of the app.
+// The safe-area library measures a hidden element that is padded by the browser's insets. Padding it with the simulated
+// insets passes them to the app. The status bar uses CSS `content`, so that journeys never match it as app text.
 const STYLES = `
 :root { --inset-top: 20px; --inset-bottom: 0px }
 @media (min-height: 780px) {
@@ -36,14 +35,14 @@ M30 2h12a2 2 0 0 1 2 2v4a2 2 0 0 1-2 2H30a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2z') }
 
 const TEXT_SHOWS_FOR = 20_000
 
-/** The status bar, the home indicator and the room that the app must leave for them. */
+/** Renders the status bar and the home indicator, and sets the safe-area insets. */
 export function drawScreenEdges(phone: Phone) {
   addStyles(STYLES)
   document.documentElement.classList.add(phone.os)
   document.body.append(el('div', { className: 'phone-status' }), el('div', { className: 'phone-home' }))
 }
 
-/** It lies behind the app, so it fills the wait for the first screen and never holds that screen back. */
+/** The splash is behind the app, so it shows until the first screen renders and never delays it. */
 export function showSplash(phone: Phone) {
   const splash = document.body.appendChild(el('div', { className: 'phone-splash' }))
   phone.listen('SplashScreen.hidden', () => splash.remove())

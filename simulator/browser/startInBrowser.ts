@@ -23,7 +23,7 @@ export async function startInBrowser() {
   if (new URLSearchParams(location.search).has('gallery')) return (await loadScreens()).showGallery()
   if (isDesk()) return showDesk()
 
-  // The browser fetches and parses the screens' script while the phone is switched on and the store is built.
+  // Load the screens' script in parallel with setting up the simulated phone and the store.
   const screens = loadScreens()
 
   const { os, outcomes } = carryOutNextStart()

@@ -8,7 +8,7 @@ const API_LEVELS = ['34', '31', '30', '29', '28']
 
 declare const Temporal: { Now: { timeZoneId(): string } } | undefined
 
-// A browser takes 20 ms for its first `Intl` format; a phone knows these at once.
+// A browser needs 20 ms for its first `Intl` format; a phone has these values immediately.
 function languageAndZone() {
   if (typeof Temporal === 'undefined') return Intl.DateTimeFormat().resolvedOptions()
   return { locale: navigator.language, timeZone: Temporal.Now.timeZoneId() }
@@ -29,7 +29,7 @@ function localeFacts(): LocaleFacts {
   }
 }
 
-/** A fact is set like an outcome: `phone.always('Device.apiLevel', '29')`, or "failure". */
+/** A device property is set like an outcome: `phone.always('Device.apiLevel', '29')`, or "failure". */
 function fact(phone: Phone, name: keyof Device, usual: string) {
   const value = phone.take(`Device.${name}`)?.outcome ?? usual
   if (value === 'failure') throw new Error(`Device.${name} failed`)

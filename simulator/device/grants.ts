@@ -2,7 +2,7 @@ import type { PermissionAnswer } from '../../src/native/Permissions'
 import type { Phone } from '../Phone'
 import { apiLevelOf } from './device'
 
-/** What the system keeps an answer for, whichever name a platform asks by. */
+/** A permission, independent of the name that each platform uses for it. */
 export type Subject = 'location' | 'locationAlways' | 'camera' | 'notifications' | 'tracking'
 
 export type Grants = Partial<Record<Subject, PermissionAnswer>>
@@ -32,7 +32,7 @@ export function setGrants(phone: Phone, changes: Grants) {
   remembered(phone).set(grants)
 }
 
-/** The system's prompt, unless the matter is settled. An answer chosen beforehand is given in the user's place. */
+/** Shows the system prompt unless the permission is already decided. A preset outcome skips the prompt. */
 export async function prompt(phone: Phone, subject: Subject, chosen?: PermissionAnswer): Promise<PermissionAnswer> {
   const before = grantOf(phone, subject)
   if (before === 'granted' || (before !== 'denied' && !chosen)) return before

@@ -16,7 +16,7 @@ import { Pictures } from './Pictures'
 import { say } from './say'
 import { Tokens } from './Tokens'
 
-/** Everything that a page can be drawn with, under the names that the code uses. */
+/** Every UI component, image and theme token, under its name in the code. */
 export function Gallery() {
   useAppFonts()
   return (

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../src/components/text/CustomText'
 import { theme } from '../../src/theme/theme'
 
-/** One titled part of the gallery. With `wraps` its things stand side by side. */
+/** One titled section of the gallery. With `wraps` its items are laid out in wrapping rows. */
 export function Shelf({ title, wraps, children }: { title: string; wraps?: boolean; children: ReactNode }) {
   return (
     <View role="region" aria-label={title} style={styles.shelf}>
@@ -15,7 +15,7 @@ export function Shelf({ title, wraps, children }: { title: string; wraps?: boole
   )
 }
 
-/** A thing above the name that the code knows it by. */
+/** An item with its name in the code below it. */
 export function Named({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View style={styles.named}>

@@ -25,7 +25,7 @@ export const faceTec = standIn(
       if (outcome === 'noCamera') return send({ status: 'error', message: 'The camera is not available.' })
 
       waiting = sessionToken
-      // A scan is sealed for its session, which is how the server knows a session that has been used.
+      // A scan includes its session id, which lets the server detect a reused session.
       const result = { faceScan: `scan:${sessionToken}`, auditTrailImage: 'image', lowQualityAuditTrailImage: 'image' }
       send({ status: 'uploadProgress' })
       send({ status: 'processing', ...(outcome === 'scan' && { result }) })

@@ -19,7 +19,7 @@ export const appsFlyer = standIn(
         const conversion =
           CONVERSIONS[phone.take('AppsFlyer.start')?.outcome ?? (hasLaunched.get() ? 'laterLaunch' : 'organic')]
         hasLaunched.set(true)
-        // It comes over the network, so a listener that is added right after the start still hears it.
+        // It comes over the network, so a listener added right after startup still receives it.
         if (conversion) queueMicrotask(() => phone.emit('AppsFlyer.installConversion', conversion))
       },
       onInstallConversion: (listener) => phone.listen('AppsFlyer.installConversion', listener),

@@ -15,10 +15,10 @@ import {
 } from './pipelines'
 import { productAnalytics } from './productAnalytics'
 
-/** Plain values. Never a token, a whole answer or an error object: a failure goes in as `describeFailure(failure)`. */
+/** Plain values only. Never a token, a whole response or an error object: pass errors as `describeFailure(failure)`. */
 export type Properties = Record<string, unknown>
 
-/** What analytics reads of the store, which stands above it, at the moment of each call. */
+/** The store state that analytics reads at each call. Injected, because analytics cannot import the store. */
 export type Subject = {
   user: CurrentUser
   variants: Record<string, string>
@@ -86,7 +86,7 @@ function identifyPipelines(user: User, traits: Properties) {
   logIdentifyToAppMasterEventsSegment(user)
 }
 
-// A session that merely ran out resets nothing, so the partners may still take the next person for the last.
+// An expired session resets nothing, so the partners may still have the previous user's identity.
 function forgetAnybodyBut(user: CurrentUser) {
   const known = identifiedUserId()
   if (known && hasId(user) && known !== String(user.id)) analytics.reset()

@@ -1,16 +1,16 @@
 import { messageOf } from '../api/ApiError'
 import { CrashLog } from '../native/CrashLog'
 
-/** Leaves a line for whoever reads the next crash report: "Network Error| logFirebaseEvent". Never throws. */
+/** Adds a breadcrumb to the next crash report: "Network Error| logFirebaseEvent". Never throws. */
 export function logToCrashLog(failure: unknown, where: string) {
   try {
     CrashLog.log(`${messageOf(failure)}| ${where}`)
   } catch {
-    // There is nobody left to tell.
+    // There is nowhere left to report this.
   }
 }
 
-/** Starts a partner's call at once. Whether it throws or rejects, the failure ends in the crash log. */
+/** Starts a partner call synchronously. If it throws or rejects, the error goes to the crash log. */
 export async function guarded(where: string, call: () => unknown): Promise<void> {
   try {
     await call()

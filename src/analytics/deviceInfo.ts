@@ -28,7 +28,7 @@ async function readDeviceInfo() {
 
 export type DeviceInfoData = Awaited<ReturnType<typeof readDeviceInfo>>
 
-/** The facts that some events carry, or the reason why they could not be read. Never rejects. */
+/** The device details that some events carry, or the reason they could not be read. Never rejects. */
 export const getDeviceInfoData = () =>
   readDeviceInfo().catch((failure: unknown) => ({
     deviceInfo: 'Error getting device info',

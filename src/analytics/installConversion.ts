@@ -5,11 +5,11 @@ import { isRecord, parseJson } from '../utils/records'
 import { analytics, signedInUserId } from './analytics'
 import { guarded } from './crashLog'
 
-/** Keeps where the install came from, and adds it to the profile of the user, if one is given. Never rejects. */
+/** Stores the install attribution, and adds it to the user's profile if a user is given. Never rejects. */
 export const installConversionHandler = (conversion: InstallConversion, user?: CurrentUser) =>
   guarded('installConversionHandler', async () => {
     const { data } = conversion
-    // The conversion can arrive long after it was asked for, when that user has left.
+    // The conversion data can arrive much later, after that user has logged out.
     if (user && user.id === signedInUserId()) analytics.identify(user, data)
 
     if (parseJson(String(data.is_first_launch)) !== true) return
@@ -17,7 +17,7 @@ export const installConversionHandler = (conversion: InstallConversion, user?: C
     if (data.af_status === 'Organic') await remember({ ...data, media_source: 'Organic' })
   })
 
-/** Where the install came from, as it was kept at the first launch; an empty record when that is not known. */
+/** The install attribution stored at first launch; an empty object if unknown. */
 export async function getAppsFlyerData(): Promise<Record<string, unknown>> {
   const data = parseJson(await KeyValueStore.get('appsFlyerData').catch(() => null))
   return isRecord(data) ? data : {}

@@ -18,7 +18,7 @@ export function createPipelines() {
   guarded('createPipelines', () => create('masterEvents', config.APP_MASTER_EVENTS_SEGMENT_KEY, 10))
 }
 
-/** Whom the events are sent under, if anybody. */
+/** The user id that events are sent under, if any. */
 export function identifiedUserId(): string | undefined {
   try {
     return Segment.userIds.main

@@ -13,7 +13,7 @@ type Field =
 
 type LinkEvent = { eventName: string; metadata: Partial<Record<Field, string | null>> }
 
-/** The words that follow the event's name, and the properties that only this kind of event has. */
+/** The suffix of the event's name, and the properties specific to this kind of event. */
 function detailsOf({ eventName, metadata }: LinkEvent): { words?: unknown[]; properties?: Properties } {
   const { viewName, exitStatus, errorType, errorCode, errorMessage } = metadata
   switch (eventName) {

@@ -1,6 +1,6 @@
 import { isRecord } from '../utils/records'
 
-/** The fields of a refusal that the app reads. Each is there only if the server sent it. */
+/** The fields of an error response that the app reads. All are optional. */
 export type Refusal = {
   message?: string
   errorMsg?: string
@@ -11,9 +11,9 @@ export type Refusal = {
 
 const TEXT_FIELDS = ['message', 'errorMsg', 'code', 'title', 'retryType']
 
-/** A failed call. It holds no request and no header, so it is safe to pass on. */
+/** A failed request. It contains no request data or headers, so it is safe to pass on. */
 export class ApiError extends Error {
-  /** Absent when no usable answer came: the call may have been carried out or not. */
+  /** Undefined when there was no usable response: the server may or may not have executed the call. */
   readonly response?: { status: number; data: Refusal }
 
   constructor(message: string, answer?: { status: number; data: unknown }) {
@@ -25,10 +25,10 @@ export class ApiError extends Error {
   }
 }
 
-/** What the server answered to a failed call, if it did. */
+/** The server's response to a failed call, if there was one. */
 export const answerOf = (failure: unknown) => (failure instanceof ApiError ? failure.response : undefined)
 
-/** A 4xx: the server has read the call and said no. After any other failure the outcome is open. */
+/** A 4xx: the server rejected the call. After any other failure the outcome is unknown. */
 export function wasRefused(failure: unknown): boolean {
   const status = answerOf(failure)?.status ?? 0
   return status >= 400 && status < 500
@@ -37,7 +37,7 @@ export function wasRefused(failure: unknown): boolean {
 export const messageOf = (failure: unknown) =>
   isRecord(failure) && typeof failure.message === 'string' ? failure.message : String(failure)
 
-/** All that an event may say of a failure, under `error` or `err`. */
+/** The only form in which an error may go into an analytics event, under `error` or `err`. */
 export function describeFailure(failure: unknown): { message: string; status?: number } {
   const status = answerOf(failure)?.status
   return { message: messageOf(failure), ...(status && { status }) }

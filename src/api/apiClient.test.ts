@@ -12,10 +12,10 @@ import { readToken, removeTokens } from './tokens'
 
 const REFRESH = 'POST /refreshAccessToken'
 
-/** Time runs on, and can be moved ahead. */
+/** Fake timers that keep running and can be advanced. */
 const takeOverClock = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
 
-/** Tells at any moment how the call has ended so far. */
+/** Returns a function that reports the call's outcome so far. */
 function watch(call: Promise<unknown>) {
   let outcome = 'running'
   call.then(

@@ -15,7 +15,7 @@ const REQUEST_LIMIT = 60 * SECOND
 const REFRESH_LIMIT = 30 * SECOND
 const RETRY_DELAYS = [200, 400, 800]
 
-/** What the client needs of the store, which stands above it. */
+/** What the client needs from the store. Injected, because this layer cannot import the store. */
 export type Session = {
   read(): { jwt: string | null; refreshToken: string | null; isLoggedIn: boolean }
   onRefreshed(jwt: string): void
@@ -26,9 +26,12 @@ export type Options<Data = unknown> = {
   params?: Record<string, string | number | boolean>
   /** Checks the body and gives `data` its type. An answer that does not match counts as failed. */
   schema?: Schema<Data>
-  /** May be sent again after no answer or a 5xx. True unless it is a POST; never for a call that pays, claims or creates. */
+  /**
+   * May be retried after no response or a 5xx. Defaults to true except for POST; never set it on a call that pays,
+   * claims or creates.
+   */
   repeatable?: boolean
-  /** The call concerns no user, so a log-out does not end it. */
+  /** The call is not tied to a user, so a log-out does not abort it. */
   forAnyUser?: boolean
 }
 
@@ -37,7 +40,7 @@ export type Answer<Data> = { data: Data; status: number; sentToken: string | nul
 type Call = Omit<Options, 'schema'> & { method: Method; path: string; body?: unknown }
 
 let session: Session
-/** Read at the first call: asking for the time zone is slow, and the first screen should not wait for it. */
+/** Computed at the first call: reading the time zone is slow, and must not delay the first screen. */
 let headers: Record<string, string> | undefined
 /** At most one refresh runs; every call waits for it. */
 let refreshing: Promise<void> | undefined
@@ -63,8 +66,8 @@ export const apiClient = {
 const readsOfThisMoment = new Map<string, { answer: Promise<Answer<unknown>>; isSameUser: () => boolean }>()
 
 /**
- * Sections that mount together often ask for the same thing, and share one request. It takes no further caller once it
- * has left the phone, so nobody gets an answer that is older than their own question.
+ * Components that mount together often make the same GET, and share one request. Once it has been sent nobody else can
+ * join it, so no caller gets data older than its own call.
  */
 function read(call: Call) {
   const key = JSON.stringify(call)
@@ -96,7 +99,7 @@ function request(call: Call): Promise<Answer<unknown>> {
   })
 }
 
-/** Carries a failed refresh past the retries: it has had its own. */
+/** Wraps a failed token refresh so that it is not retried: the refresh has its own retries. */
 class RefreshFailure {
   constructor(readonly reason: unknown) {}
 }
@@ -129,7 +132,7 @@ async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
 function successful(answer: Answer<unknown>) {
   const { status, data } = answer
   if (status < 200 || status > 299) throw new ApiError(`Request failed with status code ${status}`, answer)
-  // A hotel's sign-in page answers 200 to anything.
+  // A captive portal returns 200 for every request.
   if (typeof data === 'string' && data.trimStart().startsWith('<')) throw new ApiError('The answer is a web page')
   return answer
 }
@@ -156,9 +159,9 @@ const isTokenRefused = ({ status }: Answer<unknown>) => status === 401 || status
 
 async function renewSession(refusedToken: string | null, signal: AbortSignal) {
   const [token, refreshToken] = await Promise.all([currentToken(), currentRefreshToken()])
-  // By now the session may be somebody else's.
+  // Another user may be signed in by now.
   if (signal.aborted) return
-  // A slow refusal can arrive after another call has refreshed the token already.
+  // A slow rejection can arrive after another call has already refreshed the token.
   if (!refreshing && token && token !== refusedToken) return
 
   if (refreshToken) {
@@ -180,7 +183,7 @@ async function refresh(refreshToken: string) {
       await writeToken('jwt', jwt)
     })
   } catch (failure) {
-    // A dead spot must not cost the session: only the server's own "no" ends it.
+    // A network failure must not log the user out: only a rejection by the server does.
     if (wasRefused(failure)) endSession()
     throw failure
   }
@@ -192,14 +195,14 @@ function endSession() {
 
 function addressOf({ path, params = {} }: Call): string {
   const isFull = /^https?:\/\//.test(path)
-  // An address that the build does not set is the empty text.
+  // A URL that the build does not set is an empty string.
   if (!isFull && !(path && config.API_URL)) throw new ApiError('This build has no address for the call')
   const address = isFull ? path : `${config.API_URL}/${path.replace(/^\//, '')}`
   const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
   return query.length ? `${address}?${query.join('&')}` : address
 }
 
-/** The session token goes to these addresses and to nobody else. */
+/** The session token is sent only to these URLs. */
 const isOurs = (url: string) =>
   url.startsWith(`${config.API_URL}/`) ||
   [config.RECEIPT_LAMBDA_URL, config.HEALTH_METRICS_LAMBDA_URL, config.ROVER_LAMBDA_URL].includes(url)

@@ -1,15 +1,15 @@
 import { RNConfig, type Environment } from '../native/RNConfig'
 import { os } from '../utils/platform'
 
-// `.env.example` lists the build settings. The bundler fills in only those that are spelled out as `process.env.NAME`.
-// One that a build leaves out is the empty text.
+// `.env.example` lists the build settings. The bundler inlines only those written literally as `process.env.NAME`. An
+// unset one is an empty string.
 type Setting = string | undefined
 
 const byEnvironment = (values: Record<Environment, Setting>) => values[RNConfig.env] || ''
 const inProduction = (prod: Setting, other: Setting) => (RNConfig.env === 'prod' ? prod : other) || ''
 const bySystem = (ios: Setting, android: Setting) => (os === 'ios' ? ios : android) || ''
 
-/** The address that the build has set. Only in "dev" does the local server stand in for a missing one. */
+/** The URL that the build sets. Only "dev" falls back to the local server. */
 export const orLocal = (setting: Setting, path: string) =>
   setting || (RNConfig.env === 'dev' ? `${RNConfig.localServer}${path}` : '')
 
@@ -52,7 +52,7 @@ export const config = {
     const setting = bySystem(process.env.EXPO_PUBLIC_STORE_PAGE_URL_IOS, process.env.EXPO_PUBLIC_STORE_PAGE_URL_ANDROID)
     return orLocal(setting, os === 'ios' ? '/site/app-store' : '/site/google-play')
   },
-  /** Where Customer.io hears that a push message was opened. */
+  /** The endpoint that reports opened push messages to Customer.io. */
   get PUSH_EVENTS_URL() {
     const host = process.env.EXPO_PUBLIC_CIO_TRACKING_URL
     return orLocal(host && `${host}/push/events`, '/site/push/events')

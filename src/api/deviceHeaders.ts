@@ -1,14 +1,14 @@
 import { Device } from '../native/Device'
 import { inBrowser } from '../utils/platform'
 
-// One curly apostrophe in a device name would make the platform refuse every request.
+// A non-ASCII character, such as a curly apostrophe in a device name, would make the platform reject every request.
 const plainAscii = (text: string) => text.replace(/[‘’]/g, "'").replace(/[^\x20-\x7e]/g, '?')
 
 export function deviceHeaders(): Record<string, string> {
   const { locale } = Device
   const headers = {
     'Content-Type': 'application/json',
-    // A browser insists on its own.
+    // A browser does not let scripts set this header.
     'user-agent': inBrowser ? undefined : Device.userAgent,
     appVersion: Device.appVersion,
     deviceCarrier: Device.carrier,

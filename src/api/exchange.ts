@@ -7,7 +7,7 @@ export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
 export type Outgoing = { method: Method; url: string; headers: Record<string, string>; body?: unknown }
 
-/** One request over the wire and its answer, whatever the status. Rejects when none comes. */
+/** Sends one HTTP request and returns the response, whatever its status. Rejects if there is no response. */
 export async function exchange({ method, url, headers, body }: Outgoing, signal: AbortSignal) {
   const logEnd = logRequest({ method, url, headers, body })
   try {

@@ -1,7 +1,7 @@
 import { Device } from '../native/Device'
 import type { LoggedRequest } from './networkLog'
 
-// The format wants these of every message; -1 says that a size is not known.
+// HAR requires these fields on every message; -1 means that the size is unknown.
 const UNKNOWN = { httpVersion: 'HTTP/1.1', cookies: [], headersSize: -1, bodySize: -1 }
 
 const pairs = (record: Record<string, string> = {}) => Object.entries(record).map(([name, value]) => ({ name, value }))

@@ -3,14 +3,14 @@ import { whenUserLeaves } from '../utils/sameUser'
 
 const CAPACITY = 100
 
-// What is captured from a partner's web site has no names that we could know beforehand.
+// Data captured from a partner's web site has unpredictable field names, so all of it is redacted.
 const SECRET_THROUGHOUT = /\/chatgpt\/link$/
 
 type Message = { headers: Record<string, string>; body?: unknown }
 type Request = Message & { method: string; url: string }
 type Response = Message & { status: number }
 
-/** Secrets are blanked before they get here. Without `duration` it still runs; without `response` no answer came. */
+/** Secrets are already redacted. No `duration` means still running; no `response` means that none arrived. */
 export type LoggedRequest = { id: number; startedAt: number; request: Request; duration?: number; response?: Response }
 
 let entries: LoggedRequest[] = []
@@ -28,7 +28,7 @@ function setPaused(paused: boolean) {
   change(entries)
 }
 
-/** The last requests of the app's HTTP client, for testers. It lives in memory only, and leaves with its user. */
+/** The HTTP client's latest requests, for testers. Kept in memory only, and cleared at log-out. */
 export const networkLog = {
   /** Newest first. The same list until something changes. */
   entries: () => entries,
@@ -42,7 +42,7 @@ export const networkLog = {
   },
 }
 
-/** Notes a request as it leaves. Call what it returns when it has ended, with the answer if there was one. */
+/** Logs a request as it is sent. Call the returned function when it ends, with the response if there was one. */
 export function logRequest({ method, url, headers, body }: Request): (response?: Response) => void {
   if (isPaused) return () => {}
   const message = blanked({ headers, body: SECRET_THROUGHOUT.test(url) ? REDACTED : body })

@@ -5,12 +5,12 @@ type Limit = { ms: number; endsWithUser: boolean }
 
 const underWay = new Set<(reason: Error) => void>()
 
-/** What the end of the process does on a phone. For a process that goes on to start the app again, as tests do. */
+/** For tests that restart the app in the same process: aborts the requests, as killing the app would. */
 export function abortAllRequests() {
   for (const cutOff of underWay) cutOff(new ApiError('The app was closed'))
 }
 
-/** Runs the work until it ends, its time is up or its user leaves. Then the signal tells it to send nothing more. */
+/** Runs the work until it settles, times out or its user logs out. The signal then aborts any further request. */
 export function withRequestTimeout<Result>(
   { ms, endsWithUser }: Limit,
   work: (signal: AbortSignal) => Promise<Result>,

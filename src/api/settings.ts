@@ -1,9 +1,9 @@
 import { orLocal } from './config'
 
-/** A build's own address, or else, in "dev", the page of the local server that stands in for it. */
+/** The URL that the build sets or, in "dev", the local server's fake of that page. */
 export const orLocalPage = (setting: string | undefined, page: string) => orLocal(setting, `/site/${page}`)
 
-/** Outside addresses that several features open. */
+/** External URLs that several features open. */
 export const settings = {
   get privacyUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_URL, 'privacy')

@@ -6,10 +6,10 @@ import { withRequestTimeout } from './requestTimeout'
 
 type TokenName = 'jwt' | 'refreshToken'
 
-/** Secure storage that stays silent must not leave anybody half signed in or out. */
+/** If secure storage hangs, the user must not be left half signed in or out. */
 const STORAGE_LIMIT = 5 * SECOND
 
-/** Tokens whose write was cut off. It may land all the same, and be read before it is taken back. */
+/** Tokens whose write was aborted. The write may still complete, and be read before it is undone. */
 const abandoned = new Set<string | null>()
 
 /** In the key-value store from a log-out that could not remove the tokens until the next sign-in. */
@@ -37,7 +37,7 @@ export async function readToken(name: TokenName) {
   return (await areRevoked) || abandoned.has(token) ? null : token
 }
 
-/** Fails when its user leaves first; a write that lands after that is taken back. */
+/** Rejects if the user logs out first; a write that completes after that is undone. */
 export const writeToken = (name: TokenName, token: string) =>
   withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
     signal.addEventListener('abort', () => abandoned.add(token))
@@ -46,7 +46,7 @@ export const writeToken = (name: TokenName, token: string) =>
     if (signal.aborted) await SecureStorage.remove(name)
   })
 
-/** Stores both or neither: one alone would sign its user in at the next start. */
+/** Stores both tokens or neither: one alone would sign the user in at the next start. */
 export async function writeTokens({ jwt, refreshToken }: Record<TokenName, string>) {
   try {
     await writeToken('jwt', jwt)

@@ -15,10 +15,10 @@ const LOOK_BACK = 7 * DAY
 
 type Track = (event: string, properties?: object) => void
 
-/** A session ends for the app when its user leaves: nothing more is uploaded, stored or reported. */
+/** A collection session ends when its user logs out: nothing more is uploaded, stored or reported. */
 type Session = { store: AppStore; userId?: number; same: () => boolean; track: Track }
 
-// Without a screen nobody has told the analytics services who the user is.
+// In a background process the user has not been identified to the analytics services yet.
 const trackInBackground: Track = (event, properties) => {
   analytics.identifyWithoutUserId()
   analytics.trackWithProperties(`[Background] ${event}`, { ...properties })

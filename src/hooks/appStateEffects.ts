@@ -1,7 +1,7 @@
 import { AppState } from '../native/AppState'
 import type { Unsubscribe } from '../native/nativeModule'
 
-/** Calls the listener each time the app comes back to the front. */
+/** Calls the listener each time the app returns to the foreground. */
 export function onReturnToApp(listener: () => void): Unsubscribe {
   let last = AppState.current
   return AppState.onChange((state) => {
@@ -11,7 +11,9 @@ export function onReturnToApp(listener: () => void): Unsubscribe {
   })
 }
 
-/** Runs the effect now and whenever the app turns active, and its cleanup whenever the app leaves or this is stopped. */
+/**
+ * Runs the effect now and whenever the app becomes active, and its cleanup when the app becomes inactive or on stop.
+ */
 export function runWhileActive(effect: () => unknown): Unsubscribe {
   let cleanup = effect()
 

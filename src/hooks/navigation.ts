@@ -15,10 +15,10 @@ export type Routes = { [Name in RouteName]: ReactNavigation.RootParamList[Name] 
 
 export type Stack = StackNavigationProp<Routes>
 
-/** The handle for code that has no screen of its own. */
+/** The navigation ref, for code outside any screen. */
 export const nav = createNavigationContainerRef<ReactNavigation.RootParamList>()
 
-/** The page's own handle, with what only a stack can do: `push`, `replace`, `pop`, `popToTop`. */
+/** The page's navigation object, typed with the stack methods: `push`, `replace`, `pop`, `popToTop`. */
 export const useStack = () => useNavigation<Stack>()
 
 const NO_PARAMS = {}
@@ -28,13 +28,16 @@ export function useParams<Name extends RouteName>() {
   return (useRoute<RouteProp<Routes, Name>>().params ?? NO_PARAMS) as NonNullable<Routes[Name]>
 }
 
-/** Returns to the first page of the own stack. Plain `popToTop()` on that page would close everything down to Home. */
+/**
+ * Returns to the first page of the current stack. A plain `popToTop()` on that page would close everything down to
+ * Home.
+ */
 export function toFirst(stack: Stack) {
   const { index, key } = stack.getState()
   if (index > 0) stack.dispatch({ ...StackActions.popToTop(), target: key })
 }
 
-/** Closes the feature stack that the page stands in, from whichever of its pages, and nothing else. */
+/** Closes the feature stack that contains the page, and nothing else. */
 export function closeFlow(stack: Stack) {
   const host = stack.getParent()
   const state = host?.getState()
@@ -45,14 +48,14 @@ export function closeFlow(stack: Stack) {
 export const OPEN_NAMED_ROUTE = 'OPEN_NAMED_ROUTE'
 
 /**
- * Opens a route whose name comes from outside, or `screen` inside it. An unknown name is ignored, and so is a page that
- * cannot be drawn without parameters. No navigator knows this action: the container takes it and asks the route tables.
+ * Opens a route named by the server or a link, or `screen` inside it. Unknown names and pages that require parameters
+ * are ignored. The container handles this action by looking the name up in the route tables.
  */
 export function openNamedRoute(name: unknown, screen?: unknown) {
   if (nav.isReady()) nav.dispatch({ type: OPEN_NAMED_ROUTE, payload: { name, screen } })
 }
 
-/** A route with its parameters as a plain value, for a table of where things lead. */
+/** A route and its parameters as a plain value, for lookup tables. */
 export type Destination = {
   [Name in RouteName]: undefined extends Routes[Name] ? [Name, Routes[Name]?] : [Name, Routes[Name]]
 }[RouteName]

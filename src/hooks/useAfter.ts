@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-/** Turns true `ms` after the first drawing in which `hasBegun` holds, and stays so. */
+/** Becomes true `ms` after the first render in which `hasBegun` is true, and stays true. */
 export function useAfter(ms: number, hasBegun = true) {
   const [isOver, setOver] = useState(false)
   useEffect(() => {

@@ -3,8 +3,8 @@ import { useCallback } from 'react'
 import { runWhileActive } from './appStateEffects'
 
 /**
- * Runs the effect when the page comes into view, and when the app returns to it. A function that the effect returns
- * is its cleanup. Wrap the effect in `useCallback`, or it runs at every drawing.
+ * Runs the effect when the page gains focus, and when the app returns to the foreground on it. The effect may return a
+ * cleanup function. Wrap it in `useCallback`, or it runs on every render.
  */
 export function useAppStateAwareFocusEffect(effect: () => unknown) {
   useFocusEffect(useCallback(() => runWhileActive(effect), [effect]))

@@ -15,5 +15,5 @@ const useAnyBanned = (features: BannedFeature[]) =>
 /** Whether the server has barred the user from a feature. */
 export const useBannedFeature = (feature: BannedFeature) => useAnyBanned([feature])
 
-/** Who is barred from one offer wall is kept from all of them. */
+/** A user banned from one offer wall is banned from all of them. */
 export const useOfferWallBannedForUser = () => useAnyBanned(OFFER_WALLS)

@@ -5,7 +5,7 @@ import { recordConsents } from '../store/policyAuthorization/policyAuthorization
 import { flashFailure } from '../utils/flash'
 import { sameUser } from '../utils/sameUser'
 
-/** Posts the decisions of one press. `post` tells whether all were recorded, and tells the user when not. */
+/** Posts the consent decisions of one press. `post` returns whether all were recorded, and shows an error if not. */
 export function useConsentPosts() {
   const dispatch = useAppDispatch()
   const [underWay, setUnderWay] = useState<PolicyAuth>()

@@ -7,7 +7,10 @@ export const DATA_DIVIDEND_REASON = { RECEIPTS: 'receipts', VIDEOS: 'videos' } a
 
 type Reason = (typeof DATA_DIVIDEND_REASON)[keyof typeof DATA_DIVIDEND_REASON]
 
-/** The consent gate: the action itself for a user with Data Dividends, else one that opens the opt-in, where it waits. */
+/**
+ * The consent gate. Returns the action itself for a user with Data Dividends; otherwise a function that opens the
+ * opt-in and runs the action afterwards.
+ */
 export function useDataDividendCallback(callback: () => void, reason?: Reason): () => void {
   const isAllowed = useAppSelector((state) => hasDataDividends(state.policyAuthorization))
   if (isAllowed) return callback

@@ -7,9 +7,9 @@ import { os } from '../utils/platform'
 import { useStack } from './navigation'
 
 /**
- * Keeps the step history of onboarding in step with its stack. A page that comes to the front again cuts the history
- * back to where it stood when the page opened. So it does not matter how the user went back, or how far; and a refused
- * move, or one off a page that recorded no step, changes nothing.
+ * Keeps onboarding's step history in sync with its stack. When a page regains focus, the history is truncated to what
+ * it was when the page opened. So it does not matter how or how far the user went back; a prevented navigation, or
+ * leaving a page that recorded no step, changes nothing.
  */
 export function useHandleBack() {
   const store = useAppStore()
@@ -25,7 +25,7 @@ export function useHandleBack() {
     useCallback(() => {
       while (stepsWalked() > stepsAtOpening.current) store.dispatch(goBack())
       if (os !== 'android') return
-      // Used up on the first page too, where it would close the app.
+      // Consumed on the first page too, where it would otherwise close the app.
       return BackKey.onBackPress(() => {
         if (stack.canGoBack()) stack.goBack()
         return true

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useStack } from './navigation'
 
-/** Refuses every removal of the page. A change of root stack does not ask. */
+/** Prevents every removal of the page. Switching the root stack still removes it. */
 export function useNoWayBack() {
   const stack = useStack()
   useEffect(() => stack.addListener('beforeRemove', (removal) => removal.preventDefault()), [stack])

@@ -8,9 +8,9 @@ import { useStack } from './navigation'
 import { useOnePress } from './useOnePress'
 
 /**
- * How a step of onboarding goes forward. Every button that leads on goes through the one `press`, and its work ends
- * with `goForward`: `onPress={press(async () => { await save(); await goForward() })}`.
- * Going back needs nothing but `navigation.goBack()`: the stack keeps the step history (`useHandleBack`).
+ * Advances an onboarding step. Wrap every forward button in the same `press`, and end its handler with `goForward`:
+ * `onPress={press(async () => { await save(); await goForward() })}`. To go back, just call `navigation.goBack()`:
+ * `useHandleBack` keeps the step history in sync.
  */
 export function useOnboardingStep() {
   const dispatch = useAppDispatch()
@@ -35,7 +35,7 @@ export function useOnboardingStep() {
     const step = dispatch(goToNextStep())
     if (stack.getState().routeNames.includes(step)) return stack.dispatch(CommonActions.navigate(step, params))
 
-    // The user stays on this step, and may press again should the server not answer.
+    // The user stays on this step, and can press again if the request fails.
     dispatch(goBack())
     await dispatch(completeOnboarding())
   }

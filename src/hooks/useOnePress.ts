@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native'
 import { useCallback, useContext, useRef } from 'react'
 
 /**
- * One press does one thing. Take one `press` for all buttons of a page: `onPress={press(pay)}`.
- * While the work of one press runs, or once the page is no longer in front, further presses do nothing.
+ * Guards against double presses. Share one `press` among all buttons of a page: `onPress={press(pay)}`. Presses are
+ * ignored while a handler is running and once the page has lost focus.
  */
 export function useOnePress() {
   const navigation = useContext(NavigationContext)

@@ -5,8 +5,8 @@ import { SECOND } from '../utils/time'
 let loaded: typeof parsePhoneNumber | undefined
 
 /**
- * The phone number that a text holds, read as a US one unless it names its country. None until the rules have loaded:
- * they weigh 200 KB, which every page that imported them would bring along.
+ * Parses a phone number, as a US number unless it has a country code. Undefined until the library has loaded: it is 200
+ * KB, so it is imported lazily.
  */
 export function usePhoneNumber(text: string) {
   const [parse, setParse] = useState(() => loaded)

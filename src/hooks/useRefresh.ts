@@ -3,7 +3,7 @@ import { onReturnToApp } from './appStateEffects'
 
 type Focusable = { addListener(event: 'focus', listener: () => void): () => void }
 
-/** Fetches at once, at each return to the app and, given the page's navigation, each time the page comes into view. */
+/** Fetches immediately, each time the app returns to the foreground and, if `navigation` is given, on each focus. */
 export function useRefresh(refetch: () => unknown, navigation?: Focusable) {
   const refresh = useEffectEvent(() => void refetch())
 

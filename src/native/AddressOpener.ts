@@ -1,8 +1,8 @@
 import { nativeModule } from './nativeModule'
 
-/** Hands an address to the system: the browser, the store, or the app that claims it (`sms:`, `mailto:`, `tel:`). */
+/** Opens a URL with the system: the browser, the store, or the app registered for it (`sms:`, `mailto:`, `tel:`). */
 export interface AddressOpener {
-  /** Settles once the address is handed over; rejects when nothing takes it. */
+  /** Resolves once the URL is handed over; rejects if no app handles it. */
   open(address: string): Promise<void>
   canOpen(address: string): Promise<boolean>
 }

@@ -1,7 +1,7 @@
 import { nativeModule } from './nativeModule'
 
 export interface AppSettings {
-  /** Settles when the app's page in the system settings is open. Ask again for what changed once the app is back. */
+  /** Resolves when the app's page in the system settings is open. Re-check permissions when the app returns. */
   openAppSettings(): Promise<void>
 }
 

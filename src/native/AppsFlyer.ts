@@ -27,7 +27,7 @@ export interface AppsFlyer {
   onInstallConversion(listener: (conversion: InstallConversion) => void): Unsubscribe
   /** Settles when the SDK has taken the event. Call it through `logAppsFlyerEvent`. */
   logEvent(name: string, values: Record<string, unknown>): Promise<void>
-  /** Undefined when the SDK answers with an error; rejects when it cannot be asked at all. */
+  /** Undefined when the SDK returns an error; rejects when the SDK is unavailable. */
   getDeviceId(): Promise<string | undefined>
   setUninstallToken(pushToken: string): void
 }

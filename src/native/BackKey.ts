@@ -1,6 +1,6 @@
 import { nativeModule, type Unsubscribe } from './nativeModule'
 
-/** Android's back key. The newest handler is asked first; one that returns true has used the press up. */
+/** Android's back key. The newest handler is called first; returning true consumes the press. */
 export interface BackKey {
   onBackPress(handler: () => boolean): Unsubscribe
 }

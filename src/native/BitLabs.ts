@@ -18,7 +18,7 @@ export type BitLabsOfferWallProps = {
   adId?: string
   tags?: { display_mode?: 'offers' }
   onExitPressed(): void
-  /** Called exactly once, when the view goes, also with 0. */
+  /** Called exactly once when the view closes, even with 0. */
   onReward(total: number): void
 }
 

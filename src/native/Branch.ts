@@ -1,6 +1,6 @@
 import { nativeModule, type Unsubscribe } from './nativeModule'
 
-/** Whoever made the link chose these, so check what you use. */
+/** Untrusted input from whoever created the link: validate each field you use. */
 export type LinkParams = {
   referringUserId?: string | number
   referringUserName?: string

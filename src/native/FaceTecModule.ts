@@ -5,7 +5,7 @@ export type FaceScan = { faceScan: string; auditTrailImage: string; lowQualityAu
 export type FaceTecEvent = {
   /** "processing", "success", "failed", "uploadProgress", or anything else for an error. */
   status: string
-  /** With "processing": the scan that the server must judge. */
+  /** With "processing": the scan for the server to verify. */
   result?: FaceScan
   message?: string
 }

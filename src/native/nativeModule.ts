@@ -5,8 +5,8 @@ const implementations = new Map<string, object>()
 let findOther: ((name: string) => object) | undefined
 
 /**
- * The app's way to a device module or partner SDK. Every use goes to whatever the running build has registered:
- * the native module on a phone, a stand-in in the browser and in tests.
+ * A proxy for a device module or partner SDK. It forwards to the registered implementation: the native module on a
+ * phone, a stand-in in the browser and in tests.
  */
 export function nativeModule<Module extends object>(name: string): Module {
   const module = new Proxy({} as Module, {

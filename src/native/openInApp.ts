@@ -28,15 +28,15 @@ const USUAL: InAppBrowserOptions = {
 }
 
 /**
- * Opens a page in the in-app browser and settles when the user has closed it. Where that browser is missing or fails,
- * the system browser takes the page and this settles at once. Never rejects: false means that nothing opened.
+ * Opens a page in the in-app browser and resolves when the user closes it. If that browser is missing or fails, opens
+ * the system browser and resolves immediately. Never rejects: false means that nothing opened.
  */
 export async function openInApp(address: string, { orSystemBrowser = true, ...options }: Options = {}) {
   const opened = await showInApp(address, { ...USUAL, ...options }).catch(() => false)
   return opened || (orSystemBrowser && openOutside(address))
 }
 
-/** Hands an address to the system. Never rejects: false means that nothing took it. */
+/** Opens a URL with the system. Never rejects: false means that no app handled it. */
 export const openOutside = (address: string) =>
   AddressOpener.open(address).then(
     () => true,

@@ -12,7 +12,7 @@ import { selectRootRoutes } from './rootStacks'
 import { isNavigate } from './routerRules'
 import { reportUnhandled } from './unhandledNavigation'
 
-/** The navigation container: it reports screen views, and takes the actions that no navigator has. */
+/** The navigation container: tracks screen views, and handles the actions that no navigator handled. */
 export function Container({ children }: PropsWithChildren) {
   const store = useAppStore()
   const lastSeen = useRef<string>(undefined)

@@ -3,7 +3,7 @@ import { guarded } from '../analytics/crashLog'
 import { Sentry } from '../native/Sentry'
 import { ErrorPage } from './ErrorPage'
 
-/** What throws while it is drawn gives way to an explanation, not to a blank screen. */
+/** Shows an error screen instead of a blank one when a child throws during render. */
 export class ErrorBoundary extends Component<PropsWithChildren, { hasCrashed: boolean }> {
   state = { hasCrashed: false }
 

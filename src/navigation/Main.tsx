@@ -32,7 +32,7 @@ export function Main() {
 function RootStack() {
   const stack = useAppSelector(selectRootStack)
 
-  // While the launch screen is being read, so that signing in need not wait for it.
+  // Preload while the launch screen is showing, so that signing in does not wait for it.
   useEffect(() => {
     const soon = setTimeout(signedInCode.load, SECOND)
     return () => clearTimeout(soon)

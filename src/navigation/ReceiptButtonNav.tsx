@@ -26,7 +26,7 @@ declare global {
   }
 }
 
-// "Gaming" names the tab and the page inside it. An opener's parameters land on the tab, so they are handed in.
+// "Gaming" names both the tab and the page inside it. Parameters arrive at the tab, so they are passed down.
 const GamingTabParams = createContext<object | undefined>(undefined)
 const NativeOffersListPage = offersMain.NativeOffersListPage.screen
 

@@ -12,7 +12,7 @@ export const SIGNED_IN_STACKS = {
   app: () => AppStack,
 }
 
-/** Lets the stack's pages use gestures, and draws their sheets above them. A sheet can read the providers outside it. */
+/** Provides gestures and sheets to the stack's pages. Sheets can read the providers outside this component. */
 export function SignedIn({ stack }: { stack: SignedInStackName }) {
   return (
     <GestureHandlerRootView>

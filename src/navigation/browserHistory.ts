@@ -12,11 +12,14 @@ function trailOf(state: State | undefined): string[] {
   return [open.map(({ name }) => name).join('.'), ...trailOf(state.routes[index].state)]
 }
 
-/** Makes the browser's back the phone's back key. Addresses are written but never read: a reload is a cold start. */
+/**
+ * Makes the browser's back button act as the phone's back key. URLs are written but never read: a reload is a cold
+ * start.
+ */
 export const browserHistory: LinkingOptions<ReactNavigation.RootParamList> = {
   enabled: inBrowser,
   prefixes: [],
   getStateFromPath: () => undefined,
-  // With one address for all, going back after a flow has closed would open it again.
+  // With a single URL for everything, going back after a flow has closed would reopen it.
   getPathFromState: (state) => `/?at=${trailOf(state).join('/')}`,
 }

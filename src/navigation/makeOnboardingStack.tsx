@@ -5,7 +5,7 @@ import { useAppDispatch } from '../store/hooks'
 import { makeStack } from './makeStack'
 import { withRoutes, wrapEach, type AnyRoutes } from './routeTable'
 
-/** An onboarding navigator. Each time it appears, `start` puts the step history at its first route. */
+/** An onboarding navigator. On each mount, `start` resets the step history to its first route. */
 export function makeOnboardingStack(routes: AnyRoutes, start: () => Action) {
   const Steps = makeStack(wrapEach(routes, withBackHandling))
 

@@ -19,7 +19,7 @@ export function page<Name extends string>(load: () => Promise<Record<NoInfer<Nam
   }
 }
 
-/** A page that comes with its navigator's script, because a start should not wait for it. */
+/** A page bundled with its navigator, so that startup does not wait for another script. */
 export function readyPage(Page: ComponentType) {
   return function ReadyPage() {
     return (
@@ -30,10 +30,12 @@ export function readyPage(Page: ComponentType) {
   }
 }
 
-/** Stands in for a page that is not built yet. Who builds the page puts it in its stack file. */
+/** A placeholder for a page that is not built yet. Replace it in the stack file when you build the page. */
 export const placeholder = page(() => import('../pages/PlaceholderPage'), 'PlaceholderPage')
 
-/** Stands in for a step of onboarding that is not built yet. Who builds it takes its line out of `plainSteps.ts`. */
+/**
+ * A placeholder for an onboarding step that is not built yet. Remove its line from `plainSteps.ts` when you build it.
+ */
 export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'PlainStep')
 
 function Frame({ children }: { children: ReactNode }) {
@@ -43,7 +45,7 @@ function Frame({ children }: { children: ReactNode }) {
     if (isInFront) catchSecondTap()
   }, [isInFront, catchSecondTap])
 
-  // Covered pages stay mounted, so journeys need a mark on the one in front.
+  // Covered pages stay mounted, so journeys need a marker on the focused one.
   return (
     <View style={styles.frame} testID={isInFront ? 'front-page' : undefined}>
       <ErrorBoundary>{children}</ErrorBoundary>

@@ -25,7 +25,7 @@ export function placeBelowHome(routes: AnyRoutes, name: unknown): Place | undefi
   return home && named(placesBelow(home), name)
 }
 
-/** Where a name from outside may lead: to a known route whose page needs nothing from its opener. */
+/** Resolves a route name from the server or a link. Only known routes that need no parameters are allowed. */
 export function placeNamedOutside(routes: AnyRoutes, name: unknown, screen?: unknown): Place | undefined {
   const outer = named(placesIn(routes), name)
   const place = outer && screen ? named(placesBelow(outer), screen) : outer

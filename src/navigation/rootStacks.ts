@@ -6,8 +6,8 @@ import type { AnyRoutes } from './routeTable'
 import { LoadingAccountStack, MaintenanceStack, UpdateStack } from './stacks/gates'
 import { LaunchStack } from './stacks/launch'
 
-// Functions, so that a stack's modules run only once it shows. No two root stacks, these or those of `SignedIn`, may
-// share a route name: that route would survive the change from one to the other.
+// Functions, so that a stack's modules run only when it is shown. No two root stacks, including those of `SignedIn`,
+// may share a route name: that route would stay open when the root stack changes.
 export const STACKS_FOR_ALL = {
   maintenance: () => MaintenanceStack,
   update: () => UpdateStack,
@@ -20,7 +20,7 @@ export const signedInCode = onDemand(() => import('./SignedIn'))
 
 export const selectRootStack = (state: RootState) => chooseRootStack(state, Device.appVersion)
 
-/** The routes of the root stack that is due. None while its code is on the way. */
+/** The routes of the selected root stack. Undefined while its code is loading. */
 export function selectRootRoutes(state: RootState): AnyRoutes {
   const stack = selectRootStack(state)
   if (!isSignedInStack(stack)) return STACKS_FOR_ALL[stack]().routes

@@ -8,10 +8,10 @@ export type OptionsOfScreen = (screen: { navigation: StackNavigationProp<ParamLi
 export type Route<Params = object> = {
   /** A page, or a navigator. */
   screen: ComponentType & { routes?: AnyRoutes }
-  /** What an opener passes is laid over these. */
+  /** Defaults, which the caller's parameters override. */
   params?: Partial<Params>
   options?: StackNavigationOptions | OptionsOfScreen
-  /** The page cannot be drawn without its opener's parameters, so a name from outside never opens it. */
+  /** The page requires parameters, so a route name from the server or a link never opens it. */
   needsParams?: true
   /** For a page that the app offers only under a condition: a name from outside opens it only while this holds. */
   opensFromOutside?: (state: RootState) => boolean
@@ -19,7 +19,7 @@ export type Route<Params = object> = {
 
 export type AnyRoutes = Record<string, Route>
 
-/** A route with required parameters must bring them itself, or say that it needs them. */
+/** A route with required parameters must either have defaults for them or declare that it needs them. */
 type Supplied<Params> = object extends Params ? unknown : { params: Params } | { needsParams: true }
 
 /** Route name → what it shows. A stack opens at its first route. */
@@ -29,7 +29,7 @@ export type RouteTable<List> = {
     : Route<List[Name]> & Supplied<List[Name]>
 }
 
-/** A navigator's component carries its table, so that the way to any page can be worked out. */
+/** Attaches the route table to a navigator's component, so that the path to any page can be computed. */
 export const withRoutes = (Navigator: ComponentType, routes: AnyRoutes) => Object.assign(Navigator, { routes })
 
 /** The same routes once more, for a stack that gives them other parameters or options. */

@@ -1,5 +1,5 @@
-// Since version 7 `navigate` no longer returns to a route that is open. These rules bring that back for every navigator.
-// The library calls the hook unstable: its version is pinned, and journeys/navigation.spec.ts holds it to its word.
+// Since version 7, `navigate` no longer returns to a route that is already open. These rules restore that for every
+// navigator. The router hook is marked unstable, so the version is pinned and journeys/navigation.spec.ts tests it.
 import type {
   CommonActions,
   DrawerNavigationState,
@@ -40,7 +40,7 @@ export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original)
     const next = original.getStateForAction(state, { ...action, payload: { ...action.payload, pop: true } }, options)
     if (next?.stale !== false || action.payload.params !== undefined) return next
 
-    // Returned to by its name alone, a route keeps its parameters.
+    // Navigating back to a route by name alone keeps its parameters.
     const before = state.routes.find(({ key }) => key === next.routes[next.index].key)
     return before ? { ...next, routes: [...next.routes.slice(0, -1), before] } : next
   },
@@ -50,7 +50,7 @@ export const drawerRules: Rules<DrawerNavigationState<ParamListBase>> = (origina
   getStateForAction(state, action, options) {
     const next = original.getStateForAction(state, action, options)
     if (!isNavigate(action) || next?.stale !== false) return next
-    // Naming the route that shows already closes the drawer too.
+    // Navigating to the current route also closes the drawer.
     return { ...next, history: next.history.filter(({ type }) => type !== 'drawer') }
   },
 })

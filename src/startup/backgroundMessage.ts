@@ -11,14 +11,14 @@ import { startBackgroungEmailLinkJob } from './emailLinkJob'
 
 type Delivery = { store: AppStore; userId?: string; hasLocationRewards: boolean }
 
-/** The only messages that act. */
+/** The only push messages that trigger an action. */
 const SILENT_MESSAGES = new Map<unknown, (delivery: Delivery) => unknown>([
   ['START_LOCATION_REWARDS', startLocationRewards],
   ['START_EMAIL_LINK_JOB', ({ store }) => void guarded('emailLinkJob', () => startBackgroungEmailLinkJob(store))],
   ['SYNC_APPLE_HEALTH', () => analytics.track('[Background] Sync Apple Health Kickoff')],
 ])
 
-/** May run in a process without a screen, and before the stored user is back. Never rejects. */
+/** May run in a process without UI, before the persisted user is restored. Never rejects. */
 export const handleBackgroundMessage = (store: AppStore, message: PushMessage) =>
   guarded('handleBackgroundMessage', async () => {
     const { data } = message
@@ -42,7 +42,7 @@ function startLocationRewards({ userId, hasLocationRewards }: Delivery) {
   return Inmarket.startService(userId)
 }
 
-// A push token belongs to the phone, so messages for its last user still reach the next.
+// A push token belongs to the phone, so messages for the previous user still arrive.
 function isSomebodyElse(userId: string) {
   const signedIn = signedInUserId()
   return signedIn !== null && String(signedIn) !== String(userId)

@@ -13,13 +13,13 @@ async function start(options?: Parameters<typeof startTestApp>[0]) {
   const app = await startTestApp(options)
   const { phone, server, store } = app
   watchAppState(store)
-  // No log-out ends a request for the controls: left running, it would try again at the server of the next test.
+  // A log-out does not abort the app controls request: left running, it would retry against the next test's server.
   onTestFinished(async () => {
     await vi.waitUntil(() => !app.state().pendingRequests.pendingRequests.some(({ isPending }) => isPending), 10_000)
   })
   phone.always('PushMessaging.permissionStatus', 'allowed')
 
-  /** The stand-ins answer at once, so one turn of the event loop takes the steps as far as they go. */
+  /** The stand-ins respond immediately, so one turn of the event loop runs the steps as far as they can go. */
   async function leaveAndReturn() {
     phone.toBackground()
     phone.toForeground()

@@ -21,7 +21,7 @@ import { getAppControls } from '../store/zuvi/zuviOperations'
 import { os } from '../utils/platform'
 import { forSameUser, sameUser } from '../utils/sameUser'
 
-/** Runs the steps of every return to the app. A start is no return. */
+/** Runs these steps whenever the app returns to the foreground, but not at startup. */
 export function watchAppState(store: AppStore): Unsubscribe {
   const { dispatch, getState } = store
   let previous = AppState.current
@@ -32,7 +32,7 @@ export function watchAppState(store: AppStore): Unsubscribe {
     previous = next
     if (next !== 'active') return
 
-    // A gate has no other way out, so nothing may stand before this.
+    // Comes first: this is the only way out of a gate page.
     if (isGate(chooseRootStack(getState(), Device.appVersion))) dispatch(getAppControls())
 
     const user = getState().auth.currentUser
@@ -51,7 +51,7 @@ export function watchAppState(store: AppStore): Unsubscribe {
   return AppState.onChange((next) => guarded('handleAppStateChange', () => handleAppStateChange(next)))
 }
 
-/** Ends at the first step that fails, and when the user leaves. The next return starts over. */
+/** Stops at the first step that fails, or at log-out. The next return to the foreground starts over. */
 async function welcomeBack({ dispatch }: AppStore, user: User) {
   await forSameUser(CrashLog.setUserId(String(user.id)))
   analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })

@@ -8,7 +8,7 @@ import { addLocationVideoReward } from '../store/video/videoSection'
 const REWARDED_CATEGORIES = ['food-beverage', 'shopping-retail']
 
 export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
-  // A visit can be what starts the process. Recorded at once, it would be lost under the stored copy.
+  // A visit can launch the process. If recorded immediately, it would be overwritten by the persisted state.
   Radar.onLocation((event) => bootstrapped.then(() => handleLocationEvent(store, event)))
   Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))
 }

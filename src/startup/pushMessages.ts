@@ -7,7 +7,7 @@ import { PushMessaging, type PushMessage } from '../native/PushMessaging'
 import { os } from '../utils/platform'
 import { SECOND } from '../utils/time'
 
-/** Reports the notifications that the user taps or that arrive in front. Only a tap follows the link. */
+/** Tracks notifications that the user taps or that arrive in the foreground. Only a tap follows the link. */
 export function analyticsSetup() {
   PushMessaging.onOpened((message) => {
     guarded('openPushLink', () => openLink(message))

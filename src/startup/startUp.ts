@@ -1,4 +1,4 @@
-// The three moments of a start. Each step is guarded: a partner that fails or stays silent holds up no other.
+// The three phases of startup. Each step is guarded: a partner that fails or hangs does not block the others.
 import { guarded } from '../analytics/crashLog'
 import { config } from '../api/config'
 import { setupRoverBackgroundCollection } from '../background/roverBackgroundCollection'
@@ -25,7 +25,7 @@ const SPLASH_STAYS = SECOND
 
 export type RunningApp = ReturnType<typeof createAppStore>
 
-/** Starts all that needs no screen. The phone, real or simulated, has registered its modules by now. */
+/** Starts everything that needs no UI. The phone, real or simulated, has registered its modules by now. */
 export function startApp(): RunningApp {
   const app = createAppStore()
   runAtLoad(app.store, app.persistor)
@@ -57,25 +57,25 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
   guarded('analyticsSetup', analyticsSetup)
 }
 
-/** When the root component mounts. Returns what undoes it. */
+/** When the root component mounts. Returns a cleanup function. */
 export function runOnMount() {
   guarded('setDarkContent', () => StatusBar.setDarkContent())
   const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_STAYS)
   return () => clearTimeout(splash)
 }
 
-/** When the stored state is back. Settles once it is known which screen comes first. */
+/** When the persisted state has been restored. Resolves once the first screen is known. */
 export async function runOnceRestored(store: AppStore, firstScreenShown: Promise<void>) {
   const { jwt, isLoggedIn } = store.getState().auth
   guarded('watchAppState', () => watchAppState(store))
-  // Without a token the answers cannot change the first screen, and asking would only hold it up.
+  // Without a token the responses cannot change the first screen, and the requests would only delay it.
   const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
 
-  // The owner of a token waits behind the splash screen, and sees no launch screen flash by.
+  // With a token, keep the splash screen up, so that the launch screen does not flash.
   if (jwt && !isLoggedIn) await waitAtMost(SPLASH_STAYS, fetchingUser)
 }
 
-// Also when nobody is signed in: a token may lie in secure storage all the same.
+// Even when nobody is signed in: secure storage may still contain a token.
 function askServer(store: AppStore) {
   const fetchingUser = store.dispatch(getCurrentUser())
   store.dispatch(getPendingTasks())

@@ -1,8 +1,8 @@
 import { createSlice, type Reducer } from '@reduxjs/toolkit'
 
 /**
- * `createSlice`, but it sleeps through the actions with which Redux sets up a store. A section's first action runs the
- * modules of all operations that it listens to, and the launch screen needs none of them.
+ * `createSlice` that ignores Redux's init actions. A section's first action loads the modules of every operation it
+ * listens to, and the launch screen needs none of them.
  */
 export const createSection: typeof createSlice = (options) => {
   const slice = createSlice(options)

@@ -6,5 +6,5 @@ import type { RootState } from './rootReducer'
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
 export const useAppSelector = useSelector.withTypes<RootState>()
 
-/** For a handler that must read the state of its own moment, without drawing again on every change. */
+/** For handlers that read the current state without re-rendering on every change. */
 export const useAppStore = useStore.withTypes<Store<RootState>>()

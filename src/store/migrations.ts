@@ -54,7 +54,7 @@ const restartVideoStreak: Migration = (sections) => {
   return { ...sections, video: { ...video, streak: { ...streak, daily } } }
 }
 
-/** A migration's place is the version that it leads to. Add at the end; never change one that has shipped. */
+/** A migration's index is the version it migrates to. Add at the end; never change one that has shipped. */
 const MIGRATIONS = [
   joinLinkedAccounts,
   addWarehouseClubs,
@@ -68,7 +68,7 @@ const MIGRATIONS = [
 
 export const VERSION = MIGRATIONS.length - 1
 
-/** Brings the sections of a stored copy up to the present version. May throw on a copy that is not as it was written. */
+/** Migrates persisted sections to the current version. May throw on corrupted data. */
 export function migrate(sections: StoredSections, version: number): StoredSections {
   return MIGRATIONS.filter((_, leadsTo) => leadsTo > version).reduce((copy, migration) => migration(copy), sections)
 }

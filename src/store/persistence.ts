@@ -73,7 +73,7 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
     const linkedAccount = restoreLinkedAccount(sections.linkedAccount)
     store.dispatch(restored({ ...sections, auth, linkedAccount }))
-    // A copy that could not be read may be perfectly good: leave it for the next start.
+    // Persisted state that could not be read may still be valid: do not overwrite it before the next start.
     if (text !== undefined) writeChanges()
   }
 
@@ -130,7 +130,10 @@ function readCopy(text: string | null | undefined): StoredCopy | undefined {
 
 const sessionOf = (refreshToken: string | null) => (refreshToken ? checksum(refreshToken) : null)
 
-/** A run that could not read or write the copy may have ended its session. The tokens know, if they could be read. */
+/**
+ * A run that could not read or write the persisted state may have logged out. The tokens show that, if they could be
+ * read.
+ */
 const hasMissedLogOut = (copy: StoredCopy | undefined, refreshToken: string | null | undefined) =>
   copy?.session != null && refreshToken !== undefined && copy.session !== sessionOf(refreshToken)
 
@@ -138,7 +141,7 @@ const loggedOut = (state: RootState) => rootReducer(state, logout.fulfilled(unde
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
 
-/** Each stored field replaces the initial one, unless it is no longer the list or record that screens expect. */
+/** Each persisted field replaces the initial one, unless it is not the array or object that screens expect. */
 function mergeStored(initial: RootState, stored: StoredSections) {
   const sections = PERSISTED.map((key) => {
     const start: Record<string, unknown> = initial[key]

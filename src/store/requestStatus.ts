@@ -8,7 +8,7 @@ type Fetch<Result> = {
   fulfilled: { type: string } & ((...args: never[]) => { payload: Result })
 }
 
-/** Keeps a fetch's last good result in one field of a section, and how its latest request stands in another. */
+/** Stores a fetch's last successful result in one field of a section, and its request status in another. */
 export function followRequest<State extends object, Field extends keyof State>(
   builder: ActionReducerMapBuilder<State>,
   { pending, rejected, fulfilled }: Fetch<State[NoInfer<Field>]>,

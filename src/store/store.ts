@@ -16,7 +16,7 @@ const reducer: Reducer<RootState> = (state, action) => {
   return rootReducer(state, action)
 }
 
-/** Builds the store, joins the client and analytics to it, and starts restoring the stored copy. */
+/** Creates the store, connects the API client and analytics to it, and starts restoring the persisted state. */
 export function createAppStore() {
   const lastUser: LastUser = { id: null }
   const store = configureStore({

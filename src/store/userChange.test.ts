@@ -16,7 +16,7 @@ const WAYS_TO_LEAVE: [string, (dispatch: AppDispatch) => unknown][] = [
   ['a cleared store', (dispatch) => dispatch(clearUserStore())],
 ]
 
-/** Leaves a trace in every section. What it returns names the sections that have started anew since. */
+/** Marks every section. The returned function lists the sections that have been reset since. */
 function markSections(store: AppStore) {
   const keys = Object.keys(store.getState()).sort() as (keyof RootState)[]
   store.dispatch(restored(Object.fromEntries(keys.map((key) => [key, { ...store.getState()[key], trace: true }]))))

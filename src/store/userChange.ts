@@ -7,12 +7,12 @@ import { HAS_ACTIVATED_KEY } from './location/locationStatus'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
 
-/** Who signed in last on this phone. It outlives `auth`, in the stored copy. */
+/** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */
 export type LastUser = { id: number | null }
 
 export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
 
-/** All that the next person finds: the session being replaced, who invited them, and the app controls. */
+/** The only state kept when the user changes: the session being replaced, the referrer, and the app controls. */
 export const keptForAnotherUser = ({ auth, referral, zuvi }: RootState): Partial<RootState> => ({
   auth,
   referral,
@@ -21,7 +21,7 @@ export const keptForAnotherUser = ({ auth, referral, zuvi }: RootState): Partial
 
 const isSigningIn = isAnyOf(verifyAndLogin.fulfilled, getCurrentUser.fulfilled)
 
-/** Sees to it that nothing of one user reaches the next. */
+/** Ensures that no data of one user reaches the next. */
 export const userChangeMiddleware =
   (lastUser: LastUser): Middleware<object, RootState> =>
   (store) =>
@@ -30,9 +30,9 @@ export const userChangeMiddleware =
     if (isLeaving(action)) endUserSession()
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
-      // A stored token on a phone that remembers nobody continues a session; it replaces no one.
+      // A stored token on a phone with no last user continues a session; it is not a user change.
       const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
-      // Not for a tester who acts as somebody else: that takes a token, not a code.
+      // Not when a tester impersonates a user: that uses a token, not a code.
       if (lastUser.id !== null && verifyAndLogin.fulfilled.match(action)) forgetRetailerSignIns()
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {

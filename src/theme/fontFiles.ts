@@ -4,7 +4,7 @@ import medium from '@expo-google-fonts/instrument-sans/500Medium/InstrumentSans_
 import mediumItalic from '@expo-google-fonts/instrument-sans/500Medium_Italic/InstrumentSans_500Medium_Italic.ttf'
 import inter from '@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf'
 
-/** Free faces stand in for the brand's own, under the names that the styles use. */
+/** Free fonts replace the brand's, under the names that the styles use. */
 export const FONT_FILES = {
   Garnett: regular,
   'Garnett-Medium': medium,

@@ -1,6 +1,6 @@
 import { os } from '../utils/platform'
 
-// Android finds a face by its name alone; iOS by family and weight.
+// Android selects a font by name alone; iOS by family and weight.
 const isAndroid = os === 'android'
 
 const strong = (fontSize: number, lineHeight: number, letterSpacing = 0) =>

@@ -28,7 +28,7 @@ addFace('Inter', 'Inter', '100 900')
 
 void Promise.allSettled(onEveryPage.map((face) => face.load()))
 
-/** A browser draws each text as its face arrives, and fetches the rare faces only when needed: nothing waits. */
+/** A browser swaps each font in as it loads, and fetches rare ones only on demand, so rendering never waits. */
 export function useAppFonts(): boolean {
   return true
 }

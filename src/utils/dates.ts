@@ -1,23 +1,23 @@
 import { DAY, MINUTE } from './time'
 
-// Plain calendar arithmetic, so that sections may use it at the start. Texts for people are in `formatDate.ts`.
+// Calendar arithmetic without dayjs, so that the store can use it at startup. Display formats are in `formatDate.ts`.
 
-/** A text from the server, a time in milliseconds, or a date. */
+/** A date string, a time in milliseconds, or a `Date`. */
 export type Moment = string | number | Date
 
 const BARE_DATE = /^\d{4}-\d\d-\d\d$/
 
-/** A bare "YYYY-MM-DD" is that day of the phone's own calendar; `new Date` would take it for midnight in UTC. */
+/** Reads a bare "YYYY-MM-DD" as local midnight; `new Date` would read it as midnight UTC. */
 export const readDate = (moment: Moment) =>
   new Date(typeof moment === 'string' && BARE_DATE.test(moment) ? `${moment}T00:00:00` : moment)
 
-/** The day of the phone's calendar as "YYYY-MM-DD". */
+/** The local date as "YYYY-MM-DD". */
 export function localDay(moment: Moment = Date.now()): string {
   const date = readDate(moment)
   return twoDigitsEach([date.getFullYear(), date.getMonth() + 1, date.getDate()], '-')
 }
 
-/** The time on the phone's clock with its offset: "2025-03-09T14:05:00-08:00". */
+/** The local time with its UTC offset: "2025-03-09T14:05:00-08:00". */
 export function localTimeText(date = new Date()): string {
   const time = twoDigitsEach([date.getHours(), date.getMinutes(), date.getSeconds()], ':')
   const offset = Math.abs(date.getTimezoneOffset())
@@ -27,7 +27,9 @@ export function localTimeText(date = new Date()): string {
 
 const twoDigitsEach = (parts: number[], mark: string) => parts.map((part) => String(part).padStart(2, '0')).join(mark)
 
-/** The same time of day, so many calendar days later. Across a clock change that is not a multiple of 24 hours. */
+/**
+ * The same local time, `days` calendar days later. Across a daylight-saving change that is not a multiple of 24 hours.
+ */
 export function addDays(moment: Moment, days: number): Date {
   const date = readDate(moment)
   date.setDate(date.getDate() + days)
@@ -48,13 +50,13 @@ export const startOfIsoWeek = (moment: Moment = Date.now()) => startOfDay(addDay
 export const startOfSundayWeek = (moment: Moment = Date.now()) =>
   startOfDay(addDays(moment, -readDate(moment).getDay()))
 
-/** Whole days from one moment to another by the clock on the wall, cut toward zero. */
+/** Whole days between two moments in local time, truncated toward zero. */
 export function wholeDaysBetween(from: Moment, to: Moment): number {
   const onTheWall = (date: Date) => date.getTime() - date.getTimezoneOffset() * MINUTE
   return Math.trunc((onTheWall(readDate(to)) - onTheWall(readDate(from))) / DAY) || 0
 }
 
-/** Whether the moment lies at least so many calendar days back. One that is absent or unreadable does not. */
+/** Whether the moment is at least `days` calendar days ago. False if it is missing or invalid. */
 export const isOlderThanDays = (moment: Moment | undefined, days: number) =>
   moment !== undefined && readDate(moment) <= addDays(Date.now(), -days)
 
@@ -64,7 +66,7 @@ export const daysLeftInWeek = (moment: Moment = Date.now()) => 8 - isoWeekday(mo
 /** The text of a countdown badge; by default to the end of this week. */
 export const daysLeftText = (days = daysLeftInWeek()) => (days <= 1 ? 'Last Day' : `${days} days left`)
 
-/** When the day that holds the moment begins in a named time zone, or the day so many days later, in milliseconds. */
+/** Midnight in the given time zone, on the day that contains `time` or `daysLater` after it, in milliseconds. */
 export function zoneMidnight(zone: string, time: number, daysLater = 0): number {
   const midnight = (Math.floor((time + offsetIn(zone, time)) / DAY) + daysLater) * DAY
   // The zone's offset at that midnight can differ from its offset now.

@@ -16,7 +16,7 @@ export function showFlash(flash: Flash) {
   for (const listener of listeners) listener(flash)
 }
 
-/** For a failure that has no words of its own. */
+/** For an error that has no message of its own. */
 export const GENERAL_FAILURE = 'There has been an error. Please try again'
 
 export const flashFailure = (options?: Pick<Flash, 'endsWithPage'>) =>

@@ -2,8 +2,8 @@ import dayjs from 'dayjs'
 import { readDate, type Moment } from './dates'
 
 /**
- * A moment in the phone's time zone, by a dayjs pattern such as "MMM D, YYYY"; the empty text if it cannot be read.
- * For pages only: what the start imports must not bring dayjs with it.
+ * Formats a moment in local time with a dayjs pattern such as "MMM D, YYYY"; an empty string if it is invalid. For
+ * pages only, to keep dayjs out of the startup script.
  */
 export function formatDate(moment: Moment | null | undefined, pattern: string): string {
   const date = dayjs(readDate(moment ?? NaN))

@@ -6,8 +6,8 @@ const US_CODE = '1'
 export const digitsOf = (text: string) => text.replace(/\D/g, '')
 
 /**
- * Shapes the digits of a text by a pattern in which each "9" stands for one digit: "99/99/9999".
- * Where the pattern ends in `US_PHONE_MASK`, a typed, pasted or autofilled country code is dropped.
+ * Formats the digits of a string with a pattern in which each "9" stands for one digit: "99/99/9999". Where the pattern
+ * ends in `US_PHONE_MASK`, a typed, pasted or autofilled country code is dropped.
  */
 export function mask(pattern: string, text: string) {
   const digits = [...withoutCountryCode(pattern, text)]
@@ -27,7 +27,7 @@ function withoutCountryCode(pattern: string, text: string) {
   return isTooLong && digits.startsWith(US_CODE) ? digits.slice(US_CODE.length) : digits
 }
 
-/** The place in a text just after so many of its digits. */
+/** The index in a string just after the given number of digits. */
 export function placeAfterDigits(text: string, count: number) {
   let place = 0
   for (let left = count; left > 0 && place < text.length; place++) if (/\d/.test(text[place])) left--

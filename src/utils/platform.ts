@@ -1,6 +1,6 @@
 export type OS = 'ios' | 'android'
 
-/** Which phone this is. The framework's own flag says "web" in a browser, where the simulated phone plays one of the two. */
+/** The phone's platform. `Platform.OS` is "web" in a browser, where the simulated phone acts as iOS or Android. */
 export let os: OS = 'ios'
 export let inBrowser = false
 

@@ -1,4 +1,4 @@
-/** Points as the server or an old stored copy may give them ("1200", 1200.0, nothing), as a whole number. */
+/** Converts points from the server or old persisted state ("1200", 1200.0, undefined) to an integer. */
 export function wholePoints(value: unknown): number {
   const points = Math.round(Number(value))
   return Number.isFinite(points) ? points : 0
@@ -14,5 +14,5 @@ export function dollars(points: number): string {
   return `${sign}$${Math.floor(cents / 100)}.${String(cents % 100).padStart(2, '0')}`
 }
 
-/** A price without its cents. Halves go away from zero. What is no number counts as 0. */
+/** A price rounded to whole dollars, halves away from zero. A non-number counts as 0. */
 export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0

@@ -1,7 +1,7 @@
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** What a JSON text holds; undefined when it is none. */
+/** Parses JSON; undefined if it is invalid. */
 export function parseJson(text: string | null | undefined): unknown {
   try {
     return JSON.parse(text ?? '')
@@ -10,5 +10,5 @@ export function parseJson(text: string | null | undefined): unknown {
   }
 }
 
-/** Empty for whatever is no text. */
+/** An empty string for anything that is not a string. */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : '')

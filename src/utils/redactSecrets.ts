@@ -9,13 +9,13 @@ const SECRET_NAMES = [
   /cookie|headers$|^browsercharacteristics$/,
   /^facescan$|audittrailimage$|^scanresultsblob$/,
   /(api|dev|write|public|private|publishable)key|^productionkeytext$|^devicekeyidentifier$|^dsn$/,
-  /^link$/, // whoever holds the link of a payout can redeem it
+  /^link$/, // anyone with a payout link can redeem it
 ]
 
-// Secret only in an address: in a body, `code` names a failure.
+// Secret only in a URL: in a body, `code` is an error code.
 const SECRET_PARAMETERS = /^(code|key|auth|otp|sig|hash|session|sessionid)$|signature$/
 
-// A JSON web token is known by its shape, under whatever name it travels.
+// A JSON web token is recognised by its shape, under any field name.
 const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+\.[\w-]*/g
 
 // A payout link carries its secret in the path.
@@ -25,7 +25,7 @@ const simplified = (name: string) => name.toLowerCase().replace(/[^a-z]/g, '')
 
 const isSecret = (name: string) => SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
 
-/** A copy without tokens, texted codes, cookies, passwords, face scans or payout links, however deep they lie. */
+/** A copy without tokens, SMS codes, cookies, passwords, face scans or payout links, at any depth. */
 export function redactSecrets(value: unknown): unknown {
   if (typeof value === 'string') return blankText(value)
   if (Array.isArray(value)) return value.map(redactSecrets)
@@ -41,11 +41,11 @@ function blankText(text: string): string {
   if (!/^\s*[[{]/.test(text)) return redactAddresses(text)
   const inner = parseJson(text)
   if (inner !== undefined) return JSON.stringify(redactSecrets(inner))
-  // An answer that broke off half-way cannot be taken apart, and may hold anything.
+  // A truncated response cannot be parsed, and may contain anything.
   return /^[\s[]*\{\s*"/.test(text) ? REDACTED : redactAddresses(text)
 }
 
-/** Blanks the login and the secret parameters of every address in a text, also of one that another carries along. */
+/** Redacts the credentials and secret parameters of every URL in a string, including nested URLs. */
 export function redactAddresses(text: string): string {
   return text
     .replace(SIGNED_TOKEN, REDACTED)

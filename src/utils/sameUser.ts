@@ -1,13 +1,13 @@
 // A session lasts until the user logs out, deletes their account or is cleared from the store.
 let session = new AbortController()
 
-/** Take it before waiting for anything; afterwards it tells whether that user is still here. */
+/** Call it before an `await`; the returned function tells whether the same user is still signed in. */
 export function sameUser(): () => boolean {
   const { signal } = session
   return () => !signal.aborted
 }
 
-/** Calls the listener when the present user leaves. Returns a way to stop listening. */
+/** Calls the listener when the current user logs out. Returns an unsubscribe function. */
 export function whenUserLeaves(listener: () => void): () => void {
   const { signal } = session
   signal.addEventListener('abort', listener)
@@ -20,7 +20,7 @@ export class UserLeftError extends Error {
   }
 }
 
-/** Waits for a partner, but fails the moment the user leaves, so that the steps after it never run for the next one. */
+/** Awaits a partner call, but rejects as soon as the user logs out, so that later steps never run for the next user. */
 export function forSameUser<Result>(work: Promise<Result>): Promise<Result> {
   return new Promise((resolve, reject) => {
     const stopListening = whenUserLeaves(() => reject(new UserLeftError()))

@@ -7,7 +7,7 @@ export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(r
 
 export const secondsSince = (start: number) => (Date.now() - start) / SECOND
 
-/** Once nothing more urgent waits, such as a tap; after half a second at the latest. */
+/** Runs the callback when the main thread is idle, or after half a second at the latest. */
 export function whenIdle(run: () => void) {
   if (typeof requestIdleCallback === 'function') requestIdleCallback(run, { timeout: SECOND / 2 })
   else setTimeout(run)

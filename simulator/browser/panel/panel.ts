@@ -9,7 +9,7 @@ import { sendTab } from './sendTab'
 
 const TABS = { Go: goTab, Send: sendTab, Outcomes: outcomesTab, Phone: phoneTab }
 
-// On the desk it outlives a restart of the app.
+// In the desktop layout it survives a restart of the app.
 let openTab: keyof typeof TABS = 'Go'
 
 /** Android sends the app to the background when there is nothing left to go back from. */
@@ -20,7 +20,7 @@ function pressBack({ phone, app: { nav }, document }: Window) {
   else if (isAndroid) phone.toBackground()
 }
 
-/** What no screen offers, for the app that runs in that window. */
+/** Renders the control panel for the app that runs in that window. */
 export function drawPanel(inside: Window) {
   const { phone } = inside
 

@@ -8,7 +8,7 @@ export const group = (title: string, ...children: Child[]) => el('section', {}, 
 
 export const note = (text: string) => el('p', { className: 'note' }, text)
 
-/** A line of a list: a name, a word about it and perhaps a button. */
+/** A list row: a name, a short note and an optional button. */
 export const line = (name: string, about: string, action?: HTMLElement) =>
   el('div', { className: 'line' }, el('div', {}, el('b', {}, name), el('span', { title: about }, about)), action)
 
@@ -23,7 +23,7 @@ export function picker(label: string, names: () => string[]) {
   return { input, list }
 }
 
-/** Buttons of which one is pressed. */
+/** A segmented control. */
 export function segments(labels: string[], pressed: string, onChange: (label: string) => void) {
   const show = (label: string) => buttons.forEach((one) => (one.ariaPressed = String(one.textContent === label)))
   const buttons = labels.map((label) =>
@@ -38,20 +38,20 @@ export function segments(labels: string[], pressed: string, onChange: (label: st
 
 type Field = HTMLInputElement | HTMLTextAreaElement
 
-/** Passes `isRight` on; when it is false, the complaint shows at the field. */
+/** Returns `isRight`; when it is false, the field shows the error message. */
 export function accepts(field: Field, isRight: boolean, complaint: string) {
   field.setCustomValidity(isRight ? '' : complaint)
   field.oninput = () => field.setCustomValidity('')
   return field.reportValidity()
 }
 
-/** Hands on what a field holds as JSON (undefined when it is empty), or says at the field that it is none. */
+/** Parses a field as JSON (undefined when empty) and passes the value on, or shows an error at the field. */
 export function withJson(field: Field, use: (data: unknown) => void) {
   const data = parseJson(field.value)
   if (accepts(field, data !== undefined || !field.value.trim(), 'This is not JSON.')) use(data)
 }
 
-/** Starts the app again. The outcomes chosen so far hold on, so that they can be tried on the start itself. */
+/** Restarts the app. The chosen outcomes are kept, so that they can be tried on startup too. */
 export function restart({ phone, location }: Window, plan: NextStart = {}) {
   planNextStart({ os: phone.os, outcomes: plan.erase === 'phone' ? [] : phone.planned(), ...plan })
   location.reload()

@@ -3,7 +3,7 @@ import { addStyles, button, el } from '../dom'
 import { drawPanel } from './panel'
 import { DESK_STYLES, PANEL_STYLES } from './styles'
 
-/** The phone with its rim, and some air. */
+/** The phone with its frame and a margin. */
 const ROOM_FOR_PHONE = 896
 
 export function showDesk() {

@@ -16,5 +16,7 @@ export const AppControls = partial({
 })
 export type AppControls = Infer<typeof AppControls>
 
-/** A time window of the controls in milliseconds: 20 minutes, unless it names a number above zero. */
+/**
+ * Converts a timeout of the app controls from minutes to milliseconds. Defaults to 20 minutes unless it is above zero.
+ */
 export const timeoutOf = (window: number | string | undefined) => (Number(window) > 0 ? Number(window) : 20) * MINUTE

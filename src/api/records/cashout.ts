@@ -15,7 +15,7 @@ export const CashoutInformation = exactly({
   allTimePoints: points,
   email: text,
   phone: text,
-  /** The least balance that can be cashed out. */
+  /** The minimum balance for a cash-out. */
   cashoutLimit: pointsOr(DEFAULT_CASHOUT_LIMIT),
   hasExistingCashoutReview: flag,
 })

@@ -31,7 +31,7 @@ export const EmailLink = record({
 })
 export type EmailLink = Infer<typeof EmailLink>
 
-/** An inbox with the one fact that only the phone knows: whether it holds the sign-in. */
+/** An inbox, plus whether this phone has its sign-in. */
 export type EmailAccount = EmailLink & { locallyLinked: boolean }
 
 export const EmailLinksAnswer = record({ links: listIfSent(EmailLink), hasDeletedLinks: flag })

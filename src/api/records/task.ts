@@ -49,7 +49,7 @@ const NativeOfferEarning = record({
 })
 export type NativeOfferEarning = Infer<typeof NativeOfferEarning>
 
-/** An amount of points that can be claimed, is pending, or stands in the history. */
+/** An amount of points that is claimable, pending, or in the history. */
 const TaskRecord = record({
   id: required.number,
   type: named<TaskType>(),

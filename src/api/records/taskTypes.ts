@@ -1,4 +1,4 @@
-/** What a task stands for, as the server names it. */
+/** The task types, as the server names them. */
 export const TASK_TYPE_TRANSACTION = 'transaction'
 export const TASK_TYPE_TRANSACTION_SURVEY = 'transaction_survey'
 export const TASK_TYPE_LINKED_ACCOUNT_TRANSACTION = 'linked_account_transaction'

@@ -7,10 +7,10 @@ import { Touchable } from './Touchable'
 
 type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   title: string
-  /** A sign before the title. */
+  /** An icon before the title. */
   icon?: IconName
   isPrimary?: boolean
-  /** Shows a spinner in place of the title, and takes no presses. */
+  /** Shows a spinner instead of the title, and ignores presses. */
   loading?: boolean
   /** "clear" leaves out fill and border. */
   buttonType?: 'solid' | 'clear'

@@ -7,7 +7,7 @@ import { FormButton } from './FormButton'
 export function GoBackButton({ isPrimary }: { isPrimary?: boolean }) {
   const navigation = useNavigation()
   const press = useOnePress()
-  // While a page is drawn for the first time, its navigator may not know of it yet.
+  // During a page's first render, its navigator's state may not include it yet.
   const canGoBack = useSyncExternalStore(
     (onChange) => navigation.addListener('state', onChange),
     () => navigation.canGoBack(),

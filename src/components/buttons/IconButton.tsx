@@ -5,7 +5,7 @@ import { Touchable } from './Touchable'
 
 export type IconButtonProps = Omit<TouchableOpacityProps, 'onPress' | 'children'> & {
   name: IconName
-  /** What a screen reader calls it. */
+  /** The accessibility label. */
   label: string
   size?: number
   color?: string
@@ -14,7 +14,7 @@ export type IconButtonProps = Omit<TouchableOpacityProps, 'onPress' | 'children'
 
 export const ICON_BUTTON_SIZE = 44
 
-/** A sign in a touch area that a thumb can hit. */
+/** An icon with a touch area large enough for a thumb. */
 export function IconButton({
   name,
   label,

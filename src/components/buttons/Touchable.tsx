@@ -1,6 +1,6 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native'
 
-/** Anything that can be pressed. One without words in it needs an `aria-label`. */
+/** The base of anything pressable. Needs an `aria-label` if it contains no text. */
 export function Touchable(props: TouchableOpacityProps) {
   return <TouchableOpacity role="button" {...props} />
 }

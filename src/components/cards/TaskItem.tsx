@@ -12,13 +12,13 @@ export type TaskTheme = 'Light' | 'Error' | 'Gradient' | 'Light-Gradient' | 'Lig
 
 type Props = {
   themeType?: TaskTheme
-  /** A figure or a picture. Empty or zero: no earnings column. */
+  /** A number or an image. Empty or zero hides the earnings column. */
   earnings?: ReactNode
   earningsType?: string
   description?: ReactNode
   details?: ReactNode
   buttonText?: ReactNode
-  /** Stands before the words of an `activated` button. */
+  /** Rendered before the label of an `activated` button. */
   buttonIcon?: ReactNode
   onPress?: () => void
   hasCTA?: boolean
@@ -40,7 +40,7 @@ const LOOKS: Record<TaskTheme, Look> = {
 
 const useIsNarrow = () => useWindowDimensions().width < 375
 
-/** The card for anything that earns or saves. Only its button answers a touch. */
+/** The card for anything that earns or saves. Only its button is pressable. */
 export function TaskItem(props: Props) {
   const { themeType, earnings, earningsType, description, details, hasCTA = true, hasOutline } = props
   const look = (themeType && LOOKS[themeType]) || PLAIN
@@ -93,7 +93,7 @@ export function TaskItem(props: Props) {
   return <View style={[styles.card, border]}>{row}</View>
 }
 
-/** Two signs stand at full size; a longer figure gets smaller, so that it keeps clear of the edge and the title. */
+/** Two characters fit at full size; a longer number shrinks to stay clear of the edge and the title. */
 const figureSize = (figure: string) => Math.min(os === 'android' ? 25 : 28, Math.floor(72 / figure.length))
 
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {

@@ -16,7 +16,7 @@ const BACKGROUNDS = {
   danger: theme.colors.BG_DANGER,
 }
 
-/** Draws what `showFlash` is given. It stands last in the app, so that a message shows over sheets too. */
+/** Renders the messages of `showFlash`. Mounted last in the app, so that they appear above sheets too. */
 export function FlashHost() {
   const [flash, setFlash] = useState<Flash>()
   const [shown] = useState(() => new Animated.Value(0))

@@ -6,7 +6,7 @@ import { LinkText } from '../text/LinkText'
 
 type Props = { message: string; onRetry: () => void; style?: StyleProp<ViewStyle> }
 
-/** Stands where a list could not be loaded. */
+/** An error message with a retry link. */
 export function LoadFailure({ message, onRetry, style }: Props) {
   return (
     <View style={[styles.failure, style]}>

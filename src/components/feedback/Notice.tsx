@@ -9,7 +9,7 @@ import type { PictureName } from '../pictures/pictures'
 
 type Props = { picture: PictureName; title: string; message: string; footer?: ReactNode }
 
-/** A page that has only a few words to say, in its middle. */
+/** A page with only a short, centred message. */
 export function Notice({ picture, title, message, footer }: Props) {
   return (
     <Page footer={footer} contentStyle={styles.content}>

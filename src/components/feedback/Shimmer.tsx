@@ -8,7 +8,7 @@ type Props = { width?: DimensionValue; height: number; radius?: number; color?: 
 
 const SHINE = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0)'] as const
 
-/** A block with a passing shine that holds the place of what is loading. */
+/** A shimmering placeholder for content that is loading. */
 export function Shimmer({
   width = '100%',
   height,

@@ -12,13 +12,13 @@ import Animated, {
 export type Sweep = ReturnType<typeof useSweep>
 
 export type SweepingProps = ViewProps & {
-  /** Views that share one move as one. */
+  /** Views that share a sweep animate in sync. */
   sweep: Sweep
   /** How far it goes to either side, in points. Without it, by its own width. */
   travel?: number
 }
 
-/** Runs from 0 to 1, over and over, also while the script is busy. Without a duration it stands still. */
+/** Loops from 0 to 1, even while the JavaScript thread is busy. Without a duration it does not animate. */
 export function useSweep(duration?: number) {
   const sweep = useSharedValue(0)
   useEffect(() => {
@@ -29,7 +29,7 @@ export function useSweep(duration?: number) {
   return sweep
 }
 
-/** Passes from left to right with each sweep: the shine of something that loads. */
+/** Moves from left to right with each sweep: the highlight of a loading placeholder. */
 export function Sweeping({ sweep, travel, style, ...rest }: SweepingProps) {
   const moving = useAnimatedStyle(() => {
     const side = 2 * sweep.get() - 1

@@ -1,10 +1,10 @@
-// In a browser Reanimated moves things from the script, which a loading page keeps busy. The browser's own animations
-// need nothing of it.
+// In a browser Reanimated animates on the JavaScript thread, which a loading page keeps busy. The browser's own
+// animations do not depend on it.
 import { useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
 import type { SweepingProps } from './Sweeping'
 
-/** All sweeps count from the page's start, so the duration is all that they have to share. */
+/** All sweeps are timed from page load, so sharing the duration keeps them in sync. */
 export const useSweep = (duration?: number) => duration
 
 export function Sweeping({ sweep: duration, travel, ...rest }: Omit<SweepingProps, 'sweep'> & { sweep?: number }) {

@@ -4,7 +4,7 @@ import { CustomText } from '../text/CustomText'
 
 const AS_WIDE_AS_AN_EMOJI = '\u2003'
 
-// The table is large, so it is fetched when the first emoji is drawn.
+// The table is large, so it is loaded when the first emoji is rendered.
 let loadedTable: Map<string, string> | undefined
 
 /** An emoji by its short name, such as "tada"; nothing for an unknown one. Where the emoji is fixed, just write it. */

@@ -5,7 +5,7 @@ import { theme } from '../../theme/theme'
 export type IconProps = ComponentProps<typeof Ionicons>
 export type IconName = IconProps['name']
 
-/** A small sign of the Ionicons font. Screen readers skip it: the control around it carries the name. */
+/** An Ionicons icon. Hidden from screen readers: the surrounding control has the label. */
 export function Icon(props: IconProps) {
   return <Ionicons aria-hidden size={24} color={theme.colors.ICON_PRIMARY} {...props} />
 }

@@ -1,5 +1,5 @@
-// The library's own component draws nothing until it has seen its font arrive, and then every icon again. A browser
-// does that by itself.
+// The library's component renders nothing until its font has loaded, and then re-renders every icon. A browser swaps
+// the font in by itself.
 import font from '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf'
 import glyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/Ionicons.json'
 import { Asset } from 'expo-asset'

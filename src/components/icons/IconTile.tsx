@@ -4,7 +4,7 @@ import { theme } from '../../theme/theme'
 import { Icon, type IconName } from './Icon'
 import { Spinner } from '../feedback/Spinner'
 
-/** The black tile above the title of a step: a sign, or a spinner while something is under way. */
+/** The black tile above a step's title: an icon, or a spinner while something is in progress. */
 export function IconTile({ name }: { name: IconName | 'spinner' }) {
   return (
     <View style={sharedStyles.ellipseIconContainer}>

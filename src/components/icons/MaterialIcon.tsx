@@ -3,13 +3,14 @@ import createIconSet from '@expo/vector-icons/createIconSet'
 import type { ComponentProps } from 'react'
 import { theme } from '../../theme/theme'
 
-// Only the signs in use, with their numbers from the package's `glyphmaps/MaterialIcons.json`: all of it weighs 45 KB.
+// Only the icons in use, with their code points from the package's `glyphmaps/MaterialIcons.json`, which is 45 KB in
+// full.
 const MaterialIcons = createIconSet({ 'location-off': 57543 }, 'material', font)
 
 type Props = ComponentProps<typeof MaterialIcons>
 export type MaterialIconName = Props['name']
 
-/** For the few signs that `Icon` lacks. A file of its own, so that only its users load the second font. */
+/** For the few icons that `Icon` lacks. A separate file, so that only its importers load the second font. */
 export function MaterialIcon(props: Props) {
   return <MaterialIcons aria-hidden size={24} color={theme.colors.ICON_PRIMARY} {...props} />
 }

@@ -2,9 +2,9 @@ import type { ReactElement } from 'react'
 import { Keyboard, TouchableWithoutFeedback } from 'react-native'
 import { inBrowser } from '../../utils/platform'
 
-/** A tap that nothing inside takes puts the keyboard away. */
+/** Dismisses the keyboard on a tap that no child handles. */
 export function DismissKeyboard({ children }: { children: ReactElement }) {
-  // A browser does this by itself, and would count a tap into a field as such a tap.
+  // A browser does this itself, and here a tap into a field would dismiss the keyboard too.
   if (inBrowser) return children
   return (
     <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss}>

@@ -5,9 +5,9 @@ import { inBrowser } from '../../utils/platform'
 
 type Props = Omit<TextInputProps, 'onChange'> & { ref?: Ref<TextInput>; pattern: string }
 
-/** A bare input that shapes digits as they are typed, pasted or autofilled. See `mask` for the pattern. */
+/** An unstyled input that formats digits as they are typed, pasted or autofilled. See `mask` for the pattern. */
 export function MaskedInput({ pattern, onChangeText, ...rest }: Props) {
-  // A browser throws the caret to the end whenever the text is replaced, and the next digit would land there.
+  // A browser moves the caret to the end whenever the text is replaced, and the next digit would go there.
   const [caret, setCaret] = useState<{ input: HTMLInputElement; digits: number }>()
   useLayoutEffect(() => {
     if (!caret) return

@@ -2,7 +2,7 @@ import NativeSlider from '@react-native-community/slider'
 import { theme } from '../../theme/theme'
 
 export type SliderProps = {
-  /** Its name for screen readers; it is not drawn. */
+  /** The accessibility label; not displayed. */
   label: string
   min: number
   max: number
@@ -12,7 +12,7 @@ export type SliderProps = {
 }
 
 export function Slider({ label, min, max, step, value, onChange }: SliderProps) {
-  // The library rounds to multiples of the step counted from 0, so it is shown step numbers only.
+  // The library rounds to multiples of the step counted from 0, so it is given step indexes only.
   const stepOf = (amount: number) => Math.round((amount - min) / step)
   return (
     <NativeSlider

@@ -8,9 +8,9 @@ import { MaskedInput } from './MaskedInput'
 
 type Props = Omit<TextInputProps, 'onChange'> & {
   ref?: Ref<TextInput>
-  /** Drawn at the left, and the field's name. A field without one needs an `aria-label`. */
+  /** Shown at the left, and used as the accessibility label. A field without one needs an `aria-label`. */
   label?: string
-  /** Shapes the digits: "99/99/9999". */
+  /** Formats the digits: "99/99/9999". */
   mask?: string
   /** Its place in a joined block of fields. */
   position?: keyof typeof ROWS

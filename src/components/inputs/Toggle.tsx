@@ -7,7 +7,7 @@ const TRACK = { false: semanticColors.GRAY_200, true: semanticColors.PURPLE_1000
 // The browser's switch has a colour of its own for the thumb while it is on.
 const THUMB = { thumbColor: semanticColors.GRAY_0, activeThumbColor: semanticColors.GRAY_0 }
 
-/** An on-off switch. `label` is its name for screen readers; it is not drawn. */
+/** An on-off switch. `label` is its accessibility label and is not displayed. */
 export function Toggle({ label, ...rest }: Props) {
   return <Switch aria-label={label} trackColor={TRACK} {...THUMB} {...rest} />
 }

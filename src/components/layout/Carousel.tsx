@@ -12,12 +12,12 @@ type Props<Item> = {
   renderItem: (item: Item, index: number) => ReactNode
   width: number
   height: number
-  /** Less than `width` lets the neighbours look in from both sides. Each keeps a touch area of its own. */
+  /** Less than `width` makes the neighbouring slides visible at both sides. Each keeps its own touch area. */
   slideWidth?: number
   loop?: boolean
-  /** Moves on by itself every so many milliseconds. */
+  /** The autoplay interval in milliseconds. */
   autoplayEvery?: number
-  /** Asked before each such move; while it is true, the move is left out. */
+  /** Checked before each autoplay move; the move is skipped while it returns true. */
   holdsStill?: () => boolean
   /** How long one move takes, in milliseconds. */
   duration?: number
@@ -25,9 +25,9 @@ type Props<Item> = {
   parallax?: { offset: number; adjacentScale: number }
   /** Makes every slide a button. A swipe does not press it. */
   press?: { label: (item: Item) => string; onPress: (item: Item, index: number) => void }
-  /** The slide on which it has come to rest. */
+  /** Called with the slide that it has snapped to. */
   onSnapToItem?: (index: number) => void
-  /** Where it stands while it moves: 1.5 is halfway from the second slide to the third. */
+  /** The position during a move: 1.5 is halfway from the second slide to the third. */
   onProgressChange?: (progress: number) => void
 }
 
@@ -52,7 +52,7 @@ export function Carousel<Item>({
   const isSwiped = useRef(false)
   const [current, setCurrent] = useState(0)
 
-  // Two of the library's own steps within one move can advance one slide only, so the target is counted here.
+  // Calling the library's `next` twice during one move may advance only one slide, so the target index is tracked here.
   const target = useRef(0)
   function step(by: number) {
     const index = loop ? (target.current + by + data.length) % data.length : target.current + by
@@ -62,7 +62,7 @@ export function Carousel<Item>({
   }
   useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
 
-  // Counted from the moment of rest.
+  // Counted from the end of the previous move.
   useEffect(() => {
     if (!autoplayEvery) return
     const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()

@@ -18,13 +18,13 @@ type Props = {
   smallPrint?: ReactNode
   /** "clear" shows what the page itself draws behind it. */
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
-  /** A ground of the page's own, drawn from edge to edge behind everything. */
+  /** A custom background, rendered edge to edge behind everything. */
   backdrop?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
   edges?: readonly ('top' | 'bottom')[]
-  /** Laid over the content's own style, which fills the page and is inset by 20. */
+  /** Merged over the content's default style, which fills the page with a padding of 20. */
   contentStyle?: StyleProp<ViewStyle>
 }
 

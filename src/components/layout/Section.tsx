@@ -7,14 +7,14 @@ type Props = {
   title?: string
   /** The header row stays, with `headerRight` in it. */
   hideTitle?: boolean
-  /** Stands right after the title. */
+  /** Rendered right after the title. */
   headerRight?: ReactNode
   subtitle?: ReactNode
   /** Between the header and the body. */
   spacing?: number
   /** For the gap between the body's rows. */
   childrenStyle?: StyleProp<ViewStyle>
-  /** For children that decide themselves whether they draw: while none does, it has no header and takes no room. */
+  /** For children that may render nothing: while all are empty, the section has no header and takes no space. */
   hideWhenEmpty?: boolean
   children?: ReactNode
 }

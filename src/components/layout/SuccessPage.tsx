@@ -10,9 +10,9 @@ import { Page } from './Page'
 type Props = {
   picture?: ReactNode
   title?: string
-  /** The words under the title. Nest a `CustomText` with `sharedStyles.link` for what stands out. */
+  /** The text under the title. Nest a `CustomText` with `sharedStyles.link` for emphasis. */
   message?: ReactNode
-  /** Whatever else stands under the message. */
+  /** Further content under the message. */
   children?: ReactNode
   header?: ReactNode
   footer?: ReactNode

@@ -7,15 +7,15 @@ import { CustomText } from '../text/CustomText'
 import { ICON_BUTTON_SIZE } from '../buttons/IconButton'
 
 type Props = {
-  /** Words, or something drawn, such as `<TextLogo />`. */
+  /** A string, or an element such as `<TextLogo />`. */
   title?: ReactNode
-  /** Puts an arrow at the left. */
+  /** Adds a back button at the left. */
   onBack?: () => void
-  /** Puts a cross at the right. */
+  /** Adds a close button at the right. */
   onClose?: () => void
-  /** In place of the arrow. */
+  /** Replaces the back button. */
   left?: ReactNode
-  /** In place of the cross. */
+  /** Replaces the close button. */
   right?: ReactNode
   color?: string
 }

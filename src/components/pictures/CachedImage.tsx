@@ -11,7 +11,7 @@ export type CachedImageProps = {
   onError?: () => void
 }
 
-/** What `RemoteImage` draws with. Pages take that one. */
+/** The implementation behind `RemoteImage`. Pages should use that instead. */
 export function CachedImage({ uri, label, ...rest }: CachedImageProps) {
   return <Image source={uri ? { uri } : null} accessibilityLabel={label} transition={150} {...rest} />
 }

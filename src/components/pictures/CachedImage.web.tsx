@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { CachedImageProps } from './CachedImage'
 
-/** A browser keeps pictures by itself, so the start does without the library. */
+/** A browser caches images itself, so the web build leaves the library out. */
 export function CachedImage({ uri, label, contentFit = 'cover', blurRadius, style, ...events }: CachedImageProps) {
   const filter = blurRadius ? `blur(${blurRadius}px)` : undefined
   return (

@@ -8,7 +8,7 @@ import { Picture } from './Picture'
 
 type Props = {
   title?: string
-  /** Words only where they matter; `null` draws a bar. */
+  /** Text only where it matters; `null` renders a placeholder bar. */
   rows?: readonly (string | null)[]
   /** The index of the row that the hand points at. */
   press?: number
@@ -27,7 +27,7 @@ const RADIUS = WIDTH * 0.15
 const BODY = ['#A684F7', theme.ZUVI_PURPLE, '#4B1BB0'] as const
 const SCREEN = [theme.colors.PURPLE_100, 'white'] as const
 
-/** A drawn phone that shows what to press on a screen outside the app. */
+/** An illustration of a phone that shows what to press on a screen outside the app. */
 export function PhoneScene({
   title,
   rows = [],

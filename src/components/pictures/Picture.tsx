@@ -8,7 +8,7 @@ type Size = { size: number; width?: never; height?: never } | { width: number; h
 
 type Props = Source &
   Size & {
-    /** What it shows, where no text beside it says so. */
+    /** Alt text, unless adjacent text already describes the image. */
     label?: string
     /** Degrees, clockwise. */
     tilt?: number

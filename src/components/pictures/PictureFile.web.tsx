@@ -1,4 +1,4 @@
-// In a browser `Image` is three elements, which are drawn anew while the file loads and once it has.
+// In a browser `Image` is three elements, which re-render during and after loading.
 import { Asset } from 'expo-asset'
 import type { PictureFileProps } from './PictureFile'
 

@@ -8,11 +8,11 @@ type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style' | 'onE
   width: DimensionValue
   height: DimensionValue
   radius?: number
-  /** What it shows, where no text beside it says so. */
+  /** Alt text, unless adjacent text already describes the image. */
   label?: string
 }
 
-/** A picture from a server. While it loads, or if it never does, a pale tile keeps its place. */
+/** A remote image. A pale placeholder shows while it loads or if it fails. */
 export function RemoteImage({ uri, width, height, radius = 0, label = '', style, ...rest }: Props) {
   const [loadedUri, setLoadedUri] = useState<Props['uri']>()
   const backgroundColor = uri && uri === loadedUri ? undefined : semanticColors.PURPLE_100

@@ -11,7 +11,7 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-// Places on a stage of 300 by 260, which is scaled to the width asked for.
+// Positions on a 300 by 260 canvas, which is scaled to the requested width.
 const STAGE = { width: 300, height: 260 }
 const COMPANIONS = [
   { left: 184, top: 146, size: 84, tilt: 12 },

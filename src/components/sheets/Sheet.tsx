@@ -26,14 +26,14 @@ type Props = {
   onCrossPress?: () => void
   /** Drawn above the screens: of the page's own contexts only navigation reaches it. */
   children: ReactNode
-  /** Without it the sheet is as high as its content. It never outgrows the phone. */
+  /** Without it the sheet fits its content. It is never taller than the screen. */
   height?: number
   duration?: number
   radius?: number
   backgroundColor?: string
   /** Where it can be dragged down. */
   drag?: 'all' | 'top' | 'none'
-  /** Off, its top can still be dragged, but shows no bar. */
+  /** When off, the top can still be dragged but shows no handle. */
   showsGrip?: boolean
   /** Whether a tap outside it closes it. The back key always does. */
   closeOnBackdrop?: boolean
@@ -147,7 +147,7 @@ export function Sheet({
   )
 }
 
-// The library's own background and handle each call themselves a slider.
+// The library's default background and handle both have the accessibility role of a slider.
 function Background({ style }: BottomSheetBackgroundProps) {
   return <View style={[style, styles.untouchable]} />
 }

@@ -3,8 +3,9 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { BackKey } from '../../native/BackKey'
 
 /**
- * Makes `open` and `close` safe at any moment. The library's modal never opens again once it was dismissed while
- * closed, and loses what it is told while it moves: so it is told only at rest, and only what is still wanted.
+ * Makes `open` and `close` safe to call at any time. The library's modal never opens again if it is dismissed while
+ * closed, and ignores calls during its animation. So calls are deferred until the animation ends, and only the latest
+ * one is applied.
  */
 export function useSheetModal(onClosed?: () => void) {
   const modal = useRef<BottomSheetModal>(null)

@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native'
 
-/** Every text of the app. Layouts have fixed heights, so the system's font size never scales it. */
+/** The component for all text. Layouts have fixed heights, so system font scaling is off. */
 export function CustomText(props: TextProps) {
   return <Text {...props} allowFontScaling={false} />
 }

@@ -9,11 +9,14 @@ export type WebFrameHandle = Pick<WebView, 'injectJavaScript' | 'stopLoading' | 
 
 export type WebFrameProps = LinkHandlers & {
   ref?: Ref<WebFrameHandle>
-  /** Its name for screen readers; it is not drawn. */
+  /** The accessibility label; not displayed. */
   label: string
   source: WebSource
   style?: StyleProp<ViewStyle>
-  /** A text that the opened page gave to `window.ReactNativeWebView.postMessage`. Other pages are not heard. */
+  /**
+   * Called with each string that the opened page passes to `window.ReactNativeWebView.postMessage`. Messages from other
+   * pages are ignored.
+   */
   onMessage?: (text: string) => void
   onLoadEnd?: () => void
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void

@@ -7,7 +7,7 @@ import { isOwnPage } from './webFrameRules'
 
 const SANDBOX = 'allow-scripts allow-forms allow-popups allow-modals'
 
-/** Gives a page what a phone's web view gives it. A page that the frame moves on to does not know the key. */
+/** Gives the page the same bridge as a phone's web view. A page that the frame navigates to does not have the key. */
 const bridge = (key: string) => `{
   const tell = (news) => parent.postMessage({ key: '${key}', ...news }, '*')
   window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
@@ -22,7 +22,7 @@ const bridge = (key: string) => `{
 
 const asAttribute = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;')
 
-/** Only inline pages and those of the app's own origin can be heard or given a script: a browser seals off all others. */
+/** Messages and injected scripts work only for inline and same-origin pages: the browser isolates all others. */
 export function WebFrame({ ref, label, source: given, style, ...on }: WebFrameProps) {
   const source = safeSource(given)
   const frame = useRef<HTMLIFrameElement>(null)
@@ -33,7 +33,7 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
     ref,
     () => ({
       injectJavaScript: (run) => frame.current?.contentWindow?.postMessage({ run }, '*'),
-      // A frame shares the browser's history with the app, so it never says that it could go back.
+      // An iframe shares the browser's history with the app, so it never reports that it can go back.
       stopLoading() {},
       goBack() {},
     }),

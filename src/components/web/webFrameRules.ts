@@ -10,7 +10,7 @@ function originOf(address: string | undefined) {
   }
 }
 
-/** Whether a message from this address comes from the page that the app opened, and not from one it led to. */
+/** Whether a message from this URL comes from the page that the app opened, and not from one it navigated to. */
 export function isOwnPage(source: WebSource, address: string) {
   if ('html' in source && address === 'about:blank') return true
   const origin = originOf('uri' in source ? source.uri : source.baseUrl)

@@ -5,7 +5,7 @@ export const ANDROID_APP_USAGE_DATA_ACCESS_EXPERIMENT_COHORTS = {
   TEST_OPTIONAL_PLAYTIME: 'test_optional_playtime',
 } as const
 
-/** The server has no say in this one: every Android phone is in "test". */
+/** Not controlled by the server: every Android phone is in "test". */
 export function useAndroidDataUsageAccessExperiment() {
   return {
     isAndroidDataUsageAccessExperimentEnabled: os === 'android',

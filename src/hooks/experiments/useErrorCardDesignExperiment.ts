@@ -19,7 +19,7 @@ export function useErrorCardDesignExperiment() {
     isBlackFixError,
     isBlackReVerify,
     isRedReVerify,
-    /** The cards ask to verify a connection, where the others speak of an error. */
+    /** The cards ask to verify a connection instead of reporting an error. */
     isReVerify: isBlackReVerify || isRedReVerify,
     /** Their button is black, not red. */
     isBlack: isBlackFixError || isBlackReVerify,

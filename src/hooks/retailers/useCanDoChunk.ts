@@ -9,7 +9,7 @@ type ChunkOffer = [canDo: boolean, startChunkSync: () => void, longSyncCount: nu
 
 const NO_OFFER: ChunkOffer = [false, () => {}, 0, 0]
 
-/** A Microblink retailer's next chunk sync. Its start does not test `canDo`; the caller does. */
+/** A Microblink retailer's next chunk sync. Starting it does not check `canDo`; the caller must. */
 export function useCanDoChunk(retailer = ''): ChunkOffer {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUser.id)

@@ -8,9 +8,9 @@ const FADE_MS = 200
 const CLOSE_REACH = { top: 20, bottom: 20, left: 50, right: 50 }
 
 type Props = {
-  /** Its name for screen readers; it is not drawn. */
+  /** The accessibility label; not displayed. */
   label: string
-  /** The box's size as shares of the window. A long message makes it higher. */
+  /** The box's size as fractions of the window. A long message makes it taller. */
   verticalPercent: number
   horizontalPercent: number
   hideCloseButton: boolean
@@ -22,7 +22,7 @@ type Props = {
 const fade = (opacity: Animated.Value, toValue: number) =>
   Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: !inBrowser })
 
-/** The dark box of the root dialog, on a veil. */
+/** The dark box of the root dialog, on a dimmed backdrop. */
 export function BaseModal({ label, verticalPercent, horizontalPercent, hideCloseButton, hide, children }: Props) {
   const { width, height } = useWindowDimensions()
   const [opacity] = useState(() => new Animated.Value(0))

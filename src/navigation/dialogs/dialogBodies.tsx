@@ -13,7 +13,7 @@ import { sameUser } from '../../utils/sameUser'
 
 const STEP_MS = 1500
 
-/** `hide` closes this dialog, and never one that has taken its place. */
+/** `hide` closes this dialog, and never one that has replaced it. */
 export type BodyProps<Id extends ModalId> = ModalProps[Id] & { hide: () => void }
 
 const nameOf = (retailer: string) => RETAILER_NAME[retailer] ?? ''
@@ -63,7 +63,10 @@ export function UnlinkReceiptModalNew({ loading, retailer, hide }: BodyProps<'Un
   return loading ? <Status text={unlinking(nameOf(retailer))} /> : <Status isDone text="Unlinked!" />
 }
 
-/** Tells whether the first step is over. From then on `finish` follows, even if the dialog is gone, unless its user is. */
+/**
+ * Returns whether the first step is over. `finish` then runs even if the dialog has closed, unless the user has logged
+ * out.
+ */
 function useTwoSteps(finish: () => void) {
   const [isDone, setDone] = useState(false)
   useEffect(() => {

@@ -1,6 +1,6 @@
 import type { User } from '../../api/records/user'
 
-// By code point, so that a letter made of two units is not cut in half.
+// By code point, so that a surrogate pair is not split.
 const firstLetter = (name?: string | null) => [...(name ?? '').trim()][0] ?? ''
 
 export const initialsOf = ({ firstName, lastName }: Partial<Pick<User, 'firstName' | 'lastName'>>) =>

@@ -18,7 +18,7 @@ export function LogOut() {
   const { logoutAll } = useContext(RoverContext)
   const [isLeaving, setLeaving] = useState(false)
 
-  // Nothing sets it back: the sidebar ends with the session.
+  // Never reset: the sidebar unmounts at log-out.
   function logOut() {
     setLeaving(true)
     return dispatch(unlinkAndLogOut(logoutAll))

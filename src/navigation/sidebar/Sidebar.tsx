@@ -21,7 +21,7 @@ import { useSidebarItems } from './useSidebarItems'
 const LOGO = 90
 const ROWS_ABOVE_LARGE_SCENE = 8
 
-/** Home is drawn first. The sidebar follows a moment later, so that a swipe does not pull in an empty one. */
+/** Home renders first. The sidebar renders shortly after, so that a swipe does not reveal an empty one. */
 export function Sidebar({ navigation }: DrawerContentComponentProps) {
   const isOpen = useDrawerStatus() === 'open'
   const isDue = useAfter(isOpen ? 0 : SECOND)

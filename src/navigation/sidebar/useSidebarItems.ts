@@ -70,7 +70,7 @@ async function openZendesk(link: string | undefined) {
   analytics.track('Open Support')
   const address = link || settings.helpCenterUrl
   const opening = openInApp(address, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
-  // Long enough to swallow a double tap. A browser that never reports its closing must not hold the sidebar's press.
+  // Long enough to absorb a double tap. A browser that never reports closing must not block further presses.
   const hasOpened = await waitAtMost(SECOND, opening)
   if (hasOpened === false) showFlash({ message: 'The support page could not be opened.', type: 'danger' })
 }

@@ -2,7 +2,7 @@ import type { LinkImage } from '../../pages/Connections/shared/imageScales'
 import { placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 
-/** The two actions wait under these ids. */
+/** The ids of the two registered callbacks. */
 type Actions = { unlinkCallback: string; relinkCallback: string }
 
 type DataLinkManagementParams = Actions & {

@@ -27,7 +27,7 @@ const DataDividendNavigator = makeStack({
   DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
 })
 
-/** `callback` is the id under which the action waits that the consent gate holds back. */
+/** `callback` is the id of the registered action that the consent gate runs after the opt-in. */
 type GateParams = { callback?: string; reason?: string }
 
 export type GateRoutes = {
@@ -37,7 +37,7 @@ export type GateRoutes = {
   ReceiptsDataDividendsLearnMore: undefined
 }
 
-/** The pages of the consent gate. They stand in the receipt-scan stack. */
+/** The pages of the consent gate. They are part of the receipt-scan stack. */
 export const gateRoutes: RouteTable<GateRoutes> = {
   ReceiptsDataDividendsOptInPageOne: {
     screen: page(

@@ -7,7 +7,7 @@ import { placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 import { ANIMATION_ON_IOS_ONLY } from '../transitions'
 
-/** What a partner deal is told of the user. */
+/** The user details passed to a partner deal. */
 type Deal = {
   currentUser: CurrentUser
   date_of_birth?: string
@@ -20,7 +20,7 @@ export type CashoutDealRoutes = {
   CashoutRokt: { userPermissions?: Consents; userAttributes?: UserAttributes } | undefined
 }
 
-/** Stands in the cash-out stack. */
+/** Part of the cash-out stack. */
 export const cashoutDealRoutes: RouteTable<CashoutDealRoutes> = {
   CashoutRokt: { screen: placeholder },
 }
@@ -29,7 +29,7 @@ export type ReceiptDealRoutes = {
   ReceiptScanRoktDealPage: Deal & { receipt?: ScannedReceipt; hasSeenReceiptScanDeal?: boolean }
 }
 
-/** Stands in the receipt-scan stack. */
+/** Part of the receipt-scan stack. */
 export const receiptDealRoutes: RouteTable<ReceiptDealRoutes> = {
   ReceiptScanRoktDealPage: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
 }

@@ -4,7 +4,7 @@ import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
-/** The plan that the user has chosen, in the words of the server. */
+/** The plan that the user chose, as the server describes it. */
 type Plan = { price?: string; period?: string; savings?: string }
 
 type PremiumRoutes = {

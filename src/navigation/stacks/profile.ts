@@ -30,7 +30,7 @@ type DeleteAccountRoutes = {
   DeleteAccount: undefined
 }
 
-/** Stands in the stack of the data controls. */
+/** Part of the data controls stack. */
 export const deleteAccountRoutes: RouteTable<DeleteAccountRoutes> = {
   DeleteAccount: { screen: page(() => import('../../pages/Profile/DeleteAccount'), 'DeleteAccount') },
 }

@@ -29,7 +29,7 @@ export function LinkBankInterstitial() {
   const [isSaving, setSaving] = useState(false)
   const origin = { source: 'LinkBankInterstitial', isRelink }
 
-  // Not through `press`: the way out works while Plaid or the server keeps silent.
+  // Not wrapped in `press`: the user must be able to leave while Plaid or the server is not responding.
   const leave = () => navigation.isFocused() && navigation.goBack()
 
   async function onSuccess(success: PlaidSuccess) {
@@ -49,7 +49,7 @@ export function LinkBankInterstitial() {
     analytics.trackWithProperties('[PlaidLink] onExit Callback', { ...origin, exitObj: JSON.stringify(exit) })
     if (exit.error) return analytics.trackWithProperties('Plaid Link Error - EXIT', { error: JSON.stringify(exit) })
     if (!isRelink) return
-    // Plaid may have mended the link before it was closed; the server finds out.
+    // Plaid may have repaired the link before it was closed; the server checks.
     analytics.track('Account Relink Attempted Exit')
     void dispatch(reLinkPlaidAccount(expiredId))
     leave()

@@ -8,7 +8,7 @@ import { forSameUser } from '../../utils/sameUser'
 
 type Ending = { success: PlaidSuccess } | { exit: PlaidExit }
 
-/** What events may know of a success: never its token, nor the accounts. */
+/** The fields of a success that are safe for analytics: never its token or the accounts. */
 export const successSummary = ({ metadata: { institution, linkSessionId, accounts } }: PlaidSuccess) =>
   JSON.stringify({
     institutionId: institution?.id,
@@ -31,7 +31,7 @@ export function usePlaidLink(cardId: LinkId | undefined, onReady?: () => void) {
     onReady?.()
     setReady(true)
   })
-  // A token that does not come is reported by the root modal.
+  // The root modal reports a failed token request.
   useEffect(
     () =>
       void prepare().then(
@@ -48,7 +48,7 @@ export function usePlaidLink(cardId: LinkId | undefined, onReady?: () => void) {
         Plaid.open({ onSuccess: (success) => end({ success }), onExit: (exit) => end({ exit }), logLevel: 'error' }),
       ),
     )
-    // An exit uses the token up.
+    // Exiting invalidates the token.
     if ('exit' in ending) prepare().catch(() => {})
     return ending
   }

@@ -59,7 +59,7 @@ export function CashoutEmailPage() {
       return showSuccessPage(stack, { method, receiver }, outcomeOf(action.payload))
     }
     setBusy(false)
-    // Once the user has gone back, `replace` would hit the page that they are on now.
+    // If the user has gone back, `replace` would replace the page they are on now.
     if (!stack.isFocused()) return
     if (send2FA.fulfilled.match(action)) stack.replace('CashoutVerificationPage', { method, receiver })
     else if (action.payload === CASHOUT_IN_REVIEW || action.payload === EXISTING_PENDING_REVIEW) {

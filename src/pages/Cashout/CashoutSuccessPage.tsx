@@ -36,7 +36,7 @@ const IN_REVIEW = {
   scene: { main: 'hourglass', companions: ['coin'] },
 } as const
 
-/** What a partner deal after the cash-out is chosen by. */
+/** Fetches the data that decides the partner deal after the cash-out. */
 async function fetchDealData(dispatch: AppDispatch) {
   try {
     await Promise.all([dispatch(getPolicyAuths()).unwrap(), dispatch(getUserAttributes()).unwrap()])
@@ -46,7 +46,9 @@ async function fetchDealData(dispatch: AppDispatch) {
   }
 }
 
-/** Opens the link once more by itself, also after the page was left, but never over itself or for the next user. */
+/**
+ * Reopens the link once automatically, even after the page was left, but never while it is open or for another user.
+ */
 function usePayoutLink(link: string | undefined) {
   const isShowing = useRef(false)
 

@@ -15,7 +15,7 @@ import { OpenPayoutNotice } from './components/OpenPayoutNotice'
 import { CashoutFrame } from './shared/CashoutFrame'
 import { useFaceCheck } from './useFaceCheck'
 
-// The picture takes what the words leave, so that a small phone shows the whole consent beside the button.
+// The image gets the space that the text leaves, so that a small phone shows the whole consent with the button.
 const ROOM_FOR_WORDS = 540
 const ROOM_FOR_NOTICE = 130
 const SCENE = { smallest: 90, largest: 280 }

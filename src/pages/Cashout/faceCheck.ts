@@ -13,7 +13,7 @@ export const NATIVE_LIMIT = 10 * SECOND
 export const TRY_LATER = 'An error occurred. Please try again later.'
 const AN_ERROR = 'An error occurred.'
 
-/** How a check goes on. After "ended" and "notSent" another may start; after `onFinal` none. */
+/** The state of a face check. A new check may start after "ended" and "notSent", but not after `onFinal`. */
 export type FaceCheckStep = 'uploading' | 'scanning' | 'ended' | 'notSent'
 
 type Setup = {
@@ -27,7 +27,7 @@ export function trackFailure(event: string, failure: unknown, fallback = AN_ERRO
   analytics.trackWithProperties(event, { error: messageOf(failure) || fallback })
 }
 
-/** Tells the native check what the server has decided. False when it refuses that; silence is not waited out. */
+/** Passes the server's verdict to the native check. False if that call fails; does not wait for one that hangs. */
 async function handOn(success: boolean, scanResultsBlob: string) {
   try {
     await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(success, scanResultsBlob))
@@ -43,13 +43,13 @@ async function callOff() {
   try {
     await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(false, ''))
   } catch {
-    // There is nothing left to tell it.
+    // Nothing more can be reported to the native check.
   }
 }
 
-/** Makes the listener to the native check, which carries each scan to the server and each verdict back. */
+/** Creates the native check's listener, which sends each scan to the server and passes each verdict back. */
 export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
-  /** From a scan until the server has answered it, and for good once that answer is final. */
+  /** True from a scan until the server responds, and permanently once that response is final. */
   let isWithServer = false
 
   async function upload({ faceScan, auditTrailImage, lowQualityAuditTrailImage }: FaceScan) {
@@ -84,7 +84,7 @@ export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
       isWithServer = false
       onStep('ended')
     } else {
-      // The money has moved, whatever the native check makes of it.
+      // The payout has been made, whatever the native check reports.
       await handOn(wasProcessed, scanResultsBlob)
       onFinal(answer)
     }
@@ -111,7 +111,7 @@ export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
       default:
         await callOff()
         analytics.trackWithProperties('[FaceTecSDK] Error', { event, error: message || AN_ERROR })
-        // "Try again" must not stand over a cash-out that is being paid.
+        // Do not offer "Try again" while a cash-out is being paid.
         if (!isWithServer) void Alert.alert('FaceTec Error', message || TRY_LATER)
     }
     if (!isWithServer) onStep('ended')

@@ -14,26 +14,26 @@ export type Order = { method: CashoutMethod; receiver: string }
 export type Outcome = { isCashoutInReview: boolean; link: string }
 
 type Step = {
-  /** Nothing that the user has started is under way. */
+  /** No user action is in progress. */
   isAtRest: boolean
-  /** The page still has work to do with the answer of its payout call. */
+  /** The page is still handling the response to its payout call. */
   isFinishing?: boolean
-  /** A payout that was left open has turned up. */
+  /** A payout with an unknown outcome has been found in the past cash-outs. */
   onFound?: () => void
 }
 
 export const outcomeOf = ({ isInReview, link }: FoundPayout): Outcome => ({ isCashoutInReview: isInReview, link })
 
-/** The success page stands alone: no way back leads to a page that offers to pay out. */
+/** Resets the stack to the success page, so that going back cannot reach a page that offers to pay out. */
 export function showSuccessPage(stack: Stack, order: Order, outcome: Outcome) {
   const routes = [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }]
-  // The stack keeps its key, or a browser's history would keep the pages that are gone.
+  // Keep the stack's key, or the browser's history would keep the removed pages.
   stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes }))
 }
 
 /**
- * For a page that sends a payout call. It cannot be left while the call runs, or nobody would tell its outcome. While
- * that outcome is open and the page `isAtRest`, it keeps reading the past cash-outs until they tell.
+ * For a page that sends a payout call. Blocks leaving while the call runs, so that the user sees its outcome. While the
+ * outcome is unknown and the page `isAtRest`, it polls the past cash-outs.
  */
 export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onFound }: Step) {
   const stack = useStack()
@@ -44,7 +44,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const hasOutcome = useRef(false)
   useHoldLinks(!isAtRest || isPayoutOpen)
 
-  // From the store itself: the page moves on before it is drawn again.
+  // Read from the store directly: the page navigates before it re-renders.
   const mustStay = useEffectEvent(() => !hasOutcome.current && (isFinishing || store.getState().cashout.isPayingOut))
   useEffect(() => stack.addListener('beforeRemove', (removal) => mustStay() && removal.preventDefault()), [stack])
 
@@ -53,7 +53,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
     showSuccessPage(stack, order, outcome)
   }
 
-  /** True when a payout that was left open has turned up, and its success page shows. */
+  /** True if a payout with an unknown outcome was found and its success page is shown. */
   async function showIfFound() {
     const action = await dispatch(findOpenPayout())
     const payout = findOpenPayout.fulfilled.match(action) && action.payload

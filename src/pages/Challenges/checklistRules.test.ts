@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { DataLinkTask } from '../../api/records/checklist'
 import { deadlineDay, deadlineText, isNewVersionWithoutSavingsSurvey, timeLeftText } from './checklistRules'
 
-// No zone in these times: they are those of the phone's own clock.
+// No time zone in these strings: they are local times.
 const MONDAY = new Date('2024-03-04T00:30:00').getTime()
 
 test.each([

@@ -33,10 +33,10 @@ const APP_REVIEW: StackedClaim = {
   displayData: { title: 'Zuvi Survey', description: '⭐ Survey', points: 10, emoji: '⭐' },
 }
 
-// Asking the locale is slow, and a deck can hold hundreds of dates.
+// Locale formatting is slow, and a deck can contain hundreds of dates.
 const monthNames: string[] = []
 
-/** "Mar 4th"; the empty text for what is no date. */
+/** "Mar 4th"; an empty string for an invalid date. */
 function dayText(moment: Moment): string {
   const date = readDate(moment)
   const day = date.getDate()

@@ -39,7 +39,7 @@ export function detailLine(claim: StackedClaim): string {
 /** Rounded down, so that a card never promises more than it pays. */
 export const shortPoints = (points: number) => (points >= 1000 ? `${Math.floor(points / 1000)}K` : String(points))
 
-/** What the events about a repair card say of it. */
+/** The analytics properties of a repair card. */
 export const errorProperties = (claim: StackedClaim) => ({
   source: 'stacked_claims',
   error_type: claim.type.toLowerCase(),
@@ -49,7 +49,7 @@ export const errorProperties = (claim: StackedClaim) => ({
 
 const PROMPTS: ClaimType[] = ['CHUNK_SYNC', 'APP_REVIEW', 'DATA_PERMISSIONS']
 
-/** Cards that are put aside once they have opened their page. Any other stays until it is claimed or repaired. */
+/** Cards that are hidden once they have opened their page. All others stay until claimed or repaired. */
 export const isHiddenByAction = (claim: StackedClaim) =>
   claim.type === 'STANDARD' ? isSurvey(claim.task) : PROMPTS.includes(claim.type)
 

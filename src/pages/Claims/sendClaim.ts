@@ -6,7 +6,7 @@ import { showFlash } from '../../utils/flash'
 const REFUSED = 'Your claim failed. Please try again.'
 const UNCONFIRMED = "We couldn't confirm your claim. If it went through, your points will show shortly."
 
-/** Claims the task. The points show before the server answers, so the user is told when they go again. */
+/** Claims the task. Points are added optimistically, so the user is told when they are rolled back. */
 export const sendClaim =
   (task: TaskRecord): AppThunk<Promise<void>> =>
   async (dispatch) => {

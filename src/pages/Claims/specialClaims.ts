@@ -47,7 +47,7 @@ function afterPurchase(task: TaskRecord, facts: ClaimFacts): SpecialClaim | unde
 const isLastDailyReward = (task: TaskRecord, { currentTasks }: ClaimFacts) =>
   isDailyAppReward(task) && currentTasks.filter((other) => isDailyAppReward(other) && !other.isCompleted).length === 1
 
-/** The screen that goes with this claim, if any. The facts are those from before the claim. */
+/** The screen to show after this claim, if any. Uses the state from before the claim. */
 export function specialClaimFor(task: TaskRecord, facts: ClaimFacts): SpecialClaim | undefined {
   if (isPurchase(task)) return afterPurchase(task, facts)
   if (isOfferWallEarning(task) && !isWithinDays(1, facts.lastGamingOfferDate)) return { kind: 'ClaimableGamesOffers' }

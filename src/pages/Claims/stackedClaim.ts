@@ -16,7 +16,7 @@ export type DisplayData = {
   title: string
   description: string
   points?: number
-  /** The character. A task's card takes its emoji from the task. */
+  /** The emoji character. A task's card takes its emoji from the task instead. */
   emoji?: string
   /** The whole dollars of a purchase or receipt. */
   amount?: number

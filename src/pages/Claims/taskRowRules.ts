@@ -5,7 +5,7 @@ import { formatDate } from '../../utils/formatDate'
 import { wholeDollars } from '../../utils/points'
 import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward } from './taskRules'
 
-/** What opens a row's detail line. An emoji is given by its short name. */
+/** The icon at the start of a row's detail line. An emoji is given by its short name. */
 export type TaskSign = { emoji: string } | { retailer: string } | { picture: 'mail' | 'heartGold' }
 
 export type TaskDetail = { sign?: TaskSign; text: string }

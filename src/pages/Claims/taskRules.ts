@@ -37,7 +37,7 @@ const isOtherReward = oneOf(
   types.TASK_TYPE_LOCATION_REWARDS,
 )
 
-/** All other kinds are paid without a claim and stand only in the history. */
+/** All other kinds are paid without a claim and appear only in the history. */
 export const isClaimable = (task: TaskRecord) =>
   isPurchase(task) || isSurvey(task) || isOfferWallEarning(task) || isDailyAppReward(task) || isOtherReward(task)
 

@@ -10,7 +10,7 @@ import type { StackedClaim } from './stackedClaim'
 import { useChunkSyncClaim } from './useChunkSyncClaim'
 import { useClaimHandler } from './useClaimHandler'
 
-/** What the action button does for the top card. What becomes of the card is the deck's matter. */
+/** The action button's handler for the top card. Removing or hiding the card is up to the deck. */
 export function useClaimAction(claim: StackedClaim | undefined) {
   const { navigate } = useNavigation()
   const { handleClaimed } = useClaimHandler()
@@ -37,7 +37,7 @@ export function useClaimAction(claim: StackedClaim | undefined) {
         return startChunkSync()
       case 'LOCATION_VIDEO':
         haptic('light')
-        // The visit is used up, and its card goes, only when the video's reward arrives.
+        // The visit is consumed, and its card removed, only when the video's reward arrives.
         return showRewardedVideo(RewardedVideoPlacement.LOCATION_REWARD)
       case 'CONSOLIDATED_CONNECTION_ERROR':
         haptic('light')

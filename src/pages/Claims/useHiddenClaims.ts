@@ -4,7 +4,7 @@ import { useAppSelector } from '../../store/hooks'
 import { claimIdOfTask } from './createClaims'
 import { stillHidden, type HiddenClaim } from './deckRules'
 
-/** The cards that the user has put aside. They come back after a day, or with the next start of the app. */
+/** The hidden cards. They reappear after a day, or at the next app start. */
 export function useHiddenClaims() {
   const [hidden, setHidden] = useState<HiddenClaim[]>([])
   useEffect(() => onReturnToApp(() => setHidden(stillHidden)), [])

@@ -6,7 +6,7 @@ const FIX_CLICKED = '[Error flows] fix error clicked'
 
 // The source that each kind reports is fixed, whichever page shows its card.
 
-/** A link that is repaired by walking through its set-up again. */
+/** For a link that is repaired by repeating its set-up flow. */
 export function trackSetUpRepair(family: 'Location' | 'Gmail' | 'ChatGPT') {
   const source = 'connection_errors_drawer'
   analytics.trackWithProperties(FIX_CLICKED, { source, error_type: `${family.toLowerCase()}_error` })
@@ -21,7 +21,7 @@ type ManagedLink = Pick<Routes['DataLinkManagement'], 'accountType' | 'title' | 
   relink: () => void
 }
 
-/** A link that is repaired, or given up, on its management page. */
+/** For a link that is repaired or removed on its management page. */
 export function openManagement({ earns, eventProperties, unlink, relink, ...link }: ManagedLink) {
   const source = 'connection_errors_section'
   analytics.trackWithProperties(FIX_CLICKED, { source, error_type: `${link.accountType}_error`, ...eventProperties })

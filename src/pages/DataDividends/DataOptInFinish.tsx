@@ -17,7 +17,7 @@ import { finishWording, outcomeOf } from './dataDividendsRules'
 
 const MEDIUM = { fontFamily: theme.FONT_FAMILY_MEDIUM }
 
-// The page has no other way out. What takes longer goes on behind Home.
+// The page has no other exit. Anything slower continues in the background after Home opens.
 const PATIENCE = 10 * SECOND
 
 export function DataOptInFinish() {

@@ -8,7 +8,7 @@ export function ReceiptsDataDividendsOptInPageTwo() {
   const store = useAppStore()
   const { callback } = useParams<'ReceiptsDataDividendsOptInPageTwo'>()
 
-  // This grant alone does not open the gate.
+  // This consent alone does not satisfy the gate.
   function goOn() {
     if (!hasDataDividends(store.getState().policyAuthorization)) return closeFlow(stack)
     stack.navigate('ReceiptsDataDividendsOptInSuccess', { callback })

@@ -14,7 +14,7 @@ export function ReceiptsDataDividendsOptInSuccess() {
 
   function finish() {
     analytics.track('[ReceiptsDataDividends] Finish Opt In')
-    // The action runs once. For whoever is back here afterwards, the button is the way out.
+    // The action runs only once. If the user comes back here afterwards, the button just leaves.
     if (callback && !runCallback(callback)) closeFlow(stack)
   }
 

@@ -2,7 +2,7 @@ type Address = 'privacyUrl' | 'participatingBusinessesUrl' | 'privacyChoicesUrl'
 
 export type Link = { label: string; to: Address }
 
-/** Words with links among them. */
+/** Text with inline links. */
 export type Prose = string | (string | Link)[]
 
 export type DataUse = 'research' | 'ads'

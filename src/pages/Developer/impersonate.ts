@@ -27,7 +27,7 @@ export const impersonate =
       if (same()) await dispatch(logout({ isUserInitiated: true }))
       return
     }
-    // Only now: the change of user empties every section and cuts off whatever was running.
+    // Only after the user change, which resets every section and aborts running requests.
     void dispatch(getTasks())
     void dispatch(getShouldShowAppReview())
     void dispatch(getCashbackOffers())

@@ -5,7 +5,7 @@ export const STATUS_GROUPS = ['2xx', '3xx', '4xx', '5xx', 'Failed'] as const
 
 export type LogFilter = { search: string; method?: string; status?: string }
 
-/** The code of the answer; without one, whether it may still come. */
+/** The response's status code; without a response, whether the request is still pending. */
 export function statusOf({ response, duration }: LoggedRequest): string {
   if (response) return String(response.status)
   return duration === undefined ? 'Pending' : 'Failed'
@@ -25,7 +25,7 @@ export const filterLog = (entries: LoggedRequest[], { search, method, status }: 
 
 const LONGEST_SHOWN = 20_000
 
-/** Headers or a body, to be read. The export holds what is too long to draw. */
+/** Formats headers or a body for display. Content too long to render is only in the export. */
 export function readable(value: unknown): string {
   const text = typeof value === 'string' ? value : JSON.stringify(value, null, 2)
   if (!text) return 'None'

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { activityOfCashback, activityOfTask, dateLabel, type ActivityItem } from './activityRules'
 
-// A Wednesday, late in the evening of the phone's own calendar.
+// Late on a Wednesday evening, local time.
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2025-01-15T23:30:00') }))
 afterEach(() => void vi.useRealTimers())
 

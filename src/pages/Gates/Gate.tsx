@@ -12,13 +12,13 @@ const LOGO_FROM_TOP = 0.23
 
 type Props = { heading: string; message: string; children?: ReactNode }
 
-/** A page that stands in place of the whole app. */
+/** A page that replaces the whole app. */
 export function Gate({ heading, message, children }: Props) {
   const { height } = useWindowDimensions()
   return (
     <Gradient colors={BACKGROUND} style={[sharedStyles.container, styles.gate]}>
       <View style={styles.space}>
-        {/* Gives way on a small phone, where the logo would touch the heading. */}
+        {/* Shrinks on a small phone, where the logo would touch the heading. */}
         <View style={{ height: height * LOGO_FROM_TOP, flexShrink: 1 }} />
         <Picture name="squareLogo" size={100} label="Zuvi" style={styles.logo} />
       </View>

@@ -8,7 +8,7 @@ import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages
 import { useLocationRewards } from './useLocationRewards'
 import { useSessionEffects } from './useSessionEffects'
 
-/** Stays mounted under every other page for as long as the user is signed in, so the app's standing work lives here. */
+/** Stays mounted under every other page while the user is signed in, so the session's background effects run here. */
 export function Home() {
   // The list's requests leave first; the rest renders under the skeleton while the answers are on their way.
   const isWhole = useDeferredValue(true, false)
@@ -21,7 +21,7 @@ export function Home() {
   )
 }
 
-// Apart from Home, so that nothing it follows draws the list again.
+// A separate component, so that its subscriptions do not re-render the list.
 function SessionEffects() {
   const isLocationRewardShown = useLocationRewards()
   const mayShowMessages = useMayShowInAppMessages()

@@ -28,7 +28,7 @@ const SCREENS = new Map<string, Destination>([
   ['chatGPT', ['ChatGPT', { screen: 'ChatGPTLinkHowItWorks' }]],
 ])
 
-/** A prefix, one sign between, and a retailer's key: "RetailerLink-amazon". */
+/** A prefix, one separator character and a retailer key: "RetailerLink-amazon". */
 const RETAILER_SCREENS: {
   prefix: string
   event: string

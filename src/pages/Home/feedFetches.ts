@@ -27,12 +27,12 @@ import { SECOND } from '../../utils/time'
 
 type Fetch = () => AppThunk<unknown>
 
-/** Ever more rarely, so that all phones together do not keep a weak server down. */
+/** Exponential backoff, so that retries from all phones do not keep an overloaded server down. */
 const waitAfter = (failures: number) => Math.min(2 ** failures * 2.5, 30) * SECOND
 
 const SECONDS_FROM_START_TO_HOME = 10
 
-/** The start of the app asks for the user too, just before Home appears. After onboarding that answer is out of date. */
+/** App startup also fetches the user, just before Home appears. After onboarding that response is stale. */
 function hasStartAskedForUser({ pendingRequests: { pendingRequests } }: RootState) {
   const isRecent = (operation: string) =>
     isActionPendingOrRecent(operation, pendingRequests, SECONDS_FROM_START_TO_HOME)
@@ -69,8 +69,8 @@ function start(dispatch: AppDispatch, fetches: Fetch[]) {
 }
 
 /**
- * Fetches what the sections read, when Home comes into view. While the server is away it keeps asking for the points
- * table alone, which fails without a dialog, and fetches everything anew at the first answer. Returns what stops that.
+ * Fetches the sections' data when Home gains focus. While the server is down it polls only the points table, which
+ * fails without a dialog, and refetches everything after the first success. Returns a function that stops it.
  */
 export const fetchOnFocus =
   (isFirstFocus: boolean): AppThunk<Unsubscribe> =>

@@ -8,7 +8,7 @@ import { RETAILER_NAME, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/r
 export type LinkOption = {
   id: string
   earnings: string
-  /** The retailer whose logo stands in place of the earnings. */
+  /** The retailer whose logo replaces the earnings. */
   logo?: string
   description: string
   details: string

@@ -2,7 +2,7 @@ const RESTS_AFTER = 600
 
 let restsAt = 0
 
-/** Not state: a list that drew again because it scrolls would drop the frames that this is meant to save. */
+/** Not React state: re-rendering the list on scroll would drop the frames that this is meant to save. */
 export function noteScrolling() {
   restsAt = performance.now() + RESTS_AFTER
 }

@@ -15,7 +15,7 @@ import { routeDeepLink } from './deepLinkRouter'
 import { fetchOnFocus } from './feedFetches'
 import { adjoeOptions } from './feedRules'
 
-/** What the home list does beside drawing: it fetches, follows deep links and tells the partners who is here. */
+/** The home list's side effects: fetching, following deep links and identifying the user to partners. */
 export function useFeedWork() {
   const dispatch = useAppDispatch()
   const focuses = useRef(0)

@@ -9,7 +9,7 @@ import { refreshBankFees } from './sessionEffects/bankFees'
 import { listenForReceipts } from './sessionEffects/receiptEvents'
 import { createSessionEffects } from './sessionEffects/sessionEffects'
 
-/** When each step of the standing work runs. They start in this order, and none waits for another. */
+/** Schedules the session effects. They start in this order, and none waits for another. */
 export function useSessionEffects() {
   const dispatch = useAppDispatch()
   const work = useMemo(() => createSessionEffects(dispatch), [dispatch])

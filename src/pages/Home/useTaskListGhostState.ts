@@ -19,12 +19,15 @@ const isFetching = ({ auth, task, offers, spotlight, video, cashout }: RootState
   video.isFetchingDailyStreak ||
   cashout.isFetchingCashoutInfo
 
-/** The skeleton stays until the first answers have settled, or patience ends, and the sections stand. It never comes back. */
+/**
+ * The skeleton stays until the first requests have settled or timed out and the sections are laid out. It never comes
+ * back.
+ */
 export function useTaskListGhostState(hasSections: boolean) {
   const isLaidOut = useAfter(SECTIONS_MEASURE_IN, hasSections)
   const [showGhostState, setShowGhostState] = useState(true)
   const videos = useContext(RewardedVideoContext)
-  // Where no video service runs, it reads as loading for ever.
+  // Without a video service, the state would be "loading" forever.
   const awaitsVideos = videos !== NO_VIDEO_SERVICE && videos.isLoading
   const isLoading = useAppSelector((state) => showGhostState && (awaitsVideos || isFetching(state)))
   const isSettled = !isLoading && videos.isAvailabilityDetermined

@@ -28,7 +28,7 @@ export function MoreEarningsPage() {
   const press = useOnePress()
   const isChallenges = useParams<'MoreEarnings'>().challengesOrMoreEarnings === 'challenges'
 
-  // The sections keep themselves fresh; a pull is only acknowledged.
+  // The sections refetch their own data; pull to refresh only shows the indicator.
   const [isRefreshing, setIsRefreshing] = useState(false)
   useEffect(() => {
     if (!isRefreshing) return

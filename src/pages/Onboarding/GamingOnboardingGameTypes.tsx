@@ -36,7 +36,7 @@ export function GamingOnboardingGameTypes() {
   const [gameTypes, setGameTypes] = useState<GameCategory[]>([])
 
   function submit() {
-    // The walk does not depend on either.
+    // Onboarding continues whether or not these succeed.
     void dispatch(updateUserGamingPreferences(gameTypes))
     void dispatch(updateUser({ onboardingType: 'GAMING' }))
     analytics.trackWithProperties('[Onboarding] Submit Game Types', { gameTypes })

@@ -24,7 +24,7 @@ const SOURCES = [
   'EBT Apps (E.g. Propel / Providers)',
 ]
 
-// Shuffled, so that no source wins for standing first.
+// Shuffled to avoid position bias.
 const drawOrder = () => [...shuffleList([...SOURCES]), "Not sure / can't remember", OTHER_SOURCE]
 
 export function OnboardingAttribution() {

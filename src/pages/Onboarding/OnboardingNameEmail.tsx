@@ -41,7 +41,7 @@ export function OnboardingNameEmail() {
 
   const firstInput = useDelayedFocus()
   const inputs = { lastName: useRef<TextInput>(null), email: useRef<TextInput>(null), code: useRef<TextInput>(null) }
-  // Who is typing already keeps the focus where they put it.
+  // Do not move the focus if the user is already typing.
   const [hasBegun, setBegun] = useState(false)
   const afterPaste = useRef<ReturnType<typeof setTimeout>>(undefined)
   const refOf = (field: Field) => (field !== 'firstName' ? inputs[field] : hasBegun ? undefined : firstInput)

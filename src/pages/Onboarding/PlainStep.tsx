@@ -13,7 +13,9 @@ import type { OnboardingUserData } from '../../store/onboarding/onboardingSteps'
 import { StatementStep } from './components/StatementStep'
 import { PLAIN_STEPS } from './plainSteps'
 
-/** Stands in for a step that is not built yet, and lets the walk pass. Inside the app it only leads back. */
+/**
+ * A placeholder for a step that is not built yet; it lets onboarding continue. Outside onboarding it only goes back.
+ */
 export function PlainStep() {
   const dispatch = useAppDispatch()
   const stack = useStack()

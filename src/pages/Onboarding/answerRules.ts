@@ -36,7 +36,7 @@ export function birthdayToShow(birthday: string | undefined) {
   return year ? `${month}/${day}/${year}` : ''
 }
 
-/** `Date` takes February 30 for a day in March. */
+/** `Date` rolls February 30 over into March. */
 const isInCalendar = (day: string) => new Date(day).toJSON()?.startsWith(day)
 
 export function birthdayError(text: string, today = localDay()) {
@@ -48,16 +48,16 @@ export function birthdayError(text: string, today = localDay()) {
   if (birthday > latest) return `Must be at least ${ADULT_AGE} years old`
 }
 
-/** The list with the value at its end, or without it where it was in. */
+/** Appends the value to the list, or removes it if it is already there. */
 export const toggled = <Value>(list: Value[], value: Value) =>
   list.includes(value) ? list.filter((entry) => entry !== value) : [...list, value]
 
-/** Who came for games and not for shopping gets the short path. */
+/** A user who came for games and not for shopping gets the short path. */
 export const shouldSkipOnboarding = (intents: string[]) => intents.includes('GAMING') && !intents.includes('CASHBACK')
 
 export const OTHER_SOURCE = 'Other'
 
-/** Where the user heard of us, in the order chosen; their own words come last. */
+/** Where the user heard of us, in the order chosen; free text comes last. */
 export function attributionOf(chosen: string[], ownWords: string) {
   const sources = chosen.filter((source) => source !== OTHER_SOURCE)
   return chosen.includes(OTHER_SOURCE) && ownWords ? [...sources, `Other - ${ownWords}`.trim()] : sources

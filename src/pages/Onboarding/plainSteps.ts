@@ -31,7 +31,7 @@ const appUsage = (picture: PictureName, title: string, ways = CONTINUE): PlainSt
   ways,
 })
 
-/** The steps whose own pages do not exist yet. They choose the way through the graph, and grant and claim nothing. */
+/** Placeholder steps. They choose the path through the step graph, but grant no consent and claim nothing. */
 export const PLAIN_STEPS: Record<string, PlainStep> = {
   OnboardingLinkCards: {
     picture: 'card',

@@ -3,7 +3,7 @@ import { useAppSelector } from '../../store/hooks'
 import type { Question } from './questions'
 import { useAnswerStep } from './useAnswerStep'
 
-/** A question of the questionnaire: its answer is saved, then reported, and only then does the walk go on. */
+/** A questionnaire step: saves the answer, tracks it, and only then advances. */
 export function useQuestion(question: Question) {
   const { press, save, goForward, isWorking } = useAnswerStep()
   const fromGaming = useAppSelector((state) => state.onboarding.userData.fromGaming)

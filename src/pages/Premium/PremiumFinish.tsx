@@ -20,7 +20,7 @@ const SUPPORT = 'Questions? Contact support'
 export function PremiumFinish() {
   const dispatch = useAppDispatch()
   const { stack, press, isWorking, isOnboarding, offer, monthlyPrice, track } = usePremium()
-  // A browser that never reports back must not block the way into the app.
+  // A browser that never reports closing must not block the user from entering the app.
   const pressLink = useOnePress()
 
   async function contactSupport() {

@@ -18,7 +18,7 @@ import { PremiumButton } from './components/PremiumButton'
 import { premiumStyles } from './premiumStyles'
 import { usePremium } from './usePremium'
 
-// Premium is not on sale, so the form stays empty. Touching it counts as the wish to buy.
+// Premium is not on sale, so the form stays empty. Touching it counts as purchase intent.
 const FORM = { number: '', name: '', expiry: '', cvc: '' }
 
 export function PremiumPayment() {

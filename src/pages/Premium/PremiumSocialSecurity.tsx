@@ -15,7 +15,7 @@ const MASK = '999-99-9999'
 export function PremiumSocialSecurity() {
   const { stack, press, isOnboarding, offer, track, backWith } = usePremium()
   const { price, period, savings } = useParams<'PremiumSocialSecurity'>()
-  // The number must stay here: in no event, route parameter, store section or request.
+  // The number must never leave this component: not in events, route parameters, the store or requests.
   const [number, setNumber] = useState('')
 
   function verify() {

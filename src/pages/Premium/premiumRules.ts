@@ -1,6 +1,6 @@
 import type { PremiumOffer } from '../../api/records/premium'
 
-/** Dollars a month, for whoever has not picked a price. */
+/** Dollars a month, unless the user has picked a price. */
 export const USUAL_PRICE = 5.99
 
 type Switches = Pick<PremiumOffer, 'socialSecurityPage' | 'waitListOnly'>

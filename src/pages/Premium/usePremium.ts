@@ -12,7 +12,7 @@ export function usePremium() {
   const offer = useAppSelector((state) => state.bundleFakeDoor)
   const monthlyPrice = useAppSelector((state) => state.onboarding.userData.premiumPrice ?? USUAL_PRICE)
 
-  /** In onboarding the step graph says what follows. */
+  /** In onboarding the step graph decides the next page. */
   const goOn = (inApp: 'PremiumHowItWorks' | 'PremiumPayment' | 'PremiumFinish') =>
     isOnboarding ? void goForward() : stack.navigate(inApp)
 

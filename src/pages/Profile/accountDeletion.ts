@@ -15,11 +15,14 @@ export function exitSurveyAddress({ id, firstName }: Pick<CurrentUser, 'id' | 'f
   return `${form}#${hiddenFields({ userid: id, firstname: firstName, platform: os })}`
 }
 
-/** Ends with the user signed out, whatever the server says. The page is gone by then, so the root dialog tells of a failure. */
+/**
+ * Always signs the user out, whatever the server responds. The page is unmounted by then, so the root dialog shows any
+ * error.
+ */
 export const deleteAndLogOut = (): AppThunk<Promise<void>> => async (dispatch) => {
   const outcome = await dispatch(deleteAccount())
   await dispatch(logout({ isUserInitiated: true }))
-  // Only now: a log-out closes every dialog.
+  // Only after the log-out, which closes every dialog.
   if (deleteAccount.rejected.match(outcome))
     dispatch(showError(outcome.payload?.wasAnswered ? NOT_DELETED : NOT_CONFIRMED))
 }

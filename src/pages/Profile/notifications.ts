@@ -17,7 +17,10 @@ export async function areNotificationsAllowed() {
   }
 }
 
-/** Asks for the permission, and tells whether it was granted. The token is sent either way: silent messages need none. */
+/**
+ * Requests the permission and returns whether it was granted. The token is sent either way: silent messages need no
+ * permission.
+ */
 export const enableNotifications = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const same = sameUser()
   const { id } = getState().auth.currentUser

@@ -15,6 +15,6 @@ export function invitationText(
   ].join('\n')
 }
 
-/** A new text message to nobody yet. The two systems differ in the sign before the body. */
+/** The URL of a new text message without a recipient. iOS and Android use different separators before the body. */
 export const textMessageAddress = (body: string, os: OS) =>
   `sms:${os === 'android' ? '?' : '&'}body=${encodeURIComponent(body)}`

@@ -39,6 +39,6 @@ export function NewCarousel() {
 
 const styles = StyleSheet.create({
   content: { padding: 0 },
-  // Kept free from the start, so that the slides do not move when the button comes.
+  // Reserved from the start, so that the slides do not move when the button appears.
   buttonPlace: { height: theme.PRIMARY_BUTTON_HEIGHT },
 })

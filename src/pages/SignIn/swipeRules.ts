@@ -1,5 +1,5 @@
 const SLACK = 10
-/** Points in a millisecond. */
+/** In points per millisecond. */
 const FLICK_SPEED = 0.3
 
 export const isSwipe = ({ dx, dy }: { dx: number; dy: number }) => Math.abs(dx) > Math.max(SLACK, Math.abs(dy))

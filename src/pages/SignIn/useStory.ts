@@ -9,7 +9,7 @@ export type Story = ReturnType<typeof useStory>
 
 /** Slides that move on by themselves, and stay at the last one. */
 export function useStory(count: number) {
-  // Every showing is a new object, so that showing the same slide again restarts its time too.
+  // A new object each time, so that showing the same slide again restarts its timer.
   const [showing, setShowing] = useState({ index: 0 })
   const [hasReachedEnd, setReachedEnd] = useState(false)
   const [progress] = useState(() => new Animated.Value(0))
@@ -40,7 +40,7 @@ export function useStory(count: number) {
     show,
     forward,
     back: () => show(index - 1),
-    /** Stops the time until a slide is shown again. */
+    /** Pauses the timer until a slide is shown again. */
     hold: () => progress.stopAnimation(),
   }
 }

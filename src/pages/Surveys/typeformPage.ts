@@ -22,7 +22,7 @@ export function typeformPage() {
   }
 }
 
-/** Puts the form into that page. Whatever comes from outside enters it as JSON, so nothing can end a literal. */
+/** Embeds the form in that page. External values are JSON-encoded, so they cannot break out of a string literal. */
 export const widgetScript = (url: string, options: WidgetOptions) => `{
   const element = document.getElementById('typeform-embed')
   const onSubmit = () => window.ReactNativeWebView.postMessage('${SUBMITTED}')

@@ -29,8 +29,8 @@ async function readPackageStats(days: number) {
 }
 
 /**
- * Uploads Android's usage statistics: with `queue` those since the last upload, if it is time; without, a whole week.
- * Fulfils with whether the server has them.
+ * Uploads Android's usage statistics: with `queue` those since the last upload, if one is due; otherwise a whole week.
+ * Fulfils with whether the upload succeeded.
  */
 export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',

@@ -5,7 +5,7 @@ import { storeAppUsageData } from './appUsageOperations'
 import { calculateHoursSinceLastFetch } from './appUsageRules'
 
 export type AppUsageState = {
-  /** When the last upload ended. Were every run to move it, who opens the app often would never upload. */
+  /** When the last upload ended. If every run updated it, frequent users would never upload. */
   lastFetchDate: string | null
   storeAppUsageRequestStatus: 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
 }

@@ -35,7 +35,7 @@ export const updateUser = createAppAsyncThunk(
       if (fields.hasEnabledLocationServices) void dispatch(refreshActiveChecklistForTask('location_rewards'))
       return { currentUser: data.user, experiments: data.experiments, experimentsV2: data.experimentsV2 }
     } catch (failure) {
-      // After a log-out the event would file these fields under whoever signs in next.
+      // After a log-out the event would attribute these fields to the next user.
       if (same()) {
         const err = { ...describeFailure(failure), ...answerOf(failure) }
         analytics.trackWithProperties('Error Updating User Property', { ...fields, err })
@@ -65,10 +65,13 @@ export const logout = createAppAsyncThunk(
   { outlivesUser: true },
 )
 
-/** With an answer the account still exists; without one it may or may not. */
+/** With a response the account still exists; without one that is unknown. */
 export type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
 
-/** These say nothing of the account: a deleted one may refuse the repeated request, and a gateway only gave up. */
+/**
+ * These statuses do not show whether the account exists: a deleted one may reject the retry, and a gateway error says
+ * nothing about it.
+ */
 const NO_ANSWER_TO_DELETION = [401, 403, 404, 502, 504]
 
 /** Fulfils exactly when the server has deleted the account. The user is signed out either way. */
@@ -84,7 +87,7 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
       removeTokens(),
       waitAtMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
     ])
-    // An expired token was refreshed on the way, and so stored again.
+    // An expired token may have been refreshed and stored again meanwhile.
     if (same()) await removeTokens().catch(() => {})
 
     const failed = steps.find((step) => step.status === 'rejected')
@@ -101,5 +104,5 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
   { outlivesUser: true },
 )
 
-// A log-out counts twice: what starts while the tokens are being removed still carries the old one.
+// A log-out ends the session twice: requests started while the tokens are being removed still carry the old token.
 export const isLeaving = isAnyOf(logout.pending, logout.settled, deleteAccount.settled, clearUserStore)

@@ -88,7 +88,7 @@ const section = createSection({
       Object.assign(currentUser, payload)
     })
 
-    // Points show at once; a refused claim takes them back.
+    // Optimistic update: points are added at once, and rolled back if the claim fails.
     builder.addCase(claimTask.pending, ({ currentUser }, { meta }) => {
       currentUser.points += meta.arg.amount
     })

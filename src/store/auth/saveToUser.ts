@@ -3,7 +3,7 @@ import { flashFailure } from '../../utils/flash'
 import { wasSkipped, type AppThunk } from '../createAppAsyncThunk'
 import { updateUser } from './authOperations'
 
-/** An update that the user waits for. Tells whether the server has it, and tells the user when not. */
+/** A user update that the page waits for. Returns whether it was saved, and shows an error if not. */
 export const saveToUser =
   (fields: UserUpdate): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

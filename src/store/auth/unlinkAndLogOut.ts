@@ -8,7 +8,7 @@ import { logout } from './authOperations'
 
 const PATIENCE_WITH_ROVER = 5 * SECOND
 
-/** The user's own log-out: both receipt partners forget their retailers, then the session and the tracking end. */
+/** A log-out by the user: signs both receipt partners out of their retailers, then ends the session and tracking. */
 export const unlinkAndLogOut =
   (logOutOfRover: () => Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -39,7 +39,7 @@ async function withCode(arranged: Partial<Cashouts> = {}) {
   const bank = Object.assign(cashoutOf(app.server.account('ann')), arranged)
   await app.dispatch(send2FA(order)).unwrap()
 
-  /** The call is carried out, then the line goes dead: its answer is lost, and so is the read that follows. */
+  /** The server executes the call and then goes offline: its response is lost, and so is the next read. */
   async function cutOff<Result>(call: string, start: () => Promise<Result>) {
     const release = app.server.hold(call)
     app.server.next(call, 'lost')

@@ -26,7 +26,9 @@ const SERVICE_TEXT =
 const PENDING_REVIEW_TEXT =
   'You have a pending review in progress. Please wait for it to complete before cashing out again.'
 
-/** The rejection of a payout call that may have paid and got no answer. Its page says so; no dialog opens. */
+/**
+ * The rejection value of a payout call that got no response and may have paid. Its page explains this; no dialog opens.
+ */
 export const OUTCOME_OPEN = 'OUTCOME_OPEN'
 
 type Verification = { method: CashoutMethod; verificationCode: string; receiver: string }
@@ -37,7 +39,7 @@ export const getCashoutInformation = createCancellableAsyncThunk('getCashoutInfo
 
 export const getCashouts = createAppAsyncThunk('getCashouts', fetchPastCashouts)
 
-/** Fulfils with null when the link cannot be had. */
+/** Fulfils with null if the link is unavailable. */
 export const getTremendousCashoutLink = createAppAsyncThunk(
   'getTremendousCashoutLink',
   ({ cashoutId }: { cashoutId: CashoutRecord['id'] }) => fetchCashoutLink(cashoutId),
@@ -102,12 +104,15 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
   { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
 )
 
-/** Asks what became of the payout that was left open; it sends none. Fulfils with nothing while that is unknown. */
+/**
+ * Checks the outcome of a payout whose response was lost, without sending one. Fulfils with undefined while it is
+ * unknown.
+ */
 export const findOpenPayout = createAppAsyncThunk(
   'findOpenPayout',
   async (_, { dispatch, getState }) => {
     const payout = await lookForOpenPayout(getState())
-    // A press that came meanwhile finds it too, and is the one to tell.
+    // A press made meanwhile finds it too, and reports it instead.
     if (!payout || !awaitsOutcome(getState())) return undefined
     void dispatch(getCurrentUser())
     return dispatch(closeOpenPayout(payout))

@@ -11,7 +11,7 @@ export async function fetchPastCashouts() {
   return data
 }
 
-/** Null when it cannot be had. */
+/** Null if the link is unavailable. */
 export function fetchCashoutLink(cashoutId: CashoutRecord['id']): Promise<string | null> {
   return apiClient.get(`/cashout/${encodeURIComponent(cashoutId)}/link`, { schema: CashoutLinkAnswer }).then(
     ({ data }) => data.link,

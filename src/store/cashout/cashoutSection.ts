@@ -13,9 +13,9 @@ export type CashoutState = CashoutInformation & {
   /** Absent until the past cash-outs have been fetched. */
   cashoutReviews?: CashoutReviewRecord[]
   isFetchingCashoutInfo: boolean
-  /** `points` has been fetched, and no later word on the balance has come since. Pages read `cashoutAmount`. */
+  /** `points` has been fetched, and the balance has not changed since. Pages read `cashoutAmount`. */
   isBalanceCurrent: boolean
-  /** A later word on the balance has come while `points` was being fetched. */
+  /** The balance changed while `points` was being fetched. */
   isFetchOvertaken: boolean
   isPayingOut: boolean
   /** The last payout call may have paid or not. */
@@ -96,7 +96,7 @@ const section = createSection({
       outdateBalance(state)
     })
 
-    // The information is not fetched again for ten seconds, but a cash-out pays the balance of its own moment.
+    // This request is throttled for ten seconds, but a cash-out pays the current balance.
     builder.addMatcher(isAnyOf(claimTask.pending, getCurrentUser.fulfilled, getAllTasks.fulfilled), outdateBalance)
   },
 })

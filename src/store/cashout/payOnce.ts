@@ -12,16 +12,16 @@ import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { cashoutAmount } from './cashoutRules'
 
-/** How long a person waits for each step beside the payout call. */
+/** The timeout of each step before and after the payout call. */
 const SIDE_STEP_LIMIT = 5 * SECOND
 
 /**
- * A payout call without an answer, noted as the cash-outs and reviews that stood before it. The note is written before
- * the call and outlives the app and a log-out, because either can cut the call off.
+ * Marks a payout call without a response, by listing the cash-outs and reviews that existed before it. This note is
+ * written before the call and survives a restart and a log-out, because either can interrupt the call.
  */
 type OpenPayout = Record<'cashoutIds' | 'reviewIds', (number | string)[]>
 
-/** What became of a payout call whose answer was lost. */
+/** The outcome of a payout call whose response was lost. */
 export type FoundPayout = { isInReview: boolean; link: string; points: number }
 
 type Payout<Result> = {
@@ -34,7 +34,7 @@ type Payout<Result> = {
 /** With the points that are paid. */
 export const payingOut = createAction<number>('cashout/payingOut')
 
-/** The call may have paid, and the past cash-outs have not told yet. */
+/** The call may have paid, but it is not in the past cash-outs yet. */
 export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
 
 /** The outcome of an open payout has turned up without a new payout call. */
@@ -47,7 +47,7 @@ export class UnconfirmedRefusal extends Error {
   }
 }
 
-/** Its page cannot be left meanwhile, so the storage gets a limit too. */
+/** The user cannot leave the page meanwhile, so storage calls get a timeout too. */
 const stored = <Result>(work: Promise<Result>) =>
   withRequestTimeout({ ms: SIDE_STEP_LIMIT, endsWithUser: true }, () => work)
 
@@ -70,7 +70,7 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
   reviewIds: cashoutReviews.map(({ id }) => id),
 })
 
-/** A read that the payout can do without. Only a log-out makes it fail, so that nothing follows one. */
+/** An optional read. It rejects only on log-out, so that no later step runs after one. */
 const ifInTime = <Result>(read: Promise<Result>) =>
   waitAtMost(SIDE_STEP_LIMIT, read).catch((failure: unknown) => {
     if (failure instanceof UserLeftError) throw failure
@@ -94,7 +94,7 @@ export const closeOpenPayout =
     return payout
   }
 
-/** What the noted call has paid or left in review, as far as that can be read now. */
+/** Looks for a cash-out or review that the noted call has created. */
 export async function lookForOpenPayout(state: RootState) {
   const open = await noteOf(state).read()
   return open && findPayout(open, await ifInTime(fetchPastCashouts()))
@@ -110,8 +110,8 @@ async function readBeforePayout() {
 }
 
 /**
- * Sends a payout call, unless an earlier one that got no answer turns out to have paid. Sends nothing when the past
- * cash-outs cannot be read or the note cannot be kept: without them nobody could tell afterwards.
+ * Sends a payout call, unless an earlier one without a response turns out to have paid. Sends nothing if the past
+ * cash-outs cannot be read or the note cannot be stored: without them a lost response could not be resolved.
  */
 export const payOnce =
   <Result>({ send, kindOf, found }: Payout<Result>): AppThunk<Promise<Result>> =>
@@ -142,7 +142,8 @@ export const payOnce =
         note.close()
         throw failure
       }
-      // After a refusal too: a code is refused once it has paid, and a phone's network layer can resend a call unasked.
+      // Check after a rejection too: a code is rejected once it has paid, and the phone's network layer can resend a
+      // request by itself.
       const pastNow = await ifInTime(fetchPastCashouts())
       const paid = await findPayout(open, pastNow)
       if (paid) return endWith(paid)
@@ -157,7 +158,7 @@ export const payOnce =
       if (paid) return endWith(paid)
       dispatch(payoutLeftOpen())
     } else if (kind === 'final' || !earlier) {
-      // An answer that pays nothing speaks only for its own call: the earlier one may still be under way.
+      // A response that pays nothing applies only to its own call: the earlier one may still be in progress.
       note.close()
     }
     return result

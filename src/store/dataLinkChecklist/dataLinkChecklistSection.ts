@@ -12,7 +12,7 @@ export type DataLinkChecklistState = {
   levelPoints: LevelPoints
   /** None before Level 1 is unlocked and after the last level. */
   activeCheckList?: DataLinkLevel | null
-  /** A level has begun since the last status was asked for, so that answer may still show the one before. */
+  /** A level began after the last status request was sent, so its response may still show the previous level. */
   hasMovedOn: boolean
 }
 

@@ -46,7 +46,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
     try {
       if (known?.shouldRelink && known.locallyLinked) await forSameUser(Microblink.unlinkEmailAccount(email))
       const address = await forSameUser(Microblink.loginToEmail(email))
-      // The server's link was sound; only this phone lacked the sign-in.
+      // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
       const { data } = await apiClient.post('/email/link', { email: address }, { schema: EmailLink })

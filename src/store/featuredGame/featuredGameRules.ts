@@ -20,7 +20,7 @@ export const canBeFeatured = (game: NativeOffer) => game.rank === 0 && !game.inP
 export const isEasyCash = (game: NativeOffer) =>
   !game.inProgress && game.otherTags.some(({ name }) => name === 'easy_cash')
 
-// Both ways, or a game that was chosen while the clock ran years ahead would stay for years.
+// Checks both directions, or a game chosen while the clock was years ahead would stay for years.
 export const isWithinItsWeek = ({ featuredDate }: FeaturedGameRecord) =>
   Math.abs(Date.now() - Date.parse(featuredDate)) < WEEK
 

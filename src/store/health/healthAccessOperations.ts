@@ -7,7 +7,7 @@ import { addDays } from '../../utils/dates'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
-/** HealthKit does not tell what the user has allowed, so yesterday's steps stand in for the grant. */
+/** HealthKit does not reveal what the user granted, so readable steps from yesterday count as access. */
 async function passesStepCountTest(events: { passed: string; failed: string }) {
   const steps = await forSameUser(getStepCountPromise({ date: addDays(Date.now(), -1).toISOString() }))
   const passed = (steps?.value ?? 0) > 0

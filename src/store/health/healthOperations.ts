@@ -14,7 +14,7 @@ import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
 
-/** These operations reject without a text: the page decides what to say. */
+/** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
 
 export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(

@@ -38,7 +38,7 @@ function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHis
   return continuesAtLastSync ? readDate(lastSyncDate) : startOfDay(lastSyncDate)
 }
 
-/** The time that one pull reads. Days are those of the phone's own calendar. */
+/** The time range that one pull reads. Days are in local time. */
 export const windowOfPull = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
   startDate: startOfPull(healthMetric, isHistoricalPull).toISOString(),
   endDate: endOfDay().toISOString(),

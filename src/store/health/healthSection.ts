@@ -22,7 +22,7 @@ export type HealthState = {
   googleFitPermissions: string[]
   /** As the server has them, the unlinked ones too. */
   sources: HealthSource[]
-  /** "Locally linked": the phone still gives the app its data, whatever the server thinks. */
+  /** "Locally linked": the app can still read the data on this phone, whatever the server's record says. */
   appleHealthkitLocallyLinked: boolean
   googleFitLocallyLinked: boolean
 }

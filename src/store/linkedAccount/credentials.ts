@@ -11,7 +11,7 @@ const keyOf = (retailer: string, userId: number) => `${retailer}_${userId}`
 export const storeCredentials = (retailer: string, userId: number, credentials: Credentials) =>
   SecureStorage.set(keyOf(retailer, userId), JSON.stringify(credentials), 'whileUnlocked')
 
-// Not the parser's own failure: its message quotes the text, password and all.
+// Do not rethrow the parser's error: its message quotes the input, including the password.
 export function readCredentials(text: string): Credentials {
   const stored = parseJson(text)
   if (!isRecord(stored)) throw new Error('The stored credentials cannot be read')

@@ -6,8 +6,8 @@ import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { configureForBuild } from './roverSession'
 
 /**
- * Both receipt partners hold their sign-ins for the phone, not for a user. After a session that ran out or a deleted
- * account they would go on collecting that person's receipts for the next one.
+ * Both receipt partners store sign-ins per phone, not per user. After an expired session or a deleted account, they
+ * would keep collecting the previous user's receipts for the next one.
  */
 export function forgetRetailerSignIns() {
   void guarded('forgetMicroblinkSignIns', async () => {

@@ -23,7 +23,7 @@ import { unlinkAccount, unlinkAll } from './unlinkOperations'
 export type LinkedAccountState = {
   /** The linked cards, newest first. */
   plaidLinks: PlaidLink[]
-  /** Absent until the server has said. */
+  /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
   lastExtensionActiveDate: string | null
   /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
@@ -55,7 +55,7 @@ function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer)
   retailers[key] = { ...retailers[key], ...fields }
 }
 
-/** A failure breaks a retailer that was linked once, and leaves any other unlinked. */
+/** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
 function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
   change(retailers, key, { status: retailers[key]?.hasEverLinked ? 'ERROR' : 'UNLINKED', ...fields })
 }
@@ -210,7 +210,7 @@ function followUnlinks(builder: Builder) {
 function followRover(builder: Builder) {
   builder.addCase(autoRoverCollect.fulfilled, ({ roverLinkedRetailers: rover }, { payload: { retailer, date } }) => {
     const { lastRefreshDate, furthestBack } = rover[retailer] ?? {}
-    // Times in UTC sort as texts.
+    // UTC timestamps sort correctly as strings.
     change(rover, retailer, {
       lastRefreshDate: typeof lastRefreshDate === 'string' && lastRefreshDate > date ? lastRefreshDate : date,
       furthestBack: furthestBack && furthestBack < date ? furthestBack : date,

@@ -16,7 +16,7 @@ function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
   return Object.fromEntries(records)
 }
 
-/** A stored section without what is no record, and without the flags of work that ended with the app. */
+/** Drops invalid entries from the persisted section, and clears the flags of work that ended with the app. */
 export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
   ...stored,
   isLoading: false,

@@ -19,7 +19,7 @@ const HISTORY_YEARS = 2
 
 type Merchant = { name: string; merchantId: number; retailer: string }
 
-/** What a login asks of the pages. */
+/** The UI callbacks that a login needs. */
 export type LoginPages = { showWaiting(run: { retailer: string; reward: number }): void; leaveWaiting(): void }
 
 /** Links a retailer through Rover and runs its first collection. The results reach the store as they come. */
@@ -66,7 +66,7 @@ export const roverLogin =
     }
   }
 
-/** Turns the events of one collection into store actions, for as long as its user stays. */
+/** Turns the events of one collection into store actions, until its user logs out. */
 const createDelegateInstance =
   (merchant: Merchant, previousStatus: RetailerLinkStatus | undefined, onCancel: () => void): AppThunk<RoverDelegate> =>
   (dispatch, getState) => {

@@ -11,12 +11,12 @@ import { configurationFor } from './roverRules'
 export const configureForBuild = () =>
   Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
 
-/** Readies Rover for the signed-in user and gives each of its merchants a record. */
+/** Configures Rover for the signed-in user and creates a record for each of its merchants. */
 export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) => {
   const same = sameUser()
   try {
     const merchants = await configureForBuild()
-    // The logos would swell the stored copy.
+    // The logos would bloat the persisted state.
     const viableMerchants = merchants.map(({ logoDark: _dark, logoLight: _light, ...merchant }) => ({
       ...merchant,
       zuviName: ROVER_TO_ZUVI_NAME(merchant.name.toLowerCase()),
@@ -30,7 +30,7 @@ export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) =>
 /** Unlinks every Rover account on this phone. Never fails. */
 export async function logoutAll(): Promise<void> {
   const same = sameUser()
-  // The removals go on when the log-out has stopped waiting for them, but they are not the next user's events.
+  // The removals continue after the log-out stops waiting, but must not be tracked as the next user's events.
   const track = (event: string, properties: Record<string, unknown>) =>
     same() && analytics.trackWithProperties(event, properties)
 

@@ -10,7 +10,7 @@ export function roverRetailersOf({ experiment }: RootState): readonly string[] {
   return isRecord(value) && Array.isArray(value.retailers) ? value.retailers : NONE
 }
 
-/** By the word of the partner that serves the retailer. */
+/** According to the partner that serves the retailer. */
 export function isRetailerLinked(state: RootState, retailer: string): boolean {
   const { linkedRetailers, roverLinkedRetailers } = state.linkedAccount
   const retailers = roverRetailersOf(state).includes(retailer) ? roverLinkedRetailers : linkedRetailers

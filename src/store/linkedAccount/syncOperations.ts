@@ -30,7 +30,7 @@ function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod 
       { schema: SyncAnswer },
     )
 
-  // The server hears of an empty sync too, but nothing hangs on its answer.
+  // An empty sync is reported to the server too, but nothing depends on the response.
   if (receipts.length === 0) post([]).catch(() => {})
   const batches = Array.from({ length: Math.ceil(receipts.length / BATCH_SIZE) }, (_, index) =>
     receipts.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),

@@ -50,7 +50,7 @@ export const unlinkAll = createAppAsyncThunk<true, { userId: number } | void>('u
   return true as const
 })
 
-/** Only reports the wish: the link itself stays until `unlinkAccount`. */
+/** Only tracks the request: the link stays until `unlinkAccount`. */
 export const deleteRetailer = createAppAsyncThunk('deleteRetailer', ({ retailer }: Omit<Unlink, 'onComplete'>) => {
   analytics.trackWithProperties('Delete Retailer Account', { retailer })
   return retailer

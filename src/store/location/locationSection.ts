@@ -3,7 +3,7 @@ import { createSection } from '../createSection'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 
 export type LocationState = {
-  /** True until the server has said otherwise, so that nothing is suggested on a guess. */
+  /** True until the server says otherwise, so that nothing is suggested before the status is known. */
   hasEarnedActivationBonus: boolean
   /** Each time that location rewards were suggested after a claim. */
   lastTimeSuggested: string[]

@@ -12,7 +12,7 @@ export const hasActivatedLocationRewards = async () => (await KeyValueStore.get(
 /** `isActive`: the permissions are there. `hasActivated` without it is a broken link. */
 export type LocationStatus = { isActive: boolean; hasActivated: boolean }
 
-/** Hands the status over, then keeps the location-offers service running or reports the broken link. */
+/** Passes on the status, then keeps the location-offers service running or reports the broken link. */
 export async function checkLocationStatus(userId: number | null, onStatus: (status: LocationStatus) => void) {
   const isActive = await forSameUser(checkLocationRewardsStatus())
   const hasActivated = await forSameUser(hasActivatedLocationRewards())

@@ -45,9 +45,9 @@ const PROGRESS_BOX = { ...MESSAGE_BOX, verticalPercent: 0.15, hideCloseButton: t
 
 export type ModalState = (Dialog | { id: ''; modalProps: Record<string, never> }) &
   typeof MESSAGE_BOX & {
-    /** Counts the dialogs opened, and so tells this one from every earlier one. */
+    /** Increments with each dialog opened, and so identifies this one. */
     serial: number
-    /** Home asks for the linked accounts at every visit; their failure is told once, until they have loaded again. */
+    /** Home fetches the linked accounts on every visit; a failure is shown only once until they load again. */
     hasToldLinkedAccountsFailure: boolean
   }
 
@@ -64,7 +64,7 @@ const withError = (state: ModalState, errorMessage?: string) =>
 
 const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_DIALOG } : state)
 
-/** An error stays until it has been read; every other dialog gives way to whatever happens next. */
+/** An error stays until it is dismissed; every other dialog closes on the next action. */
 const withoutProgress = (state: ModalState) => (state.id === 'Error' ? state : closed(state))
 
 /** The cash-out pages explain these themselves. */
@@ -84,7 +84,7 @@ const section = createSection({
   name: 'modal',
   initialState: initialState as ModalState,
   reducers: {
-    /** Closes the dialog of that `serial`. A timer that has outlived its dialog closes nothing. */
+    /** Closes the dialog with that `serial`, so that a stale timer cannot close a newer one. */
     hideModal: (state, { payload: serial }: PayloadAction<number>) => (serial === state.serial ? closed(state) : state),
     showError: (state, { payload }: PayloadAction<string>) => withError(state, payload),
     emailError: (state, { payload }: PayloadAction<string>) => withError(state, payload),
@@ -107,7 +107,7 @@ const section = createSection({
       meta.aborted ? state : withError(state, 'Something went wrong, please try again.'),
     )
 
-    // What was said of the call that failed is wrong once its payout has turned up.
+    // The failed call's error message is wrong once its payout has been found.
     builder.addCase(payoutFound, closed)
 
     builder.addCase(unlinkAccount.pending, (state, { meta }) =>
@@ -136,7 +136,7 @@ const section = createSection({
     )
     builder.addMatcher(isLeaving, ({ serial }) => ({ ...initialState, serial }))
 
-    // The record of an operation is followed by the operation's own action, which decides.
+    // Ignore request bookkeeping: the operation's own action follows, and decides.
     builder.addMatcher(isAnyOf(addPendingRequest, removePendingRequest), () => {})
     builder.addDefaultCase(withoutProgress)
   },

@@ -6,8 +6,8 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { addReferralCode } from '../referral/referralOperations'
 
 /**
- * Ends onboarding: once the user's record says so, the root shows the app. Never rejects; a failed update is said,
- * and the page may run this again.
+ * Ends onboarding: the root shows the app once the user record is updated. Never rejects; a failed update shows an
+ * error, and the page may retry.
  */
 export const completeOnboarding =
   (properties?: Properties): AppThunk<Promise<void>> =>

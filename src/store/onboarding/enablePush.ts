@@ -8,7 +8,7 @@ import { waitAtMost } from '../../utils/timeouts'
 import { storeFCMToken } from '../auth/deviceOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
 
-// The step has no way back, so nothing but the user's own answer is awaited for long.
+// The step has no way back, so everything but the user's own answer has a short timeout.
 const PATIENCE = 5 * SECOND
 
 const trackFailure = (event: string, failure: unknown) =>

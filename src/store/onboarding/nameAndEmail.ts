@@ -15,7 +15,7 @@ import { emailError } from '../modal/modalSection'
 
 const EMAIL_IN_USE = 'This email is already in use. Please contact support for assistance accessing your account.'
 
-/** Tells whether the server has them; if not, the root dialog says so. */
+/** Returns whether they were saved; if not, the root dialog shows an error. */
 export const saveNameAndEmail =
   (fields: UserUpdate): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -31,7 +31,10 @@ export const saveNameAndEmail =
     return true
   }
 
-/** Tells the advertising partners of the new user. iOS asks first, for its answer decides the id. Never rejects. */
+/**
+ * Reports the new user to the advertising partners. iOS prompts for tracking first, because the answer decides the id.
+ * Never rejects.
+ */
 export const reportNameSubmitted =
   (email: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

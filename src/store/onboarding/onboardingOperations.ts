@@ -4,7 +4,7 @@ import { ONBOARDING_STEPS, type OnboardingStep } from './onboardingSteps'
 
 export const setCurrentStep = createAction<OnboardingStep>('onboarding/setCurrentStep')
 
-/** Records the step after the current one and returns its route. It goes by the record, not by the page that asks. */
+/** Records the step after the current one and returns its route. It uses the step history, not the calling page. */
 export const goToNextStep = (): AppThunk<OnboardingStep> => (dispatch, getState) => {
   const { onboarding, experiment } = getState()
   const { currentStep, userData, isWebToApp } = onboarding

@@ -7,10 +7,10 @@ import type { OnboardingStep, OnboardingUserData } from './onboardingSteps'
 
 export type OnboardingState = {
   currentStep: OnboardingStep
-  /** The steps walked, oldest first. It ends with the current one and holds none twice in a row. */
+  /** The steps visited, oldest first. Ends with the current one, and has no consecutive duplicates. */
   navigationHistory: OnboardingStep[]
   userData: OnboardingUserData
-  /** The short walk of somebody who signed up on the web site. */
+  /** The short onboarding of a user who signed up on the web site. */
   isWebToApp: boolean
 }
 

@@ -43,7 +43,7 @@ export type OnboardingStep =
   | 'PremiumPayment'
   | 'PremiumFinish'
 
-/** The answers and flags that decide the way. A page writes its own before it asks for the next step. */
+/** The answers and flags that decide the path. A page saves its own before it asks for the next step. */
 export type OnboardingUserData = {
   fromGaming: boolean
   locationSkip: boolean

@@ -11,7 +11,7 @@ export type PendingRequest = {
 export function isActionPendingOrRecent(action: string, requests: PendingRequest[], seconds = 3): boolean {
   const request = requests.find((entry) => entry.action === action)
   if (!request) return false
-  // A start that lies ahead means that the clock was set back; it must not block the operation until then.
+  // A start time in the future means that the clock was set back; it must not block the operation until then.
   const age = Date.now() - request.timestamp
   return request.isPending || (age >= 0 && age < seconds * SECOND)
 }

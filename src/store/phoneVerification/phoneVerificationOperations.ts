@@ -102,7 +102,7 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
     try {
       await apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code })
     } catch (failure) {
-      // Who believes a change has failed signs in with the old number next time, and finds an empty account.
+      // A user who thinks the change failed would sign in with the old number next time, and get an empty account.
       if (!wasRefused(failure) && (await hasNumber(phoneNumber, dispatch))) return
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
       return rejectWithValue('Unable to update phone number. Please try again.')

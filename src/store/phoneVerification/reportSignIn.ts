@@ -9,7 +9,7 @@ import type { AppThunk } from '../createAppAsyncThunk'
 
 const WHERE = 'Phone Verification Analytics'
 
-/** The code is used up by now, so no partner is waited for and none can fail the sign-in. */
+/** The code is consumed by now, so no partner is awaited and none can fail the sign-in. */
 export const reportSignIn =
   (user: User, { isNewAccount }: { isNewAccount: boolean }): AppThunk =>
   (dispatch) => {

@@ -5,7 +5,9 @@ import { fresh } from '../freshFetch'
 import { getTasks } from '../task/taskOperations'
 import { claimDataTask, getPolicyAuths } from './policyAuthorizationOperations'
 
-/** Claims the reward for setting one's data preferences, then fetches what that has changed, whatever the claim met. */
+/**
+ * Claims the reward for setting data preferences, then refetches the affected data whether or not the claim succeeded.
+ */
 export const collectDataReward =
   (onUnconfirmed: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {

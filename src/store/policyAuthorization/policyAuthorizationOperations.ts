@@ -4,7 +4,7 @@ import { sameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { consentOf, withDecision, type Decision } from './policyAuthorizationRules'
 
-/** For each running fetch, the decisions that were recorded since it began. Its answer may not know of them. */
+/** For each running fetch, the decisions recorded since it began. Its response may not include them. */
 const decidedMeanwhile = new Set<Decision[]>()
 
 /** Fulfils with the server's map, or with nothing when it could not be read. */

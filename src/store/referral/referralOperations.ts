@@ -5,7 +5,7 @@ import { describeFailure, wasRefused } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
-/** What became of telling the server who invited the user. "open": sent, and no answer has come. */
+/** The result of reporting the referrer to the server. "open": sent, but no response arrived. */
 export type ReferralPost = 'unsent' | 'open' | 'taken'
 
 type Referral = { referringUserID: string | number; firstName: string; lastName: string }

@@ -16,7 +16,7 @@ import {
 export type ReferralState = Referrer &
   ReferralBonus & {
     pendingReferrals: PendingReferral[]
-    /** The look-up for the code that the field holds now. A late answer to another would credit the wrong person. */
+    /** The look-up for the code now in the field. A late response to an older one would credit the wrong person. */
     awaitedLookUp: string | null
     /** A link named the referrer, after whatever was typed into the code field. */
     isFromLink: boolean
@@ -47,7 +47,7 @@ const section = createSection({
     }))
     builder.addCase(setReferralPost, (state, { payload: post }) => ({ ...state, post }))
 
-    // Until the new code is known to be somebody's, it is nobody's: a failed look-up has nothing left to clear.
+    // Clear the referrer until the new code is resolved, so that a failed look-up needs no cleanup.
     builder.addCase(updateReferralData.pending, (state, { meta }) => ({
       ...state,
       ...NOBODY,
@@ -62,7 +62,7 @@ const section = createSection({
     builder.addCase(getReferralBonus.rejected, (state) => ({ ...state, ...DEFAULT_REFERRAL_BONUS }))
     builder.addCase(getPendingReferrals.fulfilled, (state, { payload }) => ({ ...state, pendingReferrals: payload }))
 
-    // The referrer stays, for it is who invited the newcomer. The rest was the last user's.
+    // Keep the referrer, who invited the new user. The rest belonged to the previous user.
     builder.addCase(anotherUserSignedIn, (state) => {
       state.pendingReferrals = []
       state.post = 'unsent'

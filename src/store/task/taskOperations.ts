@@ -83,7 +83,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
   { condition: isUnclaimed, changesBalance: true },
 )
 
-/** Claims the small reward for a survey that turned the user away. */
+/** Claims the small reward for a survey that screened the user out. */
 export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, ScreenOut>(
   'claimTaskScreenedOut',
   async ({ id, type, amount: originalAmount, Survey }, { dispatch, rejectWithValue }) => {

@@ -56,7 +56,7 @@ function setClaimed(state: TaskState, id: number, isClaimed: boolean) {
   if (task) task.isCompleted = isClaimed
 }
 
-// A task claimed between two pages pushes the last row of the one onto the next.
+// A task claimed between two page requests shifts the last row of one page onto the next.
 function joined(rows: TaskRecord[], page: TaskRecord[]) {
   const shown = new Set(rows.map(({ id }) => id))
   return [...rows, ...page.filter(({ id }) => id == null || !shown.has(id))]

@@ -2,7 +2,7 @@ import { apiClient } from '../../api/apiClient'
 import { UserAttributes } from '../../api/records/userAttributes'
 import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
-/** A failure gives the empty record: whoever asks can go on without the attributes. */
+/** A failure returns an empty object: callers can continue without the attributes. */
 export const getUserAttributes = createCancellableAsyncThunk(
   'getUserAttributes',
   async (): Promise<UserAttributes> => {

@@ -4,7 +4,7 @@ import { messageOf } from '../../api/ApiError'
 import { WordPuzzle, type GameResult } from '../../api/records/games'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
-/** Never rejects: the play counts on this phone all the same, until the next offers bring the server's count. */
+/** Never rejects: the play still counts locally, until the next offers fetch brings the server's count. */
 export async function submitGameResultReduxless({ gameName, isWin, duration }: GameResult) {
   const result = { gameName, isWin, duration }
   try {
@@ -18,7 +18,7 @@ export const submitGameResult = createAppAsyncThunk('game/submitResult', submitG
   changesBalance: true,
 })
 
-/** Nothing when it fails: the game has a puzzle of its own for that. */
+/** Undefined on failure: the game then uses a built-in puzzle. */
 export async function getPuzzleData(): Promise<WordPuzzle | undefined> {
   try {
     return (await apiClient.get('/zuvi-game/random-word-game', { schema: WordPuzzle })).data

@@ -1,6 +1,6 @@
 // A retailer is named everywhere by its key: "amazon", "sams_club", "door_dash".
 
-/** The retailers on offer, in the order in which they are listed and walked. */
+/** The retailers on offer, in the order in which they are listed and processed. */
 export const RETAILER_ORDER: readonly string[] = [
   'amazon',
   'walmart',

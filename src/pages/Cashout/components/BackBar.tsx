@@ -2,7 +2,7 @@ import { TitleBar } from '../../../components/layout/TitleBar'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 
-/** The arrow that does what the system's back gesture does. It is gone while the page `isHeld`. */
+/** The back arrow, equivalent to the system's back gesture. Hidden while the page `isHeld`. */
 export function BackBar({ isHeld = false }: { isHeld?: boolean }) {
   const stack = useStack()
   const press = useOnePress()

@@ -5,7 +5,7 @@ import { inBrowser } from '../../../utils/platform'
 
 const DURATION_MS = 2400
 
-// In the upper part and along the edges, clear of the words.
+// In the upper part and along the edges, clear of the text.
 const COINS = [
   { name: 'coin', left: '6%', top: '9%', size: 44, tilt: -18 },
   { name: 'coinPurple', left: '34%', top: '5%', size: 26, tilt: 12 },

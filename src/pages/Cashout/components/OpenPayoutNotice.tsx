@@ -5,7 +5,7 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
 
-/** Stands above "Verify" while nobody knows whether the payout call has paid. */
+/** Shown above "Verify" while it is unknown whether the payout succeeded. */
 export function OpenPayoutNotice() {
   return (
     <View role="alert" style={[cashoutStyles.card, styles.notice]}>

@@ -10,7 +10,7 @@ import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
 import { PastCashoutRow } from '../shared/PastCashoutRow'
 
-/** Fetches and lists the past cash-outs. Only the server's word makes it say that there are none. */
+/** Fetches and lists the past cash-outs. The empty state shows only after the server has returned an empty list. */
 export function PreviousCashouts() {
   const cashouts = useAppSelector((state) => state.cashout.previousCashouts)
   // A user who comes back from a payout with an unknown outcome looks for it here.

@@ -6,7 +6,7 @@ import { Page } from '../../../components/layout/Page'
 const COLORS = ['#E3C3FF', '#F9E7E4'] as const
 const CENTER = { x: 0.3, y: 0.3 }
 
-/** A `Page` on the ground that every page of the cash-out stack has. Its `backdrop` lies on that ground. */
+/** A `Page` with the cash-out stack's background. Its `backdrop` is rendered on top of that background. */
 export function CashoutFrame({ backdrop, ...page }: Omit<ComponentProps<typeof Page>, 'background'>) {
   const ground = (
     <Gradient colors={COLORS} angle={200} angleCenter={CENTER} style={StyleSheet.absoluteFill}>

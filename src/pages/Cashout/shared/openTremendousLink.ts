@@ -7,7 +7,7 @@ const NOT_OPENED = "We couldn't open your cash out. Please try again from your p
 
 export type DismissStyle = InAppBrowserOptions['dismissButtonStyle']
 
-/** Settles when the user has closed the browser. Whoever holds the link has the money, so no event carries it. */
+/** Resolves when the user closes the browser. Anyone with the link can redeem the money, so it is never tracked. */
 export async function openTremendousLink(link?: string | null, dismissButtonStyle: DismissStyle = 'close') {
   analytics.track('[Cashout] Open Tremendous Link')
   const wasOpened = link && (await openInApp(link, { dismissButtonStyle }))

@@ -7,7 +7,10 @@ import { haptic } from '../../../native/Haptics'
 import { reachesMinimum } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 
-/** The press on a payout method: `begin` with enough points, else the `BelowMinimumSheet` that takes `sheet` as its ref. */
+/**
+ * The press handler for a payout method: calls `begin` with enough points, otherwise opens the `BelowMinimumSheet`
+ * whose ref is `sheet`.
+ */
 export function useMethodChoice(event: string, begin: (method: CashoutMethod) => void) {
   const sheet = useRef<SheetHandle>(null)
   const hasEnough = useAppSelector(reachesMinimum)

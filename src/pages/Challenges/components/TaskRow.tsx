@@ -43,7 +43,7 @@ export function DoneTask({ type }: { type: DataLinkTask }) {
   )
 }
 
-/** The shape of a task that is not revealed yet. */
+/** A placeholder for a task that is not revealed yet. */
 export function HiddenTask() {
   return (
     <View aria-hidden style={styles.row}>

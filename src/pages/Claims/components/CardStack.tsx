@@ -10,7 +10,7 @@ import { useGlide } from './useGlide'
 const SHOWN_CARDS = 3
 const SKIP_DISTANCE = 500
 
-// A card's places: above the panel, the three of the stack, and unseen beneath them.
+// A card's positions: above the panel, the three visible ones, and hidden behind them.
 const ABOVE = -1
 const BENEATH = SHOWN_CARDS
 const PLACES = [ABOVE, 0, 1, 2, BENEATH]
@@ -19,10 +19,10 @@ const WIDTHS = [1.05, 1, 0.95, 0.9, 0.9]
 const VEILS = [0, 0, 0.7, 0.7, 0.7]
 const OPACITIES = os === 'ios' ? [1, 1, 0.6, 0.4, 0] : [1, 1, 0.65, 0.45, 0]
 
-/** Only the cards that show are drawn. Each glides to its place whenever the order changes. */
+/** Renders only the visible cards. Each animates to its position when the order changes. */
 export function CardStack({ claims, leaving }: { claims: StackedClaim[]; leaving?: Leaving }) {
   const hasShadow = claims.length > 1
-  // One list, so that a card stays the same view while it leaves, and when it comes back.
+  // One keyed list, so that a card keeps its view while it animates out and when it comes back.
   const cards: CardProps[] = [
     ...(leaving ? [{ ...leaving, place: 0 }] : []),
     ...claims.slice(0, SHOWN_CARDS).map((claim, place) => ({ claim, place, hasShadow })),

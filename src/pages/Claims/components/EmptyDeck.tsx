@@ -31,7 +31,7 @@ export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
   )
 }
 
-// "Link More" appears under the finger that claimed the last card, so it takes no press before the fade has ended.
+// "Link More" appears where the last card was just tapped, so it ignores presses until the fade has ended.
 function AllClaimed({ isDisabled }: { isDisabled: boolean }) {
   const openLinkMoreOptions = useContext(LinkMoreOptionsContext)
   return (

@@ -14,7 +14,7 @@ import { EmptyDeck } from './EmptyDeck'
 
 type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
 
-/** The deck. Its panel keeps one height whatever it holds, so the buttons stay under the thumb. */
+/** The deck. Its panel has a fixed height, so that the buttons never move. */
 export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
   const { visible, leaving, skip, takeAction, isBlocked } = useDeck(claims)
   const top = visible.at(0)
@@ -53,7 +53,7 @@ function MissingClaims() {
 }
 
 const styles = StyleSheet.create({
-  // The touch area is larger than the room that the sign takes.
+  // The touch area is larger than the icon's layout box.
   info: { marginVertical: -12, marginHorizontal: -14 },
   panel: { borderRadius: 24, backgroundColor: theme.colors.BG_BRAND, overflow: 'hidden' },
 })

@@ -9,7 +9,7 @@ export const BUTTON_HEIGHT = 44
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
-/** What the cards and the empty deck share, so that the one gives way to the other without a jump. */
+/** Shared by the cards and the empty deck, so that switching between them causes no layout shift. */
 export const deckStyles = StyleSheet.create({
   table: { height: STACK_HEIGHT + BUTTON_HEIGHT + 34, padding: 12, justifyContent: 'space-between' },
   card: {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { inBrowser } from '../../../utils/platform'
 
-/** A value that starts at `from` and glides to `to`, also to a new one in mid-flight. */
+/** An animated value that starts at `from` and animates to `to`, also when `to` changes mid-animation. */
 export function useGlide({ from, to, duration }: { from: number; to: number; duration: number }) {
   const [value] = useState(() => new Animated.Value(from))
   useEffect(() => {

@@ -32,7 +32,7 @@ export function ClaimFeedErrorCard({ type }: { type: keyof typeof FACES }) {
   return <SourceCard {...FACES[type]} />
 }
 
-/** The one card that also answers a press on itself. */
+/** The only card that is itself pressable. */
 export function ClaimFeedRetailerErrorCard({ retailerId }: { retailerId: string }) {
   const press = useOnePress()
   const source = RetailerLinkSource.CLAIM_FEED_RETAILER_ERROR

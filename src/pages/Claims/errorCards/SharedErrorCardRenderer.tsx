@@ -8,11 +8,11 @@ type Props = {
   title: string | undefined
   description: string
   rightIconElement: ReactNode
-  /** Without it only the deck's button acts for the card. */
+  /** Without it, only the deck's button triggers the card's action. */
   onPress?: () => void
 }
 
-/** The face of a broken link in the deck. */
+/** The deck card for a broken link. */
 export function SharedErrorCardRenderer({ title = '', description, rightIconElement, onPress }: Props) {
   const Frame = onPress ? Touchable : View
   return (

@@ -22,7 +22,7 @@ export function consolidatedTitle(errors: ConnectionError[], errorTypes: Connect
   return errors.length === 1 ? RETAILER_NAME[first.retailerId] : `${errors.length} retailer issues`
 }
 
-/** The first error of each kind stands for it in the fan, unless that is a card whose bank has no logo. */
+/** The fanned-out icons show the first error of each kind, unless it is a card whose bank has no logo. */
 export function fanOf(errors: ConnectionError[], errorTypes: ConnectionErrorType[]) {
   const shown = errorTypes
     .flatMap((kind) => errors.find(({ type }) => type === kind) ?? [])

@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** What the empty deck's "Link More" opens. The task list provides it. */
+/** The action of the empty deck's "Link More". Provided by the task list. */
 export const LinkMoreOptionsContext = createContext<() => void>(() => {})

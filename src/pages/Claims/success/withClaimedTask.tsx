@@ -3,7 +3,7 @@ import { useEffect, type ComponentType } from 'react'
 import type { TaskRecord } from '../../../api/records/task'
 import { useParams } from '../../../hooks/navigation'
 
-/** Hands a success page its task. Opened without one, it has nothing to confirm and returns to Home. */
+/** Passes the task to a success page. Without a task, it returns to Home. */
 export function withClaimedTask(Success: ComponentType<{ task: TaskRecord }>) {
   return function ClaimSuccess() {
     const navigation = useNavigation()

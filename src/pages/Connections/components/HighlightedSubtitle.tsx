@@ -4,7 +4,7 @@ import { theme } from '../../../theme/theme'
 import { inBrowser } from '../../../utils/platform'
 import { splitAtPointAmounts } from '../pointAmounts'
 
-// Inside another text, a browser cuts it at its end only as a block.
+// In a browser, nested text is truncated with an ellipsis only if it is a block.
 const AS_BLOCK = { display: 'block' } as unknown as TextStyle
 
 /** One line, with its point amounts in the brand's colour. */

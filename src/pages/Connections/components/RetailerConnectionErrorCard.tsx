@@ -30,7 +30,7 @@ export function RetailerConnectionErrorCard({ retailerId: retailer }: { retailer
       if (merchant) nav.navigate('RoverUnlinkConfirm', { merchant })
     } else if (userId !== null) {
       void dispatch(deleteRetailer({ retailer, userId }))
-      // That only reports the wish. This page asks, and ends the link.
+      // That operation only tracks the request. This page asks for confirmation and unlinks.
       nav.navigate('UnlinkRetailer', { retailer, userId })
     }
   }

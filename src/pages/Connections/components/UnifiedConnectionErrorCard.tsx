@@ -12,12 +12,12 @@ import { AccountsPageConnectionItem } from './AccountsPageConnectionItem'
 type Props = {
   title: string
   icon: LinkIconSource
-  /** What the button says where the design experiment has no word of its own. */
+  /** The button's label when the design experiment sets none. */
   controlLabel?: 'Fix Error' | 'Re-link'
   onFix: () => void
 }
 
-/** A broken link with the button that starts its repair. A repair hides the drawer, whose session goes on. */
+/** A broken link with the button that starts its repair. A repair hides the drawer but keeps its session active. */
 export function UnifiedConnectionErrorCard({ title, icon, controlLabel = 'Fix Error', onFix }: Props) {
   const press = useOnePress()
   const { closeDrawer } = usePendingConnectionsDrawer()

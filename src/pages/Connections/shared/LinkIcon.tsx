@@ -2,7 +2,7 @@ import { isValidElement, type ReactElement } from 'react'
 import { Image, View } from 'react-native'
 import { getImageScale, type LinkImage } from './imageScales'
 
-/** An element is drawn as it is. Without an image the place stays empty. */
+/** An element is rendered as it is. Without an image the space stays empty. */
 export type LinkIconSource = LinkImage | ReactElement | undefined
 
 type Props = { icon: LinkIconSource; size?: number; scale?: number }

@@ -4,7 +4,7 @@ import { DISMISSED, DRAWER_AT_START, hidden, opened, restored } from '../drawerR
 import type { ConnectionError } from './connectionErrors'
 import { PendingConnectionsDrawerContext } from './usePendingConnectionsDrawer'
 
-/** Holds the session of the "Pending connections" drawer. `PendingConnectionsDrawer` draws it. */
+/** Holds the session of the "Pending connections" drawer. `PendingConnectionsDrawer` renders it. */
 export function PendingConnectionsDrawerProvider({ children }: PropsWithChildren) {
   const [state, setState] = useState(DRAWER_AT_START)
 

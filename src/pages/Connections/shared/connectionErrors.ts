@@ -65,7 +65,7 @@ export function listConnectionErrors(links: Links): ConnectionError[] {
 // Not the order of the list, where location comes last.
 const SUMMARY_ORDER: ConnectionErrorType[] = ['retailer', 'plaid', 'location', 'health', 'gmail', 'chatgpt']
 
-/** The list with all that its readers ask about it. */
+/** The list, with the derived values that its consumers need. */
 export function describeConnectionErrors(errors: ConnectionError[]) {
   const count = (kind: ConnectionErrorType) => errors.filter(({ type }) => type === kind).length
   const hasErrors = errors.length > 0

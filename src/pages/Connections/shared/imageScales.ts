@@ -8,7 +8,7 @@ import locationPin from '../../../assets/MoreEarnings/LocationPin.png'
 import locationTile from '../../../assets/MoreEarnings/LocationTile.png'
 import card from '../../../assets/Objects/card.png'
 
-/** One of the app's own pictures, or one given by address. */
+/** A bundled image, or one given by URL. */
 export type LinkImage = number | { uri: string }
 
 /** Makes pictures with different margins look the same size. */

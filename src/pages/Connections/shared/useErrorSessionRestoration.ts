@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import type { ConnectionError } from './connectionErrors'
 import { usePendingConnectionsDrawer } from './usePendingConnectionsDrawer'
 
-/** Brings the drawer back with the errors that remain, and keeps it off any page that covers this one. */
+/** Reopens the drawer with the remaining errors, and hides it while another page covers this one. */
 export function useErrorSessionRestoration(errors: ConnectionError[]) {
   const { checkAndRestoreSession, closeDrawer } = usePendingConnectionsDrawer()
   const isFocused = useIsFocused()

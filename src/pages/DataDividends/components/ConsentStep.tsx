@@ -22,7 +22,7 @@ type Props = {
   button: string
   grants: Consent[]
   declines: Consent[]
-  /** Also after a failed post: these pages have no other way out. */
+  /** Also called after a failed post: these pages have no other exit. */
   onAnswered: (answer: Answer) => unknown
 }
 

@@ -39,7 +39,7 @@ export function DataUsesCard({ wording, isAnonymizedOnly }: DataUsesProps) {
 
 function Row({ use, title, details, isOff }: { use: DataUse; title: string; details: string; isOff?: boolean }) {
   return (
-    // A screen reader does not tell that words are struck through.
+    // Screen readers do not announce strikethrough.
     <View
       accessible
       role="group"

@@ -39,7 +39,7 @@ export function Explainer({ title, questions, fadeHeight = 200 }: Props) {
         onContentSizeChange={(_, height) => height > window.height - ROOM_FOR_BARS && setTall(true)}
         scrollEventThrottle={400}
         onScroll={follow}
-        // The throttle may swallow the last move.
+        // Throttling may drop the last scroll event.
         onScrollEndDrag={follow}
         onMomentumScrollEnd={follow}
       >

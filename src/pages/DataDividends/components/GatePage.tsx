@@ -22,7 +22,7 @@ type Props = {
 export function GatePage({ name, title, button, grants, exit, onRecorded }: Props) {
   const stack = useStack()
   const press = useOnePress()
-  // Nobody has to wait for a slow post before they may leave.
+  // The user can leave without waiting for a slow post.
   const pressExit = useOnePress()
   const { post, isGranting } = useConsentPosts()
 

@@ -22,7 +22,7 @@ const TO_SURFACE = [`${theme.PRIMARY_BACKGROUND_COLOR}00`, theme.PRIMARY_BACKGRO
 
 /** The frame of every page that asks for Data Dividends. */
 export function OptInPage({ header, title, link, children, ...uses }: Props) {
-  // On a low screen the picture gives way, so that what is agreed to shows without scrolling.
+  // The image shrinks on a short screen, so that the consent text is visible without scrolling.
   const sceneWidth = useWindowDimensions().height < 740 ? 120 : 250
   return (
     <Page

@@ -11,7 +11,7 @@ import { theme } from '../../../theme/theme'
 
 type Props = Pick<ComponentProps<typeof Page>, 'children' | 'footer' | 'scroll'> & {
   title: string
-  /** The drawer keeps a closed page mounted: this clears what it must not keep. */
+  /** The drawer keeps a closed page mounted: use this to clear sensitive state. */
   onClose?: () => void
 }
 

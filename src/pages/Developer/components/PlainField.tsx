@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { TextField } from '../../../components/inputs/TextField'
 import { theme } from '../../../theme/theme'
 
-/** A field for names, addresses and tokens, which the keyboard must leave as they are. Its placeholder names it. */
+/** A field for names, URLs and tokens, without autocorrect or capitalisation. Its placeholder is its label. */
 export function PlainField(props: ComponentProps<typeof TextField> & { placeholder: string }) {
   return (
     <TextField

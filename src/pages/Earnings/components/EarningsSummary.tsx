@@ -16,7 +16,7 @@ import { CashoutNudgeCarouselSection } from './CashoutNudgeCarouselSection'
 import { PendingPointsList } from './PendingPointsList'
 import { PreviousCashoutList } from './PreviousCashoutList'
 
-/** All that stands above the claimed points. It is not drawn again when their pages load. */
+/** Everything above the claimed points. It does not re-render when more history loads. */
 export const EarningsSummary = memo(function EarningsSummary() {
   const navigation = useNavigation()
   const { isEarningsPageExperimentEnabled } = useEarningsPageExperiment()

@@ -9,12 +9,12 @@ type DigitStyle = TextStyle & { lineHeight: number }
 const DIGITS = [...'0123456789']
 const ROLL = { duration: 2 * SECOND, easing: Easing.elastic(2), useNativeDriver: !inBrowser }
 
-/** A number whose digits roll to each new value. Screen readers skip it: what stands around it says the number. */
+/** A number whose digits roll to each new value. Hidden from screen readers: its parent provides the label. */
 export function RollingNumber({ text, style }: { text: string; style: DigitStyle }) {
   return (
     <View aria-hidden style={[styles.window, { height: style.lineHeight }]}>
       {[...text].map((sign, place) => {
-        // Counted from the right, the ones stay the ones when the number grows longer.
+        // Keyed from the right, so that each digit keeps its key when the number gets longer.
         const key = text.length - place
         return DIGITS.includes(sign) ? (
           <Wheel key={key} digit={Number(sign)} style={style} />

@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   logo: { position: 'absolute', bottom: 60 },
   left: { left: '11%' },
   right: { right: '11%' },
-  // The badge is see-through: on the pale page alone its white figures could not be read.
+  // The badge is translucent: its white digits would be unreadable on the pale page alone.
   badge: { position: 'absolute', bottom: 66, borderRadius: 12, backgroundColor: theme.ZUVI_PURPLE },
   shadow: { position: 'absolute', height: 1, backgroundColor: SHADE, boxShadow: `0 0 5px 2px ${SHADE}` },
   logoShadow: { left: '20%', right: '20%', bottom: -2 },

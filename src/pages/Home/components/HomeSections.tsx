@@ -11,7 +11,7 @@ import { CashoutPedestal } from '../../Earnings/shared/CashoutPedestal'
 import { FeatureSpotlight } from './FeatureSpotlight'
 import { LowerSectionsLoader } from './LowerSectionsLoader'
 
-/** The sections of Home in their order. Each reads its own data, so that an answer redraws only its section. */
+/** Home's sections in order. Each selects its own data, so that a response re-renders only that section. */
 export const HomeSections = memo(function HomeSections({ onCashoutInfoClick }: { onCashoutInfoClick: () => void }) {
   const { cashoutProgressBarCohortName } = useCashoutProgressBarExperiment()
   const hasPedestal = cashoutProgressBarCohortName === CashoutProgressBarExperimentCohort.PEDESTAL

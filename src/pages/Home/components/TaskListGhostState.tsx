@@ -6,7 +6,7 @@ import { GhostState } from './GhostState'
 
 const GROUPS = [{ cards: [150] }, { cards: [144, 84] }, { cards: [150] }, { cards: [150], titleShines: true }]
 
-/** Covers the home list while its sections arrive. */
+/** The skeleton that covers the home list while its sections load. */
 export function TaskListGhostState({ visible = true }: { visible?: boolean }) {
   return visible && <Skeleton />
 }

@@ -4,7 +4,7 @@ import { createInAppMessaging } from './inAppMessaging'
 
 const host = createInAppMessaging()
 
-/** While this is mounted the app hears Customer.io's in-app messages. The SDK draws them itself. */
+/** Listens for Customer.io's in-app messages while mounted. The SDK renders them itself. */
 export function InAppMessage() {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUser.id)

@@ -19,7 +19,7 @@ async function initializeCustomerIO() {
   })
 }
 
-/** One for the process: the SDK is started by the first host that gets it to, and stays started. */
+/** One per process: the first host that succeeds in starting the SDK leaves it running. */
 export function createInAppMessaging() {
   let started: Promise<void> | undefined
 

@@ -9,7 +9,7 @@ export const refreshBankFees =
   (lastFetchDate: string | null): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const daysElapsed = lastFetchDate ? wholeDaysBetween(lastFetchDate, Date.now()) : undefined
-    // A fetch that lies in the future was noted under a wrong clock.
+    // A fetch time in the future means that the clock was wrong.
     const isFresh = daysElapsed !== undefined && daysElapsed >= 0 && daysElapsed < FRESH_FOR_DAYS
     if (isFresh) {
       const properties = { daysElapsed, bankFeeLastFetchDate: lastFetchDate }

@@ -31,7 +31,7 @@ test('receipts of an unknown retailer still go up, and analytics learns only the
 })
 
 test('without a user nothing goes up, and the event holds only the number of receipts', async ({ onTestFinished }) => {
-  // Without a user no event reaches a sink, so it is caught on its way there.
+  // Without a user no event reaches a sink, so spy on the tracking call instead.
   const track = vi.spyOn(analytics, 'trackWithProperties')
   onTestFinished(() => track.mockRestore())
   const { phone } = await startListening({})

@@ -63,7 +63,7 @@ const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async
   }
 }
 
-/** Settles with what went wrong, if anything did. */
+/** Resolves with the error, if there was one. */
 async function unlink(retailer: string) {
   try {
     return (await Microblink.unlinkRetailer(retailer, getRetailerId(retailer))) ? undefined : 'no result'
@@ -75,7 +75,7 @@ async function unlink(retailer: string) {
 const handleBackgroundSync: Handler<CollectedReceipts> = (event, retailer) => async (dispatch, getState) => {
   const { receipts, sessionId } = event
   const userId = getState().auth.currentUser.id
-  // What a person bought is no business of analytics: these events carry only the number.
+  // Purchases must not reach analytics: these events carry only the count.
   const report = { retailer, receipts: countOf(receipts), sessionId }
   if (retailer === UNKNOWN_RETAILER) {
     track('Background sync resolves with unknown retailer id', { ...report, retailer: event.retailer })
@@ -104,5 +104,5 @@ const handleSmoothSync: Handler<SmoothSyncReceipts> = (event, retailer) => async
   await dispatch(backgroundSyncResult({ retailer, receipts, userId, sessionId }))
 }
 
-/** The SDK says "none" with an empty list, or with an empty record in it. */
+/** The SDK reports no receipts as an empty list, or as a list with one empty record. */
 const countOf = (receipts: MicroblinkReceipt[]) => (Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0)

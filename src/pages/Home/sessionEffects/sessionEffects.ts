@@ -13,12 +13,13 @@ import { createEmailJobs } from './emailJobs'
 import { syncAppleHealthKit, syncGoogleFit } from './healthSync'
 import { askAttPermission } from './trackingPermission'
 
-/** A partner that never answers must not block its step for good. */
+/** A partner that never responds must not block its step forever. */
 const LONGEST_RUN = 2 * MINUTE
 
 /** What Home does when it mounts and at each return to the app. Nothing here rejects or shows an error. */
 export function createSessionEffects(dispatch: AppDispatch) {
-  // Every system prompt counts as a return, also one that a step has opened itself. So a step that runs is not begun again.
+  // Every system prompt causes a return to the foreground, including one opened by a step. So a running step is not
+  // started again.
   function oneAtATime<Arguments extends unknown[]>(
     name: string,
     step: (...args: Arguments) => AppThunk<Promise<void>>,

@@ -1,7 +1,7 @@
 import { guarded } from '../../../analytics/crashLog'
 import type { Unsubscribe } from '../../../native/nativeModule'
 
-/** Several subscriptions to partners as one. A partner that refuses takes neither the others nor the page with it. */
+/** Combines several partner subscriptions. If one throws, the others and the page keep working. */
 export function subscribeAll(...subscriptions: (() => Unsubscribe)[]): Unsubscribe {
   const ends: Unsubscribe[] = []
   for (const subscribe of subscriptions) void guarded('subscribe', () => ends.push(subscribe()))

@@ -4,7 +4,7 @@ import type { AppThunk } from '../../../store/createAppAsyncThunk'
 import { recordConsents } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import { forSameUser } from '../../../utils/sameUser'
 
-/** Only a refusal given just now withdraws consents: after an earlier one the user may have granted them anew. */
+/** Only a refusal given just now withdraws consents: after an earlier one the user may have granted them again. */
 export const askAttPermission = (): AppThunk<Promise<void>> => async (dispatch) => {
   const before = await forSameUser(Tracking.trackingStatus())
   const permission = await forSameUser(Tracking.requestTracking())

@@ -6,7 +6,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 
 type Props = ComponentProps<typeof TaskItem> & { onPress: () => void }
 
-/** A gradient card that answers a tap anywhere. Screen readers and keyboards have its button. */
+/** A gradient card that is pressable anywhere. Screen readers and keyboards use its button. */
 export function EarningCard({ onPress, ...card }: Props) {
   const act = useOnePress()(onPress)
   return (

@@ -21,7 +21,7 @@ const NETWORKS_WITH_PLACEHOLDER = ['besitos', 'bitlabs']
 
 const parameter = (key: string, value: string | number) => `${key}=${encodeURIComponent(value)}`
 
-/** Undefined when it fails or takes too long: the link opens all the same. */
+/** Undefined on failure or timeout: the link opens anyway. */
 async function readAdvertisingId(failureEvent: string) {
   try {
     return await waitAtMost(ADVERTISING_ID_LIMIT, AdvertisingId.read())
@@ -48,13 +48,13 @@ export async function getNativeOfferUrl(link: string, source: string, provider: 
 
 export type Player = Pick<CurrentUser, 'birthday' | 'gender'>
 
-/** As adjoe takes it, on the web and in its SDK. */
+/** In the format that adjoe expects, on the web and in its SDK. */
 export const adjoeGender = ({ gender }: Player) => (!gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase())
 
 /** NaN without a readable birthday. */
 const ageOf = ({ birthday }: Player) => new Date(Date.now() - Date.parse(birthday ?? '')).getUTCFullYear() - 1970
 
-/** Completes an address that has a query already. Age and gender go along only with the consent to personalised ads. */
+/** Appends to a URL that already has a query. Age and gender are included only with consent to personalised ads. */
 export async function getAdjoeOfferWallUrl(address: string, user: Player, consents: Consents): Promise<string> {
   const parts = [address]
   const advertising = await readAdvertisingId('[OfferWall] AdJoe Offer Wall IDFA Error')

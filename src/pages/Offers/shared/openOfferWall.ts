@@ -11,7 +11,7 @@ type UserId = CurrentUser['id'] | string
 
 const encoded = (userId: UserId) => encodeURIComponent(userId ?? '')
 
-/** An address that the system cannot open is dropped without a word. */
+/** Fails silently if the system cannot open the URL. */
 export function openOfferWallInBrowser(address: string) {
   AddressOpener.open(address).catch(() => {})
 }
@@ -26,7 +26,7 @@ export const openAdgemWall = (userId: UserId) => openOfferWallInBrowser(offerWal
 
 export const openBesitosWall = (userId: UserId) => openNewOfferWallInBrowser(userId, offerWallConfig().besitosUrl)
 
-/** On Android the caller sees to usage access first, and this rejects when the catalogue cannot be shown. */
+/** On Android the caller must obtain usage access first, and this rejects if the catalogue cannot be shown. */
 export async function openAdjoeWall(user: CurrentUser, consents: Consents) {
   if (os === 'android') return Adjoe.showCatalog()
   const same = sameUser()

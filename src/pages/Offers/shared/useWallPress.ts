@@ -15,7 +15,7 @@ import { openAdjoeWall, openBesitosWall } from './openOfferWall'
 
 export type GameWall = 'adjoe' | 'besitos'
 
-/** What the names of a place's events begin with. */
+/** The prefix of a screen's event names. */
 type EventPrefix = '[CashoutMargin]' | '[Offerwall]'
 
 /** How long a press waits for the phone or a partner. */
@@ -36,13 +36,16 @@ function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
   openBesitosWall(auth.currentUser.id)
 }
 
-/** A question that fails or is never answered counts as "no". */
+/** A permission check that fails or times out counts as "no". */
 async function mayCountPlaytime({ policyAuthorization }: RootState) {
   const hasAccess = await waitAtMost(PRESS_LIMIT, PackageStats.checkUsageStatsPermission()).catch(() => false)
   return hasAccess === true && isGranted(policyAuthorization, 'app_usage_data_playtime_rewards')
 }
 
-/** The press on a partner's wall. On Android it leads through the usage-access gate while that has something to ask. */
+/**
+ * The press handler for a partner's offer wall. On Android it opens the usage-access gate first, if that is still
+ * needed.
+ */
 export function useWallPress(prefix: EventPrefix) {
   const navigation = useNavigation()
   const store = useAppStore()

@@ -10,7 +10,7 @@ type Props = {
   title: string
   choices: Choice[]
   smallPrint?: ReactNode
-  /** The answer is on its way, so it cannot be changed. */
+  /** The answer is being saved, so it cannot be changed. */
   isWorking: boolean
   onNext: (value: string) => void
 }

@@ -16,7 +16,7 @@ type Props = {
   /** The answer on the user's record, as the field shows it. */
   saved: string
   errorOf: (text: string) => string | undefined
-  /** Turns a valid text into what the server takes. */
+  /** Converts valid input to the server's format. */
   toAnswer?: (text: string) => string
 }
 

@@ -24,7 +24,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
   const isWeeklyCohort = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
-  // The amount is 0 until the points table has come, which it may never do.
+  // The amount is 0 until the points table has loaded, which may never happen.
   const paysWeekly = isWeeklyCohort && weeklyPoints > 0
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   const incentive = EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')

@@ -20,7 +20,7 @@ type Props = {
   footer?: ReactNode
 }
 
-/** A step that has something to say rather than to ask: a picture and a few words, in its middle. */
+/** An informational step: a centred image and a short text. */
 export function StatementStep({
   progress,
   hasHeader = true,

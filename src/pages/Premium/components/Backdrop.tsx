@@ -3,7 +3,7 @@ import { Gradient } from '../../../components/gradients/Gradient'
 import { theme } from '../../../theme/theme'
 
 const LIGHT = [theme.colors.PURPLE_100, theme.colors.PURPLE_50, theme.colors.PURPLE_50] as const
-// It begins light enough for the status bar, whose signs are always dark.
+// It starts light enough for the status bar, whose icons are always dark.
 const DARK = ['#8D5CEB', '#4B1BB0', theme.ZUVI_DARK_PURPLE] as const
 
 export function Backdrop({ isLight }: { isLight: boolean }) {

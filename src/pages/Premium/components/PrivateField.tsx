@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { TextField } from '../../../components/inputs/TextField'
 
-/** A field that the system neither fills in, nor offers to save, nor learns words from. */
+/** A field with autofill, password saving and keyboard learning turned off. */
 export function PrivateField(props: ComponentProps<typeof TextField>) {
   return (
     <TextField

@@ -20,12 +20,12 @@ export function NotificationsButton() {
 
   async function enable() {
     if (await dispatch(enableNotifications())) setEnabled(true)
-    // A phone that was refused once asks no more, so the button would seem dead.
+    // After one refusal the system shows no prompt, so the button would seem to do nothing.
     else showFlash({ message: STILL_OFF })
   }
 
   return isEnabled ? (
-    // It is news to be read, and the white title of a disabled `FormButton` hardly can be.
+    // This is a status message, and the white title of a disabled `FormButton` is hard to read.
     <Touchable disabled style={[sharedStyles.disabledButton, styles.enabled]}>
       <CustomText style={[sharedStyles.primaryTitle, sharedStyles.link]}>Notifications Enabled</CustomText>
     </Touchable>

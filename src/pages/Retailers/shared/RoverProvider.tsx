@@ -18,7 +18,7 @@ const pages: LoginPages = {
   },
 }
 
-/** Readies Rover for whoever is signed in, and offers it to every page. */
+/** Configures Rover for the signed-in user and provides it to every page. */
 export function RoverProvider({ children }: PropsWithChildren) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector((state) => state.auth.currentUser.id)

@@ -32,7 +32,7 @@ export type RewardedVideoContextValue = {
 
 const cannot = (what: string) => analytics.track(`[RewardedVideo] No provider initialized, cannot ${what}`)
 
-/** What holds where no video service runs, as for a user who is barred from videos. */
+/** The value used when no video service runs, such as for a user banned from videos. */
 export const NO_VIDEO_SERVICE: RewardedVideoContextValue = {
   isRewardedVideoAvailable: false,
   isRewardedVideoVisible: false,

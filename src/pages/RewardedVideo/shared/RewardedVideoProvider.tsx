@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 
-/** The place of the rewarded videos, around every root stack. */
+/** The provider for rewarded videos, around every root stack. */
 export function RewardedVideoProvider({ children }: PropsWithChildren) {
   return children
 }

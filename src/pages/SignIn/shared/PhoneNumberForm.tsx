@@ -17,9 +17,9 @@ type Props = {
   label: string
   mask: string
   fieldRef?: Ref<TextInput>
-  /** Stands above the button. */
+  /** Rendered above the button. */
   smallPrint?: ReactNode
-  /** Is given a valid number in E.164 form, and a way to empty the field. */
+  /** Called with a valid E.164 number and a function that clears the field. */
   onNext: (phoneNumber: string, clear: () => void) => Promise<void>
 }
 

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react'
 
-/** The place of the survey partner, around every root stack. */
+/** The provider for the survey partner, around every root stack. */
 export function TapResearchProvider({ children }: PropsWithChildren) {
   return children
 }

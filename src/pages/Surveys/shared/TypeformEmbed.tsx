@@ -11,7 +11,7 @@ type Props = WidgetOptions & {
   url: string
   /** Called once, however often the form reports its submission. */
   onSubmit: () => void
-  /** Laid over the web view's own properties, its handlers too. */
+  /** Overrides the web view's props, including its handlers. */
   webView?: Partial<WebFrameProps>
 }
 

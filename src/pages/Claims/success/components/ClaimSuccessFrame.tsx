@@ -14,13 +14,13 @@ import { theme } from '../../../../theme/theme'
 type Props = {
   picture: PictureName | ReactElement
   title?: string
-  /** The words before the points, the points, and the words after them. */
+  /** The text before the points, the points, and the text after them. */
   sentence: [before: string, points: number, after: string]
   /** What the card invites the user to do next. */
   children: ReactNode
 }
 
-/** The page after a claim. Its cross leads to Home, whatever lies under it. */
+/** The page after a claim. Its close button always goes to Home. */
 export function ClaimSuccessFrame({ picture, title, sentence: [before, points, after], children }: Props) {
   const navigation = useNavigation()
   const press = useOnePress()
