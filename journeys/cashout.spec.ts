@@ -82,6 +82,17 @@ async function cutOff(server: LocalServer, call: string, press: () => Promise<vo
   return reconnect
 }
 
+async function goBackFromOpenOutcome(phone: PhoneDriver, server: LocalServer) {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
+  await expect(openOutcome(phone)).toBeVisible()
+  await button(phone.front, 'Back').click()
+  await phone.expectRoute('CashoutInstructions')
+  await expect(phone.page.getByLabel('Code')).toHaveCount(0)
+  reconnect()
+}
+
 test('PayPal: what the pages show is paid once, however fast the thumb, and the link stays a secret', async ({
   phone,
   server,
@@ -264,13 +275,7 @@ test('the code page stays while its call runs, says when the outcome is open, an
 })
 
 test('who goes back from an open outcome finds the payout in the list', async ({ phone, server }) => {
-  await phone.start({ user: 'ann' })
-  await toTypedCode(phone)
-  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
-  await expect(openOutcome(phone)).toBeVisible()
-  await button(phone.front, 'Back').click()
-  await phone.expectRoute('CashoutInstructions')
-  reconnect()
+  await goBackFromOpenOutcome(phone, server)
   await button(phone.front, 'Close').click()
 
   await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toBeVisible()
@@ -281,14 +286,7 @@ test('who goes back from an open outcome and asks for a new code gets the succes
   phone,
   server,
 }) => {
-  await phone.start({ user: 'ann' })
-  await toTypedCode(phone)
-  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
-  await expect(openOutcome(phone)).toBeVisible()
-  await button(phone.front, 'Back').click()
-  await phone.expectRoute('CashoutInstructions')
-  await expect(phone.page.getByLabel('Code')).toHaveCount(0)
-  reconnect()
+  await goBackFromOpenOutcome(phone, server)
   await button(phone.front, 'Begin Cash Out').click()
   await giveEmail(phone)
 

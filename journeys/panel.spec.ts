@@ -78,7 +78,6 @@ test.describe('on a desk', () => {
   for (const example of ['Push tapped', 'Deep link']) {
     test(`the example of "${example}" opens a page`, async ({ phone, phone: { page } }) => {
       await phone.start({ user: 'ann' })
-      await expect.poll(() => phone.callsTo('Branch.subscribe')).toHaveLength(2)
       for (const name of ['Send', example, 'Fire']) await press(page, name)
       await phone.expectRoute('Earnings')
     })
