@@ -10,7 +10,7 @@ const dispatcher =
     page.evaluate((action) => window.app.store.dispatch(action), { type: `modal/${type}`, payload })
 
 /** Any other store action would close a progress dialog, so the start's own requests must be over. */
-async function comeToRest(phone: PhoneDriver) {
+async function waitForIdle(phone: PhoneDriver) {
   await phone.page.waitForFunction(() =>
     window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
   )
@@ -23,7 +23,7 @@ test('a progress dialog runs its course, and its timer spares an error that take
   const progress = progressDialog(phone)
   await page.clock.install()
   await phone.start()
-  await comeToRest(phone)
+  await waitForIdle(phone)
 
   await dispatch('unlinkReceipt', 'Amazon')
   await expect(progress).toContainText('Unlinking receipts from your Amazon account...')
@@ -60,7 +60,7 @@ test('the claim of a sync follows "Synced!", and only that', async ({ phone, ser
   await clock.install()
   await phone.start({ user: 'cleo' })
   await expect(phone.front.getByRole('heading')).toHaveText('Complete your profile')
-  await comeToRest(phone)
+  await waitForIdle(phone)
 
   await dispatch('syncingReceipt', sync(10))
   await expect(progressDialog(phone)).toBeVisible()
@@ -81,7 +81,7 @@ test('a sync that fails says so for three seconds', async ({ phone }) => {
   const { page } = phone
   await page.clock.install()
   await phone.start()
-  await comeToRest(phone)
+  await waitForIdle(phone)
 
   await page.evaluate(() =>
     window.app.store.dispatch({ type: 'syncReceipts/rejected', meta: { arg: { retailer: 'amazon' } } }),

@@ -50,7 +50,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     for (const phone of phones) phone.write('event: dismiss\ndata:\n\n')
   }
 
-  /** Keeps the line open, so that a simulated phone gets each text message as it is sent. */
+  /** Keeps the connection open, so that the simulated phone gets each text message as it is sent. */
   function streamTexts(response: ServerResponse) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream' }).write('\n')
     phones.add(response.on('close', () => phones.delete(response)))
@@ -97,7 +97,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     const answer = fault === undefined || fault === 'lost' ? await carryOut(arrived) : plannedReply(fault)
     await faults.released(call)
     if (answer && fault !== 'lost') send(response, answer)
-    else breakOff(response)
+    else breakConnection(response)
   }
 
   const http = createServer((request, response) =>
@@ -157,6 +157,6 @@ function send(response: ServerResponse, { status, body, type }: Reply) {
 }
 
 // Just closing the connection would make a browser resend the request. A malformed response does not.
-function breakOff(response: ServerResponse) {
+function breakConnection(response: ServerResponse) {
   response.socket?.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\nContent-Length: 2\r\n\r\n')
 }

@@ -6,7 +6,7 @@ import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
 const RUNS = 15
 /** Home's skeleton stays this long after the last answer, however fast the app is. */
-const SKELETON_STAYS = 200
+const SKELETON_MIN_MS = 200
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -64,12 +64,12 @@ async function bench() {
     'Its skeleton has gone, ms': row(
       of((run) => run.home.shows),
       '1.7 ×',
-      emptyShows + SKELETON_STAYS,
+      emptyShows + SKELETON_MIN_MS,
     ),
     'Its lower sections show, ms': row(
       of((run) => run.home.whole),
       '',
-      emptyShows + SKELETON_STAYS,
+      emptyShows + SKELETON_MIN_MS,
     ),
     "A claim's tap among 500, ms": row(
       of((run) => run.claimTap),
@@ -86,7 +86,7 @@ async function bench() {
     ),
   })
   console.log(
-    `Medians. The yardstick is a nearly empty app on the same libraries; for the skeleton and the lower sections, that plus ${SKELETON_STAYS} ms; for restoring, parsing the copy alone.`,
+    `Medians. The yardstick is a nearly empty app on the same libraries; for the skeleton and the lower sections, that plus ${SKELETON_MIN_MS} ms; for restoring, parsing the copy alone.`,
   )
 }
 

@@ -59,7 +59,7 @@ const introSurvey = () => survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself')
 /** What waits on Home at the end of onboarding. */
 export const newcomerTasks = (): ExampleTasks => ({ incomplete: [introSurvey()] })
 
-/** Each history adds up to its account's points. Ann's cash-outs stand in her list of cash-outs too. */
+/** Each history adds up to its account's points. Ann's cash-outs are in her list of cash-outs too. */
 export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
   ann: () => ({
     incomplete: [

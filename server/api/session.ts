@@ -8,7 +8,7 @@ export const TEXTED_CODE = '1234'
 /** A number to sign up with. The app takes only area codes that exist, so 555 is not one. */
 export const FREE_NUMBER = '(202) 555-0142'
 
-/** Numbers that look right and are refused all the same. */
+/** Well-formed numbers that the server rejects. */
 export const REFUSED_NUMBERS = { voip: '+12025550100', landline: '+12025550101', deactivated: '+12025550199' }
 
 /** What only the server itself may change in a user's record. */
@@ -33,7 +33,7 @@ function textCode({ sendText }: Request, number: string, codes: Set<string>) {
   sendText(number, `Your Zuvi verification code is ${TEXTED_CODE}`)
 }
 
-/** Uses the code up, and returns the number that it proves. A wrong try leaves the code good. */
+/** Consumes the code and returns the number it verifies. A wrong attempt leaves the code valid. */
 function redeemCode({ body, dismissText }: Request, codes: Set<string>): string {
   const number = String(body.phoneNumber)
   const isRight = body.verificationCode === TEXTED_CODE && codes.delete(number)

@@ -64,7 +64,7 @@ function question(screen: OutsideScreen, end: End) {
   }))
   const data = () =>
     screen.switches ? Object.fromEntries(switches.map(({ name, box }) => [name, box.checked])) : input?.value
-  const mayStaySilent = !isDialog && !screen.switches && !('silence' in screen.outcomes)
+  const offersNoAnswer = !isDialog && !screen.switches && !('silence' in screen.outcomes)
 
   return [
     el('header', {}, el('h2', {}, title), text && el('p', {}, text)),
@@ -74,7 +74,7 @@ function question(screen: OutsideScreen, end: End) {
       'footer',
       {},
       ...buttonsOf(screen, (outcome) => end({ outcome, data: data() })),
-      mayStaySilent && button('Never answer', () => end(), 'quiet'),
+      offersNoAnswer && button('Never answer', () => end(), 'quiet'),
     ),
   ]
 }

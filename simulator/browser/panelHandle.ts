@@ -1,6 +1,6 @@
 import { addStyles, el } from './dom'
 
-const DESK_FROM_WIDTH = 820
+const DESKTOP_MIN_WIDTH = 820
 
 const STYLES = `
 .panel-handle { position: fixed; z-index: 10002; top: 42%; right: 0; width: 14px; height: 52px; padding: 0; border: 0;
@@ -10,9 +10,9 @@ const STYLES = `
 const loadPanel = () => import('./panel/showPanel')
 
 /** A wide window gets the desktop layout: the app in a phone-sized iframe, with the panel beside it. */
-export const isDesk = () => window === top && innerWidth >= DESK_FROM_WIDTH
+export const isDesktop = () => window === top && innerWidth >= DESKTOP_MIN_WIDTH
 
-export const showDesk = async () => (await loadPanel()).showDesk()
+export const showDesktop = async () => (await loadPanel()).showDesktop()
 
 /**
  * Call once the app is running. On a desktop the panel is beside the app; in a phone-sized window a handle opens it.

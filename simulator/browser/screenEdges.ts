@@ -36,7 +36,7 @@ M30 2h12a2 2 0 0 1 2 2v4a2 2 0 0 1-2 2H30a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2z') }
 const TEXT_SHOWS_FOR = 20_000
 
 /** Renders the status bar and the home indicator, and sets the safe-area insets. */
-export function drawScreenEdges(phone: Phone) {
+export function renderScreenEdges(phone: Phone) {
   addStyles(STYLES)
   document.documentElement.classList.add(phone.os)
   document.body.append(el('div', { className: 'phone-status' }), el('div', { className: 'phone-home' }))

@@ -4,8 +4,8 @@ import { installPhone } from '../installPhone'
 import type { AppHandle } from './appHandle'
 import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'
-import { isDesk, offerPanel, showDesk } from './panelHandle'
-import { drawScreenEdges, receiveTexts, showSplash } from './screenEdges'
+import { isDesktop, offerPanel, showDesktop } from './panelHandle'
+import { renderScreenEdges, receiveTexts, showSplash } from './screenEdges'
 
 declare global {
   interface Window {
@@ -21,7 +21,7 @@ const loadScreens = () => import('./showScreens')
 
 export async function startInBrowser() {
   if (new URLSearchParams(location.search).has('gallery')) return (await loadScreens()).showGallery()
-  if (isDesk()) return showDesk()
+  if (isDesktop()) return showDesktop()
 
   // Load the screens' script in parallel with setting up the simulated phone and the store.
   const screens = loadScreens()
@@ -30,7 +30,7 @@ export async function startInBrowser() {
   const setup = { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage }
   const phone = installPhone({ ...setup, show: (screen) => showOutsideScreen(screen) }, { inBrowser: true })
   for (const [when, ...choice] of window.chosenOutcomes ?? outcomes) phone[when](...choice)
-  drawScreenEdges(phone)
+  renderScreenEdges(phone)
   showSplash(phone)
   receiveTexts(phone)
 

@@ -11,8 +11,8 @@ import { RefreshAnswer } from './records/user'
 import { withRequestTimeout } from './requestTimeout'
 import { readToken, writeToken } from './tokens'
 
-const REQUEST_LIMIT = 60 * SECOND
-const REFRESH_LIMIT = 30 * SECOND
+const REQUEST_TIMEOUT = 60 * SECOND
+const REFRESH_TIMEOUT = 30 * SECOND
 const RETRY_DELAYS = [200, 400, 800]
 
 /** What the client needs from the store. Injected, because this layer cannot import the store. */
@@ -81,7 +81,7 @@ function read(call: Call) {
 }
 
 function request(call: Call): Promise<Answer<unknown>> {
-  return withRequestTimeout({ ms: REQUEST_LIMIT, endsWithUser: !call.forAnyUser }, async (signal) => {
+  return withRequestTimeout({ ms: REQUEST_TIMEOUT, endsWithUser: !call.forAnyUser }, async (signal) => {
     let mayRefresh = isOurs(addressOf(call))
     const answer = await withRetries(call, signal, async () => {
       await refreshing?.catch(() => {
@@ -175,7 +175,7 @@ async function renewSession(refusedToken: string | null, signal: AbortSignal) {
 async function refresh(refreshToken: string) {
   const call: Call = { method: 'POST', path: '/refreshAccessToken', body: { refreshToken }, repeatable: true }
   try {
-    await withRequestTimeout({ ms: REFRESH_LIMIT, endsWithUser: true }, async (signal) => {
+    await withRequestTimeout({ ms: REFRESH_TIMEOUT, endsWithUser: true }, async (signal) => {
       const answer = await withRetries(call, signal, () => send(call, signal))
       const { jwt } = parsedWith(RefreshAnswer)(successful(answer)).data
       if (signal.aborted) return

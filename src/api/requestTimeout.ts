@@ -3,11 +3,11 @@ import { ApiError } from './ApiError'
 
 type Limit = { ms: number; endsWithUser: boolean }
 
-const underWay = new Set<(reason: Error) => void>()
+const pending = new Set<(reason: Error) => void>()
 
 /** For tests that restart the app in the same process: aborts the requests, as killing the app would. */
 export function abortAllRequests() {
-  for (const cutOff of underWay) cutOff(new ApiError('The app was closed'))
+  for (const abort of pending) abort(new ApiError('The app was closed'))
 }
 
 /** Runs the work until it settles, times out or its user logs out. The signal then aborts any further request. */
@@ -17,16 +17,16 @@ export function withRequestTimeout<Result>(
 ) {
   return new Promise<Result>((resolve, reject) => {
     const running = new AbortController()
-    const timer = setTimeout(() => cutOff(new ApiError(`No answer within ${ms / 1000} seconds`)), ms)
-    const stopListening = endsWithUser ? whenUserLeaves(() => cutOff(new UserLeftError())) : undefined
-    underWay.add(cutOff)
+    const timer = setTimeout(() => abort(new ApiError(`No answer within ${ms / 1000} seconds`)), ms)
+    const stopListening = endsWithUser ? whenUserLeaves(() => abort(new UserLeftError())) : undefined
+    pending.add(abort)
 
     function cleanUp() {
-      underWay.delete(cutOff)
+      pending.delete(abort)
       clearTimeout(timer)
       stopListening?.()
     }
-    function cutOff(reason: Error) {
+    function abort(reason: Error) {
       cleanUp()
       reject(reason)
       running.abort()

@@ -7,7 +7,7 @@ import { withRequestTimeout } from './requestTimeout'
 type TokenName = 'jwt' | 'refreshToken'
 
 /** If secure storage hangs, the user must not be left half signed in or out. */
-const STORAGE_LIMIT = 5 * SECOND
+const STORAGE_TIMEOUT = 5 * SECOND
 
 /** Tokens whose write was aborted. The write may still complete, and be read before it is undone. */
 const abandoned = new Set<string | null>()
@@ -33,13 +33,13 @@ async function setRevoked(revoked: boolean) {
 }
 
 export async function readToken(name: TokenName) {
-  const token = await withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, () => SecureStorage.get(name))
+  const token = await withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, () => SecureStorage.get(name))
   return (await areRevoked) || abandoned.has(token) ? null : token
 }
 
 /** Rejects if the user logs out first; a write that completes after that is undone. */
 export const writeToken = (name: TokenName, token: string) =>
-  withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: true }, async (signal) => {
+  withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: true }, async (signal) => {
     signal.addEventListener('abort', () => abandoned.add(token))
     // Background jobs call the server while the phone is locked.
     await SecureStorage.set(name, token, 'always')
@@ -61,7 +61,7 @@ export async function writeTokens({ jwt, refreshToken }: Record<TokenName, strin
 /** Even when it fails, the tokens are not read again, in this run or the next. */
 export async function removeTokens() {
   try {
-    await withRequestTimeout({ ms: STORAGE_LIMIT, endsWithUser: false }, removeBoth)
+    await withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, removeBoth)
   } catch (failure) {
     await setRevoked(true)
     throw failure

@@ -19,10 +19,10 @@ export function useOnDemand<Module>(code: OnDemand<Module>) {
     if (module) return
     void fetchCode()
     const again = setInterval(fetchCode, TRY_AGAIN_AFTER)
-    const patience = setTimeout(setOverdue, EXPLAIN_AFTER, true)
+    const slowTimer = setTimeout(setOverdue, EXPLAIN_AFTER, true)
     return () => {
       clearInterval(again)
-      clearTimeout(patience)
+      clearTimeout(slowTimer)
     }
   }, [module, fetchCode])
 

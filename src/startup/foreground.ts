@@ -41,7 +41,7 @@ export function watchAppState(store: AppStore): Unsubscribe {
     if (os === 'ios') guarded('clearBadge', () => AppBadge.setBadge(0))
     if (user.id === null || !same()) return
 
-    await welcomeBack(store, { ...user, id: user.id })
+    await refreshOnForeground(store, { ...user, id: user.id })
     tokenRefreshes ??= PushMessaging.onTokenRefresh((token) => {
       const userId = getState().auth.currentUser.id
       if (userId !== null) dispatch(storeFCMToken(token, userId))
@@ -52,7 +52,7 @@ export function watchAppState(store: AppStore): Unsubscribe {
 }
 
 /** Stops at the first step that fails, or at log-out. The next return to the foreground starts over. */
-async function welcomeBack({ dispatch }: AppStore, user: User) {
+async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   await forSameUser(CrashLog.setUserId(String(user.id)))
   analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })
   await forSameUser(checkVPN())

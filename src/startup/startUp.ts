@@ -21,7 +21,7 @@ import { watchAppState } from './foreground'
 import { listenForVisits } from './locationEvents'
 import { analyticsSetup } from './pushMessages'
 
-const SPLASH_STAYS = SECOND
+const SPLASH_TIMEOUT = SECOND
 
 export type RunningApp = ReturnType<typeof createAppStore>
 
@@ -60,7 +60,7 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
 /** When the root component mounts. Returns a cleanup function. */
 export function runOnMount() {
   guarded('setDarkContent', () => StatusBar.setDarkContent())
-  const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_STAYS)
+  const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_TIMEOUT)
   return () => clearTimeout(splash)
 }
 
@@ -72,7 +72,7 @@ export async function runOnceRestored(store: AppStore, firstScreenShown: Promise
   const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
 
   // With a token, keep the splash screen up, so that the launch screen does not flash.
-  if (jwt && !isLoggedIn) await waitAtMost(SPLASH_STAYS, fetchingUser)
+  if (jwt && !isLoggedIn) await waitAtMost(SPLASH_TIMEOUT, fetchingUser)
 }
 
 // Even when nobody is signed in: secure storage may still contain a token.

@@ -31,8 +31,8 @@ export function redactSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(redactSecrets)
   if (!isRecord(value)) return value
   const fields = Object.entries(value).map(([name, field]) => {
-    const couldTell = field != null && typeof field !== 'boolean'
-    return [name, couldTell && isSecret(name) ? REDACTED : redactSecrets(field)]
+    const mayHoldSecret = field != null && typeof field !== 'boolean'
+    return [name, mayHoldSecret && isSecret(name) ? REDACTED : redactSecrets(field)]
   })
   return Object.fromEntries(fields)
 }

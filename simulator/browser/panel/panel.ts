@@ -21,7 +21,7 @@ function pressBack({ phone, app: { nav }, document }: Window) {
 }
 
 /** Renders the control panel for the app that runs in that window. */
-export function drawPanel(inside: Window) {
+export function renderPanel(inside: Window) {
   const { phone } = inside
 
   const platform = segments(['iOS', 'Android'], phone.os === 'ios' ? 'iOS' : 'Android', (label) =>

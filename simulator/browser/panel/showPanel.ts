@@ -1,13 +1,13 @@
 import '../../../src/theme/useAppFonts'
 import { addStyles, button, el } from '../dom'
-import { drawPanel } from './panel'
-import { DESK_STYLES, PANEL_STYLES } from './styles'
+import { renderPanel } from './panel'
+import { DESKTOP_STYLES, PANEL_STYLES } from './styles'
 
 /** The phone with its frame and a margin. */
 const ROOM_FOR_PHONE = 896
 
-export function showDesk() {
-  addStyles(PANEL_STYLES + DESK_STYLES)
+export function showDesktop() {
+  addStyles(PANEL_STYLES + DESKTOP_STYLES)
   const screen = el('iframe', { src: location.href, title: 'Zuvi on the simulated phone' })
   const phone = el('div', { className: 'desk-phone' }, screen)
   const side = el('div', { className: 'desk-side' })
@@ -21,7 +21,7 @@ export function showDesk() {
     const showState = () => (phone.className = `desk-phone ${inside.phone.os} ${inside.phone.appState}`)
     inside.phone.listen('AppState.change', showState)
     showState()
-    side.replaceChildren(drawPanel(inside))
+    side.replaceChildren(renderPanel(inside))
   })
 
   const fit = () => document.body.style.setProperty('--scale', String(Math.min(1, innerHeight / ROOM_FOR_PHONE)))
@@ -35,7 +35,7 @@ export function showDrawer() {
   if (!drawer) {
     addStyles(PANEL_STYLES)
     const close = button('Back to the app', () => drawer?.close(), 'drawer-close')
-    drawer = document.body.appendChild(el('dialog', { className: 'drawer' }, close, drawPanel(window)))
+    drawer = document.body.appendChild(el('dialog', { className: 'drawer' }, close, renderPanel(window)))
   }
   drawer.showModal()
 }

@@ -1,4 +1,4 @@
-export const DESK_STYLES = `
+export const DESKTOP_STYLES = `
 body { margin: 0 }
 .desk { box-sizing: border-box; height: 100vh; display: flex; align-items: center; justify-content: center; gap: 5vw;
   background: radial-gradient(60% 70% at 22% 18%, #ded8ff, transparent),

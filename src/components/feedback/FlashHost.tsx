@@ -7,7 +7,7 @@ import { onFlash, type Flash } from '../../utils/flash'
 import { inBrowser } from '../../utils/platform'
 import { CustomText } from '../text/CustomText'
 
-const STAYS_MS = 3000
+const DURATION_MS = 3000
 const SLIDES_MS = 300
 const PADDING = 14
 const BACKGROUNDS = {
@@ -34,7 +34,7 @@ export function FlashHost() {
       Animated.timing(shown, { toValue, duration: SLIDES_MS, useNativeDriver: !inBrowser })
     slideTo(1).start()
     const leave = () => slideTo(0).start(({ finished }) => finished && setFlash(undefined))
-    const timer = setTimeout(leave, flash.duration ?? STAYS_MS)
+    const timer = setTimeout(leave, flash.duration ?? DURATION_MS)
     return () => clearTimeout(timer)
   }, [flash, shown])
 

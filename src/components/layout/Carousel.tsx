@@ -77,7 +77,7 @@ export function Carousel<Item>({
     onSnapToItem?.(index)
   }
 
-  const drawSlide = ({ item, index }: { item: Item; index: number }) =>
+  const renderSlide = ({ item, index }: { item: Item; index: number }) =>
     press ? (
       <Touchable
         aria-label={press.label(item)}
@@ -98,7 +98,7 @@ export function Carousel<Item>({
     <Slides
       ref={slides}
       data={data}
-      renderItem={drawSlide}
+      renderItem={renderSlide}
       style={{ width, height }}
       contentContainerStyle={slideWidth < width && [styles.peeking, { width: slideWidth }]}
       itemSize={slideWidth}

@@ -16,7 +16,7 @@ type Props = {
   footer?: ReactNode
   /** Long small print: it stands above the footer where there is room, and scrolls with the content. */
   smallPrint?: ReactNode
-  /** "clear" shows what the page itself draws behind it. */
+  /** "clear" is transparent, for a page that renders its own background. */
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A custom background, rendered edge to edge behind everything. */
   backdrop?: ReactNode

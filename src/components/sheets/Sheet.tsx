@@ -24,7 +24,7 @@ type Props = {
   header?: 'title' | 'cross' | 'none'
   /** What the cross does in place of closing it. */
   onCrossPress?: () => void
-  /** Drawn above the screens: of the page's own contexts only navigation reaches it. */
+  /** Rendered in a portal above the screens: of the page's contexts, only navigation is available inside. */
   children: ReactNode
   /** Without it the sheet fits its content. It is never taller than the screen. */
   height?: number

@@ -5,7 +5,7 @@ import { BackKey } from '../../native/BackKey'
 import { inBrowser } from '../../utils/platform'
 
 const FADE_MS = 200
-const CLOSE_REACH = { top: 20, bottom: 20, left: 50, right: 50 }
+const CLOSE_HIT_SLOP = { top: 20, bottom: 20, left: 50, right: 50 }
 
 type Props = {
   /** The accessibility label; not displayed. */
@@ -57,7 +57,7 @@ export function BaseModal({ label, verticalPercent, horizontalPercent, hideClose
         >
           {children}
           {!hideCloseButton && (
-            <CloseButton size={24} color="white" hitSlop={CLOSE_REACH} onPress={closeModal} style={styles.close} />
+            <CloseButton size={24} color="white" hitSlop={CLOSE_HIT_SLOP} onPress={closeModal} style={styles.close} />
           )}
         </View>
       </Animated.View>

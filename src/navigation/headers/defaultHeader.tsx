@@ -5,7 +5,7 @@ import { TextLogo } from '../../components/pictures/TextLogo'
 import type { OptionsOfScreen } from '../routeTable'
 import { HeaderFrame } from './HeaderFrame'
 
-const ARROW_REACH = { top: 20, bottom: 20, left: 35, right: 35 }
+const BACK_HIT_SLOP = { top: 20, bottom: 20, left: 35, right: 35 }
 
 /** The wordmark on the page's own background, and no way back. It is a `TitleBar`, so nothing jumps between the two. */
 export const LOGO_HEADER: StackNavigationOptions = {
@@ -27,8 +27,8 @@ export const getDefaultHeader: OptionsOfScreen = ({ navigation }) => ({
   headerLeft: () => (
     <BackButton
       size={32}
-      hitSlop={ARROW_REACH}
-      // The header of a page that is sliding out still takes presses.
+      hitSlop={BACK_HIT_SLOP}
+      // The header of a page that is sliding out can still be pressed.
       onPress={() => navigation.isFocused() && navigation.goBack()}
     />
   ),

@@ -16,7 +16,7 @@ import { CashoutFrame } from './shared/CashoutFrame'
 import { useFaceCheck } from './useFaceCheck'
 
 // The image gets the space that the text leaves, so that a small phone shows the whole consent with the button.
-const ROOM_FOR_WORDS = 540
+const TEXT_HEIGHT = 540
 const ROOM_FOR_NOTICE = 130
 const SCENE = { smallest: 90, largest: 280 }
 
@@ -24,7 +24,7 @@ export function FacetecIntroPage() {
   const press = useOnePress()
   const { height } = useWindowDimensions()
   const { isAvailable, isBusy, isHeld, isPayoutOpen, message, verify } = useFaceCheck(useParams<'FacetecIntroPage'>())
-  const room = height - ROOM_FOR_WORDS - (isPayoutOpen ? ROOM_FOR_NOTICE : 0)
+  const room = height - TEXT_HEIGHT - (isPayoutOpen ? ROOM_FOR_NOTICE : 0)
 
   const footer = (
     <>

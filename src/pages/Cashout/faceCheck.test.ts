@@ -6,7 +6,7 @@ import type { FacetecCheckResult } from '../../api/records/cashout'
 import type { FaceTecEvent } from '../../native/FaceTecModule'
 import { send2FA, verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
 import { getFacetecSessionToken } from '../../store/cashout/facetecOperations'
-import { faceCheckListener, NATIVE_LIMIT, type FaceCheckStep } from './faceCheck'
+import { faceCheckListener, NATIVE_TIMEOUT, type FaceCheckStep } from './faceCheck'
 
 const UPLOAD = 'POST /cashout/verifyFacetecAndSend'
 const VERDICT = 'FaceTecModule.handleLivenessResponse'
@@ -107,7 +107,7 @@ test('a native check that stays silent holds the final answer back for ten secon
   await expect.poll(verdicts).toHaveLength(1)
   expect(ends).toEqual([])
 
-  await vi.advanceTimersByTimeAsync(NATIVE_LIMIT)
+  await vi.advanceTimersByTimeAsync(NATIVE_TIMEOUT)
   await hearing
   expect(ends).toHaveLength(1)
 })

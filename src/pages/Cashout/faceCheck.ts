@@ -9,7 +9,7 @@ import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 
-export const NATIVE_LIMIT = 10 * SECOND
+export const NATIVE_TIMEOUT = 10 * SECOND
 export const TRY_LATER = 'An error occurred. Please try again later.'
 const AN_ERROR = 'An error occurred.'
 
@@ -28,9 +28,9 @@ export function trackFailure(event: string, failure: unknown, fallback = AN_ERRO
 }
 
 /** Passes the server's verdict to the native check. False if that call fails; does not wait for one that hangs. */
-async function handOn(success: boolean, scanResultsBlob: string) {
+async function sendVerdict(success: boolean, scanResultsBlob: string) {
   try {
-    await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(success, scanResultsBlob))
+    await waitAtMost(NATIVE_TIMEOUT, FaceTecModule.handleLivenessResponse(success, scanResultsBlob))
     return true
   } catch (failure) {
     trackFailure('[FaceTecSDK] Liveness Request Error', failure, TRY_LATER)
@@ -41,7 +41,7 @@ async function handOn(success: boolean, scanResultsBlob: string) {
 
 async function callOff() {
   try {
-    await waitAtMost(NATIVE_LIMIT, FaceTecModule.handleLivenessResponse(false, ''))
+    await waitAtMost(NATIVE_TIMEOUT, FaceTecModule.handleLivenessResponse(false, ''))
   } catch {
     // Nothing more can be reported to the native check.
   }
@@ -78,14 +78,14 @@ export function faceCheckListener({ dispatch, order, onStep, onFinal }: Setup) {
     if (shouldRetryFacetec) {
       isWithServer = false
       onStep('scanning')
-      if (!(await handOn(true, scanResultsBlob))) onStep('notSent')
+      if (!(await sendVerdict(true, scanResultsBlob))) onStep('notSent')
     } else if (isUnclearVerdict(answer)) {
-      await handOn(false, scanResultsBlob)
+      await sendVerdict(false, scanResultsBlob)
       isWithServer = false
       onStep('ended')
     } else {
       // The payout has been made, whatever the native check reports.
-      await handOn(wasProcessed, scanResultsBlob)
+      await sendVerdict(wasProcessed, scanResultsBlob)
       onFinal(answer)
     }
   }

@@ -6,7 +6,7 @@ import { FaceTecModule } from '../../native/FaceTecModule'
 import { getFacetecKeys, getFacetecSessionToken } from '../../store/cashout/facetecOperations'
 import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
-import { faceCheckListener, NATIVE_LIMIT, trackFailure, TRY_LATER, type FaceCheckStep } from './faceCheck'
+import { faceCheckListener, NATIVE_TIMEOUT, trackFailure, TRY_LATER, type FaceCheckStep } from './faceCheck'
 import { usePayoutStep, type Order } from './usePayoutStep'
 
 const NO_KEYS = 'Unable to initialize verification. Please try again later.'
@@ -70,7 +70,7 @@ export function useFaceCheck({ method, receiver }: Order) {
   // A native check that never shows must not leave the button waiting.
   useEffect(() => {
     if (step !== 'opening') return
-    const timer = setTimeout(setStep, NATIVE_LIMIT, 'scanning')
+    const timer = setTimeout(setStep, NATIVE_TIMEOUT, 'scanning')
     return () => clearTimeout(timer)
   }, [step])
 

@@ -45,8 +45,10 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   useHoldLinks(!isAtRest || isPayoutOpen)
 
   // Read from the store directly: the page navigates before it re-renders.
-  const mustStay = useEffectEvent(() => !hasOutcome.current && (isFinishing || store.getState().cashout.isPayingOut))
-  useEffect(() => stack.addListener('beforeRemove', (removal) => mustStay() && removal.preventDefault()), [stack])
+  const blocksLeaving = useEffectEvent(
+    () => !hasOutcome.current && (isFinishing || store.getState().cashout.isPayingOut),
+  )
+  useEffect(() => stack.addListener('beforeRemove', (removal) => blocksLeaving() && removal.preventDefault()), [stack])
 
   function showOutcome(outcome: Outcome) {
     hasOutcome.current = true

@@ -6,9 +6,9 @@ import { wholeDollars } from '../../utils/points'
 import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward } from './taskRules'
 
 /** The icon at the start of a row's detail line. An emoji is given by its short name. */
-export type TaskSign = { emoji: string } | { retailer: string } | { picture: 'mail' | 'heartGold' }
+export type TaskIcon = { emoji: string } | { retailer: string } | { picture: 'mail' | 'heartGold' }
 
-export type TaskDetail = { sign?: TaskSign; text: string }
+export type TaskDetail = { sign?: TaskIcon; text: string }
 
 const GOAL_LENGTH = 20
 

@@ -18,7 +18,7 @@ import { finishWording, outcomeOf } from './dataDividendsRules'
 const MEDIUM = { fontFamily: theme.FONT_FAMILY_MEDIUM }
 
 // The page has no other exit. Anything slower continues in the background after Home opens.
-const PATIENCE = 10 * SECOND
+const TIMEOUT = 10 * SECOND
 
 export function DataOptInFinish() {
   const dispatch = useAppDispatch()
@@ -40,7 +40,7 @@ export function DataOptInFinish() {
   }
 
   async function claimAndClose() {
-    await waitAtMost(PATIENCE, dispatch(collectDataReward(takeBackPromise)))
+    await waitAtMost(TIMEOUT, dispatch(collectDataReward(takeBackPromise)))
     if (stack.isFocused()) closeFlow(stack)
   }
 

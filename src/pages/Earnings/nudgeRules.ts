@@ -4,10 +4,10 @@ import type { GameWall } from '../Offers/shared/useWallPress'
 
 type Game = Pick<NativeOffer, 'id' | 'name' | 'rank' | 'payout'>
 
-type Words = { key: string; title: string; subtitle: string; pts: string | number }
+type SlideText = { key: string; title: string; subtitle: string; pts: string | number }
 
 /** A partner's wall or a game, as the carousel shows it. */
-export type OfferSlide = Words & ({ wall: GameWall } | { game: Game })
+export type OfferSlide = SlideText & ({ wall: GameWall } | { game: Game })
 
 const SHOWN_GAMES = 2
 

@@ -25,12 +25,12 @@ const SOURCES = [
 ]
 
 // Shuffled to avoid position bias.
-const drawOrder = () => [...shuffleList([...SOURCES]), "Not sure / can't remember", OTHER_SOURCE]
+const shuffledOrder = () => [...shuffleList([...SOURCES]), "Not sure / can't remember", OTHER_SOURCE]
 
 export function OnboardingAttribution() {
   const store = useAppStore()
   const { press, goForward } = useOnboardingStep()
-  const [sources] = useState(drawOrder)
+  const [sources] = useState(shuffledOrder)
   const [chosen, setChosen] = useState<string[]>([])
   const [ownWords, setOwnWords] = useState('')
   const isOtherChosen = chosen.includes(OTHER_SOURCE)

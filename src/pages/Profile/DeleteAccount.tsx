@@ -11,7 +11,7 @@ import { deleteAndLogOut, exitSurveyAddress } from './accountDeletion'
 import { Deleting } from './components/Deleting'
 import { DeletionWarning } from './components/DeletionWarning'
 
-const CLOSE_REACH = { top: 20, bottom: 20, left: 35, right: 35 }
+const CLOSE_HIT_SLOP = { top: 20, bottom: 20, left: 35, right: 35 }
 
 export function DeleteAccount() {
   const navigation = useNavigation()
@@ -33,7 +33,7 @@ export function DeleteAccount() {
     <Page
       scroll={false}
       contentStyle={styles.survey}
-      header={<TitleBar right={<CloseButton hitSlop={CLOSE_REACH} onPress={goBack} />} />}
+      header={<TitleBar right={<CloseButton hitSlop={CLOSE_HIT_SLOP} onPress={goBack} />} />}
     >
       <TypeformEmbed url={exitSurveyAddress(currentUser)} onSubmit={press(onDeleteAccount)} />
     </Page>

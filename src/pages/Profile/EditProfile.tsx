@@ -11,7 +11,7 @@ import { theme } from '../../theme/theme'
 import { NotificationsButton } from './components/NotificationsButton'
 import { ProfileForm } from './components/ProfileForm'
 
-const ARROW_REACH = { top: 40, bottom: 50, left: 50, right: 150 }
+const BACK_HIT_SLOP = { top: 40, bottom: 50, left: 50, right: 150 }
 
 export function EditProfile() {
   const navigation = useNavigation()
@@ -32,7 +32,7 @@ export function EditProfile() {
         <>
           <TitleBar
             title="Account Information"
-            left={<BackButton size={30} hitSlop={ARROW_REACH} onPress={press(leave)} />}
+            left={<BackButton size={30} hitSlop={BACK_HIT_SLOP} onPress={press(leave)} />}
           />
           <CustomText style={styles.hint}>Tap fields to edit your information</CustomText>
         </>

@@ -3,7 +3,7 @@ import { Animated } from 'react-native'
 import { inBrowser } from '../../utils/platform'
 import { SECOND } from '../../utils/time'
 
-const SLIDE_STAYS = 5 * SECOND
+const SLIDE_DURATION = 5 * SECOND
 
 export type Story = ReturnType<typeof useStory>
 
@@ -26,7 +26,7 @@ export function useStory(count: number) {
   const onTimeUp = useEffectEvent(forward)
   useLayoutEffect(() => {
     progress.setValue(0)
-    const timer = Animated.timing(progress, { toValue: 1, duration: SLIDE_STAYS, useNativeDriver: !inBrowser })
+    const timer = Animated.timing(progress, { toValue: 1, duration: SLIDE_DURATION, useNativeDriver: !inBrowser })
     timer.start(({ finished }) => finished && onTimeUp())
     return () => timer.stop()
   }, [showing, progress])

@@ -6,14 +6,14 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { unlinkAll } from '../linkedAccount/unlinkOperations'
 import { logout } from './authOperations'
 
-const PATIENCE_WITH_ROVER = 5 * SECOND
+const ROVER_TIMEOUT = 5 * SECOND
 
 /** A log-out by the user: signs both receipt partners out of their retailers, then ends the session and tracking. */
 export const unlinkAndLogOut =
   (logOutOfRover: () => Promise<void>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     void dispatch(unlinkAll({ userId: getState().auth.currentUser.id ?? 0 }))
-    await waitAtMost(PATIENCE_WITH_ROVER, logOutOfRover())
+    await waitAtMost(ROVER_TIMEOUT, logOutOfRover())
     const loggingOut = dispatch(logout({ isUserInitiated: true }))
     void guarded('stopTracking', () => Radar.stopTracking())
     await loggingOut

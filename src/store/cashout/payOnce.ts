@@ -13,7 +13,7 @@ import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './
 import { cashoutAmount } from './cashoutRules'
 
 /** The timeout of each step before and after the payout call. */
-const SIDE_STEP_LIMIT = 5 * SECOND
+const SIDE_STEP_TIMEOUT = 5 * SECOND
 
 /**
  * Marks a payout call without a response, by listing the cash-outs and reviews that existed before it. This note is
@@ -49,7 +49,7 @@ export class UnconfirmedRefusal extends Error {
 
 /** The user cannot leave the page meanwhile, so storage calls get a timeout too. */
 const stored = <Result>(work: Promise<Result>) =>
-  withRequestTimeout({ ms: SIDE_STEP_LIMIT, endsWithUser: true }, () => work)
+  withRequestTimeout({ ms: SIDE_STEP_TIMEOUT, endsWithUser: true }, () => work)
 
 function noteOf({ auth }: RootState) {
   const key = `openPayout:${auth.currentUser.id}`
@@ -72,7 +72,7 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
 
 /** An optional read. It rejects only on log-out, so that no later step runs after one. */
 const ifInTime = <Result>(read: Promise<Result>) =>
-  waitAtMost(SIDE_STEP_LIMIT, read).catch((failure: unknown) => {
+  waitAtMost(SIDE_STEP_TIMEOUT, read).catch((failure: unknown) => {
     if (failure instanceof UserLeftError) throw failure
     return undefined
   })

@@ -89,7 +89,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       const { data } = await apiClient.post('/datalink/claimBonus', body, { schema: LevelBonusAnswer })
       return data
     } catch {
-      // It may have been paid all the same, now or before; then the next level has begun.
+      // The bonus may have been paid anyway, now or earlier; in that case the next level has begun.
       void dispatch(fresh(getActiveChecklist()))
       return rejectWithValue('unknown')
     }

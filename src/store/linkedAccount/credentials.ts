@@ -7,7 +7,7 @@ export type Credentials = { email: string; password: string }
 
 const keyOf = (retailer: string, userId: number) => `${retailer}_${userId}`
 
-/** Keeps a retailer's sign-in for the automatic re-login. It outlives unlinking and log-out. */
+/** Stores a retailer's credentials for the automatic re-login. They survive unlinking and log-out. */
 export const storeCredentials = (retailer: string, userId: number, credentials: Credentials) =>
   SecureStorage.set(keyOf(retailer, userId), JSON.stringify(credentials), 'whileUnlocked')
 

@@ -23,7 +23,7 @@ import type { RetailerLinkStatus } from './linkedRetailer'
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
 export const GENERIC_ERROR = 'GENERIC_ERROR'
 
-const RELOGIN_LIMIT = 4 * MINUTE
+const RELOGIN_TIMEOUT = 4 * MINUTE
 
 type Login = Credentials & {
   retailer: string
@@ -125,7 +125,7 @@ export const linkExisting = createAppAsyncThunk(
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
     try {
-      await rejectAfter(RELOGIN_LIMIT, signIn(readCredentials(creds), retailer), loginTimedOut(retailer, userId))
+      await rejectAfter(RELOGIN_TIMEOUT, signIn(readCredentials(creds), retailer), loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
       return retailer
     } catch (failure) {

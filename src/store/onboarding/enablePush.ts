@@ -9,7 +9,7 @@ import { storeFCMToken } from '../auth/deviceOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
 
 // The step has no way back, so everything but the user's own answer has a short timeout.
-const PATIENCE = 5 * SECOND
+const TIMEOUT = 5 * SECOND
 
 const trackFailure = (event: string, failure: unknown) =>
   analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })
@@ -18,7 +18,7 @@ const trackFailure = (event: string, failure: unknown) =>
 export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const same = sameUser()
   try {
-    const token = (await checkPermission()) && (await waitAtMost(PATIENCE, getToken()))
+    const token = (await checkPermission()) && (await waitAtMost(TIMEOUT, getToken()))
     const userId = getState().auth.currentUser.id
     if (token && userId !== null && same()) void dispatch(storeFCMToken(token, userId))
   } catch (failure) {
@@ -27,7 +27,7 @@ export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getSta
 }
 
 async function checkPermission() {
-  const enabled = (await waitAtMost(PATIENCE, PushMessaging.permissionStatus())) ?? 0
+  const enabled = (await waitAtMost(TIMEOUT, PushMessaging.permissionStatus())) ?? 0
   analytics.trackWithProperties('OnboardingPushNotification checkPermissions', { enabled })
   if (enabled > 0) return true
   analytics.trackWithProperties('OnboardingPushNotification Failed checkPermissions', { enabled })

@@ -73,7 +73,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
       await apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false })
     } catch (failure) {
       analytics.track('Claim Task Error')
-      // It may have been paid all the same, now or before; then the list no longer holds it.
+      // The task may have been paid anyway, now or earlier; in that case it is no longer in the list.
       void dispatch(fresh(getTasks()))
       return rejectWithValue({ id, amount, isRefused: wasRefused(failure) })
     }

@@ -30,7 +30,7 @@ export type TaskState = {
   lastSpecialOfferDate: string | null
   lastGamingOfferDate: string | null
   isFetchingTasks: boolean
-  /** Until the list has arrived once, an empty one does not mean that all is claimed. */
+  /** Until the list has loaded once, an empty list does not mean that everything is claimed. */
   hasLoadedTasks: boolean
 }
 

@@ -19,7 +19,7 @@ export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: num
   const subtitles = taskSubtitles(useAppSelector((state) => state.pointsSystem.pointsSystemMap))
   const tasks = level.UserDataLinkLevelTasks
 
-  function drawTask({ taskType, isCompleted }: (typeof tasks)[number]) {
+  function renderTask({ taskType, isCompleted }: (typeof tasks)[number]) {
     if (!isKnownTask(taskType)) return null
     if (isCompleted) return <DoneTask key={taskType} type={taskType} />
     const [plain, highlighted] = subtitles[taskType]
@@ -39,7 +39,7 @@ export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: num
       details={!!level.expiresAt && <Deadline expiresAt={level.expiresAt} />}
     >
       <Progress done={tasks.filter(({ isCompleted }) => isCompleted).length} of={tasks.length} />
-      <View style={styles.stack}>{tasks.map(drawTask)}</View>
+      <View style={styles.stack}>{tasks.map(renderTask)}</View>
     </LevelCard>
   )
 }

@@ -5,7 +5,7 @@ import type { StackedClaim } from '../stackedClaim'
 import { CARD_MOVE_MS, type Leaving } from '../useDeck'
 import { CARD_HEIGHT, CARD_PEEK, STACK_HEIGHT } from './deckStyles'
 import { StackedClaimItem } from './StackedClaimItem'
-import { useGlide } from './useGlide'
+import { useAnimatedTo } from './useAnimatedTo'
 
 const SHOWN_CARDS = 3
 const SKIP_DISTANCE = 500
@@ -16,7 +16,7 @@ const BENEATH = SHOWN_CARDS
 const PLACES = [ABOVE, 0, 1, 2, BENEATH]
 const OFFSETS = [-96, 0, CARD_PEEK, 2 * CARD_PEEK, 2 * CARD_PEEK]
 const WIDTHS = [1.05, 1, 0.95, 0.9, 0.9]
-const VEILS = [0, 0, 0.7, 0.7, 0.7]
+const OVERLAY_OPACITIES = [0, 0, 0.7, 0.7, 0.7]
 const OPACITIES = os === 'ios' ? [1, 1, 0.6, 0.4, 0] : [1, 1, 0.65, 0.45, 0]
 
 /** Renders only the visible cards. Each animates to its position when the order changes. */
@@ -40,8 +40,12 @@ type CardProps = { claim: StackedClaim; place: number; way?: Leaving['way']; has
 
 function Card({ claim, place, way, hasShadow }: CardProps) {
   const duration = CARD_MOVE_MS
-  const position = useGlide({ from: place === 0 ? ABOVE : BENEATH, to: way === 'claimed' ? ABOVE : place, duration })
-  const translateX = useGlide({ from: 0, to: way === 'skipped' ? -SKIP_DISTANCE : 0, duration })
+  const position = useAnimatedTo({
+    from: place === 0 ? ABOVE : BENEATH,
+    to: way === 'claimed' ? ABOVE : place,
+    duration,
+  })
+  const translateX = useAnimatedTo({ from: 0, to: way === 'skipped' ? -SKIP_DISTANCE : 0, duration })
   const byPlace = (outputRange: number[]) => position.interpolate({ inputRange: PLACES, outputRange })
   const isTop = place === 0 && !way
 
@@ -63,7 +67,9 @@ function Card({ claim, place, way, hasShadow }: CardProps) {
       ]}
     >
       <StackedClaimItem claim={claim} />
-      <Animated.View style={[StyleSheet.absoluteFill, styles.veil, styles.untouchable, { opacity: byPlace(VEILS) }]} />
+      <Animated.View
+        style={[StyleSheet.absoluteFill, styles.veil, styles.untouchable, { opacity: byPlace(OVERLAY_OPACITIES) }]}
+      />
     </Animated.View>
   )
 }

@@ -10,7 +10,7 @@ import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
 import { EMPTY_FADE_MS } from '../useDeck'
 import { BUTTON_HEIGHT, CARD_HEIGHT, deckStyles } from './deckStyles'
-import { useGlide } from './useGlide'
+import { useAnimatedTo } from './useAnimatedTo'
 
 const DOLLARS = [
   { opacity: 0.6, tilt: -24 },
@@ -22,7 +22,7 @@ const TITLES = { slow: 'Still loading your claims', failed: "Your claims didn't 
 
 /** Covers the panel when it has no card. While the last one is leaving, it fades in. */
 export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
-  const opacity = useGlide({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
+  const opacity = useAnimatedTo({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
   const isKnown = useAppSelector((state) => state.task.hasLoadedTasks)
   return (
     <Animated.View style={[deckStyles.table, styles.cover, { opacity }]}>
@@ -36,7 +36,7 @@ function AllClaimed({ isDisabled }: { isDisabled: boolean }) {
   const openLinkMoreOptions = useContext(LinkMoreOptionsContext)
   return (
     <>
-      <Words emoji="😌" title="All PTS claimed" detail="Keep up the great work." />
+      <Message emoji="😌" title="All PTS claimed" detail="Keep up the great work." />
       <Footer label="Link More" isDisabled={isDisabled} onPress={openLinkMoreOptions}>
         {DOLLARS.map(({ opacity, tilt }) => (
           <Picture key={tilt} name="dollar" size={56} tilt={tilt} style={[styles.dollar, { opacity }]} />
@@ -59,13 +59,13 @@ function NotLoaded() {
   }
   return (
     <>
-      <Words emoji="📡" title={TITLES[load.status]} detail="Check your connection." />
+      <Message emoji="📡" title={TITLES[load.status]} detail="Check your connection." />
       <Footer label="Try Again" onPress={load.retry} />
     </>
   )
 }
 
-function Words({ emoji, title, detail }: { emoji: string; title: string; detail: string }) {
+function Message({ emoji, title, detail }: { emoji: string; title: string; detail: string }) {
   return (
     <View style={deckStyles.card}>
       <View aria-hidden style={deckStyles.badge}>

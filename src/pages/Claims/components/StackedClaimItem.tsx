@@ -54,7 +54,7 @@ function RewardCard({ claim }: Props) {
   return (
     <View style={deckStyles.card}>
       <View aria-hidden style={deckStyles.badge}>
-        <Sign claim={claim} />
+        <ClaimIcon claim={claim} />
       </View>
       <View style={deckStyles.words}>
         <CustomText numberOfLines={1} style={deckStyles.title}>
@@ -72,7 +72,7 @@ function RewardCard({ claim }: Props) {
   )
 }
 
-function Sign({ claim }: Props) {
+function ClaimIcon({ claim }: Props) {
   if (claim.type === 'RETAILER_WEEKLY_ERROR_FIX_CLAIM')
     return <RetailerLogo retailer={claim.retailerId} size={LOGO_SIZE} />
   if (claim.type !== 'STANDARD')

@@ -8,7 +8,7 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
-import type { TaskDetail, TaskSign } from '../taskRowRules'
+import type { TaskDetail, TaskIcon } from '../taskRowRules'
 
 /** Another look and label for the "Claim" button. */
 export type CallToAction = { style?: StyleProp<ViewStyle>; content: ReactNode }
@@ -39,7 +39,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
         </CustomText>
         {detail && (
           <View style={[taskItemStyles.claimDetailsImageWrapper, styles.detail]}>
-            {detail.sign && <Sign sign={detail.sign} />}
+            {detail.sign && <DetailIcon sign={detail.sign} />}
             <CustomText numberOfLines={1} style={[taskItemStyles.claimDetails, styles.detailText]}>
               {detail.text}
             </CustomText>
@@ -58,7 +58,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
   )
 }
 
-function Sign({ sign }: { sign: TaskSign }) {
+function DetailIcon({ sign }: { sign: TaskIcon }) {
   if ('emoji' in sign) return <Emoji aria-hidden name={sign.emoji} size={12} />
   if ('retailer' in sign) return <RetailerLogo retailer={sign.retailer} size={SIGN_SIZE} />
   return <Picture name={sign.picture} size={SIGN_SIZE} />

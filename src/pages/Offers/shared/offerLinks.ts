@@ -8,7 +8,7 @@ import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 import { normaliseSource } from './gameSource'
 
-const ADVERTISING_ID_LIMIT = 3 * SECOND
+const ADVERTISING_ID_TIMEOUT = 3 * SECOND
 const WITHHELD_ID = '00000000-0000-0000-0000-000000000000'
 
 /** The query keys under which a tracking network takes the click source and the advertising id. */
@@ -24,7 +24,7 @@ const parameter = (key: string, value: string | number) => `${key}=${encodeURICo
 /** Undefined on failure or timeout: the link opens anyway. */
 async function readAdvertisingId(failureEvent: string) {
   try {
-    return await waitAtMost(ADVERTISING_ID_LIMIT, AdvertisingId.read())
+    return await waitAtMost(ADVERTISING_ID_TIMEOUT, AdvertisingId.read())
   } catch (failure) {
     analytics.trackWithProperties(failureEvent, { error: describeFailure(failure) })
   }

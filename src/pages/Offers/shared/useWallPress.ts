@@ -19,7 +19,7 @@ export type GameWall = 'adjoe' | 'besitos'
 type EventPrefix = '[CashoutMargin]' | '[Offerwall]'
 
 /** How long a press waits for the phone or a partner. */
-const PRESS_LIMIT = 3 * SECOND
+const PRESS_TIMEOUT = 3 * SECOND
 
 async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
   analytics.track(`${prefix} AdJoe Clicked`)
@@ -38,7 +38,7 @@ function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
 
 /** A permission check that fails or times out counts as "no". */
 async function mayCountPlaytime({ policyAuthorization }: RootState) {
-  const hasAccess = await waitAtMost(PRESS_LIMIT, PackageStats.checkUsageStatsPermission()).catch(() => false)
+  const hasAccess = await waitAtMost(PRESS_TIMEOUT, PackageStats.checkUsageStatsPermission()).catch(() => false)
   return hasAccess === true && isGranted(policyAuthorization, 'app_usage_data_playtime_rewards')
 }
 
@@ -57,7 +57,7 @@ export function useWallPress(prefix: EventPrefix) {
     const mayEnter = !isGated || (await mayCountPlaytime(store.getState()))
     if (!same() || !navigation.isFocused()) return
     if (!mayEnter) navigation.navigate('OfferWallAndroidPlaytimeAccess', { type })
-    else if (type === 'adjoe') await waitAtMost(PRESS_LIMIT, openAdjoeOfferWall(prefix, store.getState()))
+    else if (type === 'adjoe') await waitAtMost(PRESS_TIMEOUT, openAdjoeOfferWall(prefix, store.getState()))
     else openBesitosOfferWall(prefix, store.getState())
   })
 }

@@ -8,7 +8,7 @@ import { PrivateField } from './PrivateField'
 
 type Props = { form: CardForm; isCredit: boolean; hasError: boolean; onTouch: () => void }
 
-/** A card form that takes nothing: a field hands the focus straight back, and ignores whatever reaches it. */
+/** A card form that accepts no input: each field blurs immediately and ignores changes. */
 export function CardFields({ form, isCredit, hasError, onTouch }: Props) {
   function onFocus() {
     Keyboard.dismiss()

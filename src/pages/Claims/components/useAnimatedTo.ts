@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { inBrowser } from '../../../utils/platform'
 
 /** An animated value that starts at `from` and animates to `to`, also when `to` changes mid-animation. */
-export function useGlide({ from, to, duration }: { from: number; to: number; duration: number }) {
+export function useAnimatedTo({ from, to, duration }: { from: number; to: number; duration: number }) {
   const [value] = useState(() => new Animated.Value(from))
   useEffect(() => {
     const easing = Easing.out(Easing.quad)
