@@ -9,6 +9,10 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   title: string
   /** An icon before the title. */
   icon?: IconName
+  /** A sign after the title. */
+  trailingIcon?: IconName
+  /** For a "clear" button whose title is not grey. */
+  titleColor?: string
   isPrimary?: boolean
   /** Shows a spinner instead of the title, and ignores presses. */
   loading?: boolean
@@ -21,6 +25,8 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
 export function FormButton({
   title,
   icon,
+  trailingIcon,
+  titleColor,
   isPrimary,
   disabled,
   loading,
@@ -34,6 +40,7 @@ export function FormButton({
     : isPrimary || disabled
       ? sharedStyles.primaryTitle
       : sharedStyles.outlineTitle
+  const color = titleColor ?? titleStyle.color
   return (
     <Touchable
       aria-label={title}
@@ -49,12 +56,13 @@ export function FormButton({
         isClear && styles.clear,
       ]}
     >
-      {icon && !loading && <Icon name={icon} size={18} color={titleStyle.color} />}
+      {icon && !loading && <Icon name={icon} size={18} color={color} />}
       {loading ? (
-        <Spinner color={titleStyle.color} />
+        <Spinner color={color} />
       ) : (
-        <CustomText style={[titleStyle, styles.title]}>{title}</CustomText>
+        <CustomText style={[titleStyle, styles.title, { color }]}>{title}</CustomText>
       )}
+      {trailingIcon && !loading && <Icon name={trailingIcon} size={18} color={color} />}
     </Touchable>
   )
 }

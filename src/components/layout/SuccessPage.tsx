@@ -9,7 +9,7 @@ import { Page } from './Page'
 
 type Props = {
   picture?: ReactNode
-  title?: string
+  title?: ReactNode
   /** The text under the title. Nest a `CustomText` with `sharedStyles.link` for emphasis. */
   message?: ReactNode
   /** Further content under the message. */

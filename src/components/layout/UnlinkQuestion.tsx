@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { useOnePress } from '../../hooks/useOnePress'
+import { theme } from '../../theme/theme'
+import { FormButton } from '../buttons/FormButton'
+import { PulsingDots } from '../feedback/PulsingDots'
+import { IconTile } from '../icons/IconTile'
+import { CustomText } from '../text/CustomText'
+import { Page } from './Page'
+import { SuccessPage } from './SuccessPage'
+import { TitleBar } from './TitleBar'
+
+type Props = {
+  picture?: ReactNode
+  /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
+  subject: ReactNode
+  rewards?: string
+  message: string
+  keepTitle?: string
+  unlinkTitle: string
+  /** Shows only a loading indicator. */
+  isBusy?: boolean
+  /** While the promise that a handler returns is pending, the page takes no further press. */
+  onKeep: () => unknown
+  onUnlink: () => unknown
+  /** Puts a cross at the top right. */
+  onClose?: () => unknown
+}
+
+/** The page that asks before a linked account of any kind is removed. */
+export function UnlinkQuestion({
+  picture = <IconTile name="close" />,
+  subject,
+  rewards = 'rewards',
+  message,
+  keepTitle = 'No, I want to keep earning rewards',
+  unlinkTitle,
+  isBusy,
+  onKeep,
+  onUnlink,
+  onClose,
+}: Props) {
+  const press = useOnePress()
+  if (isBusy) {
+    return (
+      <Page contentStyle={styles.centred}>
+        <PulsingDots />
+      </Page>
+    )
+  }
+  return (
+    <SuccessPage
+      background="surface"
+      celebration="none"
+      header={onClose && <TitleBar onClose={press(onClose)} />}
+      picture={picture}
+      title={
+        <CustomText>
+          Do you want to unlink {subject} and stop earning {rewards}?
+        </CustomText>
+      }
+      message={message}
+      footer={
+        <>
+          <FormButton isPrimary title={keepTitle} onPress={press(onKeep)} />
+          <FormButton buttonType="clear" title={unlinkTitle} titleColor={theme.ERROR_COLOR} onPress={press(onUnlink)} />
+        </>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({ centred: { alignItems: 'center', justifyContent: 'center' } })
