@@ -124,7 +124,7 @@ test('a double tap on the camera gives no consent', async ({ phone, server }) =>
   await phone.page.clock.install()
   await phone.start({ user: 'ben' })
   await camera(phone).click()
-  // The gate is loaded by now, so its button lies under the second tap.
+  // The gate is loaded by now, so the second tap lands on its button.
   await press(GATE, 'Close')
   await doubleTap(camera(phone), () => sees(GATE))
 

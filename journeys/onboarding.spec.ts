@@ -291,7 +291,7 @@ test('a double tap skips no step, and the push step has no way back', async ({ p
   await sees(SMS)
   await backKey()
   await sees(PUSH)
-  // The next page is loaded by now, so its "Skip" lies under the second tap.
+  // The next page is loaded by now, so the second tap lands on its "Skip".
   await doubleTap(button("I'll do this later"), () => sees(SMS))
   await sees(SMS)
 

@@ -1,8 +1,8 @@
 import { mkdirSync, readFileSync } from 'node:fs'
 import { app, png, svg } from './tools.mjs'
 
-// Icons of linked accounts: object, ground, badge.
-// Each is a file of its own, because the app looks up its scale by the file.
+// Icons of linked accounts: object, background, badge. Each is a file of its own, because the app looks up its scale by
+// the file.
 const grounds = {
   disc: '<linearGradient id="g" x1=".1" y1=".1" x2=".9" y2=".8"><stop stop-color="#F9E7E4"/><stop offset="1" stop-color="#DAC4FF"/></linearGradient><circle cx="128" cy="128" r="128" fill="url(#g)"/>',
   tile: '<rect width="256" height="256" rx="56" fill="#E3D6F9"/>',

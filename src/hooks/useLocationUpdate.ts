@@ -3,7 +3,7 @@ import { useAppSelector } from '../store/hooks'
 import { checkLocationStatus } from '../store/location/locationStatus'
 import { useAppStateAwareFocusEffect } from './useAppStateAwareFocusEffect'
 
-/** The status of location rewards, checked whenever the screen comes into view. */
+/** The status of location rewards, checked whenever the screen gains focus. */
 export function useLocationUpdate(): [isActive: boolean, hasActivated: boolean, isLoading: boolean] {
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const [status, setStatus] = useState({ isActive: false, hasActivated: false, isLoading: true })

@@ -19,7 +19,7 @@ const MODAL_COMPONENTS: { [Id in ModalId]: ComponentType<BodyProps<Id>> } = {
   UnlinkReceiptModalNew,
 }
 
-/** Draws the dialog that the `modal` section asks for, above every screen. */
+/** Renders the dialog held in the `modal` section, above every screen. */
 export function RootModal() {
   const dispatch = useAppDispatch()
   const { id, modalProps, serial, verticalPercent, horizontalPercent, hideCloseButton } = useAppSelector(

@@ -44,7 +44,7 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
           onPress={() => navigation.navigate('Gaming')}
         />
       </View>
-      {/* No tab, so it stands outside their list. */}
+      {/* Not a tab, so it is outside the tab list. */}
       <CameraButton onPress={press(scanWithConsent)} style={styles.camera} />
     </View>
   )

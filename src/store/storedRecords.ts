@@ -33,7 +33,7 @@ const fingerprint = (value: unknown) =>
   JSON.stringify(value, (name, field) => (name === 'createdAt' || name === 'expiresAt' ? undefined : field))
 
 /**
- * Checks the records of a restored section; an invalid one gives way to its initial value. A value that is still the
+ * Checks the records of a restored section; an invalid one is replaced by its initial value. A value that is still the
  * initial one is not checked, which keeps valibot out of a signed-out start.
  */
 export function checkStoredRecords(key: keyof RootState, section: Fields, initial: Fields): Fields {

@@ -1,7 +1,7 @@
 export type OnDemand<Module> = {
   /** Undefined until it has arrived. */
   loaded?: Module
-  /** Never rejects. Tells whether it has arrived. */
+  /** Resolves with whether the code has loaded. Never rejects. */
   load(): Promise<boolean>
 }
 

@@ -4,14 +4,16 @@ import { GradientFader } from './GradientFader'
 
 export type BottomFadeProps = PropsWithChildren<{
   isOn: boolean
-  /** What lies behind, as "#RRGGBB". Left out where that is not one colour. */
+  /** The background colour, as "#RRGGBB". Omit it if the background is not one colour. */
   groundColor?: string
 }>
 
 const SHADOW = ['#1D004F00', '#1D004F1F'] as const
 const END = { x: 0.5, y: 1 }
 
-/** Fades out the lower edge of its children. A phone has no mask, so it paints the ground's colour, or else a shadow. */
+/**
+ * Fades out the lower edge of its children. Phones have no mask, so it paints the background colour, or else a shadow.
+ */
 export function BottomFade({ isOn, groundColor, children }: BottomFadeProps) {
   const fade = groundColor
     ? { height: 40, colors: [`${groundColor}00`, groundColor] as const }

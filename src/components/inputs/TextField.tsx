@@ -14,7 +14,7 @@ type Props = Omit<TextInputProps, 'onChange'> & {
   mask?: string
   /** Its place in a joined block of fields. */
   position?: keyof typeof ROWS
-  /** Frames it in red. The words are an `ErrorMessage` below. */
+  /** Gives it a red border. Show the text in an `ErrorMessage` below. */
   hasError?: boolean
   right?: ReactNode
   containerStyle?: StyleProp<ViewStyle>

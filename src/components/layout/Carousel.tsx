@@ -21,7 +21,7 @@ type Props<Item> = {
   holdsStill?: () => boolean
   /** How long one move takes, in milliseconds. */
   duration?: number
-  /** Draws the neighbours `offset` points closer, at `adjacentScale` of their size. */
+  /** Renders the neighbours `offset` points closer, at `adjacentScale` of their size. */
   parallax?: { offset: number; adjacentScale: number }
   /** Makes every slide a button. A swipe does not press it. */
   press?: { label: (item: Item) => string; onPress: (item: Item, index: number) => void }

@@ -9,7 +9,7 @@ type Props = Omit<ScrollViewProps, 'onLayout' | 'onScroll' | 'onContentSizeChang
 /** No more than this out of sight is only the content's padding. */
 const SLACK = 20
 
-/** Its content fades out at the lower edge while more lies below. */
+/** Its content fades out at the lower edge while there is more to scroll to. */
 export function FadingScrollView({ groundColor, ...rest }: Props) {
   const measures = useRef({ view: 0, content: 0, offset: 0 })
   const [hasMoreBelow, setMoreBelow] = useState(false)

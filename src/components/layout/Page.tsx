@@ -14,7 +14,7 @@ type Props = {
   header?: ReactNode
   /** Stays at the bottom, above the keyboard: the page's buttons. */
   footer?: ReactNode
-  /** Long small print: it stands above the footer where there is room, and scrolls with the content. */
+  /** Long small print: rendered above the footer where there is room, and scrolls with the content. */
   smallPrint?: ReactNode
   /** "clear" is transparent, for a page that renders its own background. */
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'

@@ -42,7 +42,7 @@ function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
   }))
   const flight = useAnimatedStyle(() => {
     const t = time.get()
-    // Pale wherever words can stand.
+    // Pale wherever text may be on top.
     const strength = Math.min(1, 0.28 + ((drift * t) / (0.55 * width)) ** 6)
     return {
       opacity: strength * Math.min(1, t * 20, (1 - t) * 4),

@@ -14,7 +14,7 @@ type Props = {
   press?: number
   /** A system dialog with centred choices, or a page of settings. */
   kind?: 'dialog' | 'list'
-  /** Drawn on the screen above the rows. */
+  /** Rendered on the phone's screen, above the rows. */
   children?: ReactNode
   height?: number
   /** The page's colour, in six hex digits: the phone fades into it. */

@@ -10,7 +10,7 @@ import { Sheet, type SheetHandle } from './Sheet'
 
 type Props = {
   ref: RefObject<SheetHandle | null>
-  /** Stands beside the message. */
+  /** Rendered beside the message. */
   picture?: PictureName
   title: string
   message: string

@@ -22,7 +22,7 @@ type Props = {
   label: string
   /** The row at its top, which does not scroll: the title with a cross, the cross alone, or nothing. */
   header?: 'title' | 'cross' | 'none'
-  /** What the cross does in place of closing it. */
+  /** Replaces the close button's default action. */
   onCrossPress?: () => void
   /** Rendered in a portal above the screens: of the page's contexts, only navigation is available inside. */
   children: ReactNode

@@ -6,7 +6,7 @@ import { CustomText } from '../text/CustomText'
 
 type Props = { title?: string; onClose: () => void; style?: StyleProp<ViewStyle> }
 
-/** The top row that `Sheet` draws: the title, and a round button that closes it. */
+/** The top row of a `Sheet`: the title and a round close button. */
 export function SheetHeader({ title, onClose, style }: Props) {
   return (
     <View style={[styles.header, style]}>

@@ -9,7 +9,7 @@ import { WIDE_HIT_SLOP } from '../hitSlop'
 import { HeaderFrame } from './HeaderFrame'
 import { HeaderWithCashoutProgressBar } from './HeaderWithCashoutProgressBar'
 
-// Both read their experiments themselves: those arrive with the user, often after the header is first drawn.
+// Both read their experiments themselves: those arrive with the user, often after the header first renders.
 
 /** The header above the tabs. */
 export const LOGGED_IN_HEADER: StackNavigationOptions = { headerShown: true, header: () => <LoggedInHeader /> }

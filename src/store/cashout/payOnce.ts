@@ -165,9 +165,9 @@ export const payOnce =
   }
 
 /**
- * Before a new code is asked for. Returns the payout of an unanswered call if it has taken the balance: the user is
- * trying that same cash-out again. With enough points for a new one, the note is renewed instead, so that what stands
- * by now is not taken for the success of the cash-out that begins; what comes later is.
+ * Runs before a new code is requested. If an unanswered call has taken the balance, returns its payout: the user is
+ * retrying that same cash-out. With enough points for a new one, renews the note instead, so that existing cash-outs
+ * are not mistaken for the result of the new one.
  */
 export async function findPayoutOrRenewNote(state: RootState) {
   const note = noteOf(state)

@@ -5,7 +5,7 @@ import { CashoutNudgeCardContent } from './CashoutNudgeCardContent'
 
 type Props = { ref: RefObject<SheetHandle | null>; isEarningsPageExperimentEnabled?: boolean }
 
-/** With the earnings page's look it is lower, and has a title in place of the grip. */
+/** In the earnings page's style it is shorter, and has a title instead of the handle. */
 export function BelowMinimumSheet({ ref, isEarningsPageExperimentEnabled = false }: Props) {
   const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
   // The games arrive later and must not move the sheet. Without them it is as high as its content.

@@ -9,7 +9,7 @@ import { useDataLinkChecklist } from './useDataLinkChecklist'
 
 type Props = { hideTitle?: boolean; hideDataLinkChecklist?: boolean }
 
-/** Its page keeps it fresh with `useFreshChecklist`. */
+/** Its page fetches the data with `useFreshChecklist`. */
 export function ChallengesSection({ hideTitle, hideDataLinkChecklist }: Props) {
   const { showChallenges } = useReceiptScanExperiment()
   const { showDataLinkChecklistExperience } = useDataLinkChecklist()

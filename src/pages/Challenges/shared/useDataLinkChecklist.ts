@@ -4,5 +4,5 @@ import { useAppSelector } from '../../../store/hooks'
 
 export const useDataLinkChecklist = () => useAppSelector((state) => state.dataLinkChecklist)
 
-/** Fetches the checklist whenever the page comes into view: tasks are done in other flows. */
+/** Fetches the checklist whenever the page gains focus: tasks are done in other flows. */
 export const useFreshChecklist = () => useLoad(getActiveChecklist, { refetch: 'onFocusAndReturn' })

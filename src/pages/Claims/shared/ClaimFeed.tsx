@@ -3,7 +3,7 @@ import { useErrorSessionRestoration } from '../../Connections/shared/useErrorSes
 import { StackedClaimFeedFrame } from '../components/StackedClaimFeedFrame'
 import { useClaims } from '../useClaims'
 
-/** The claims block of Home. Its page keeps it fresh with `useFreshClaims`. */
+/** Home's claims block. Its page fetches the data with `useFreshClaims`. */
 export function ClaimFeed({ onCashoutInfoClick }: { onCashoutInfoClick: () => void }) {
   const { errors, errorSummary } = useConnectionErrors()
   const claims = useClaims({ connectionErrors: errors, errorSummary })

@@ -4,7 +4,7 @@ import { wholePoints } from '../../../utils/points'
 
 const isFromWall = ({ type }: TaskRecord) => type === 'offer_wall_adjoe' || type === 'offer_wall_besitos'
 
-/** The words that follow "You just claimed 250 pts". */
+/** The text that follows "You just claimed 250 pts". */
 export function claimedFor(task: TaskRecord) {
   if (isFromWall(task)) return ` for completing a goal in ${task.description}.`
   const { NativeOffer, NativeOfferGoal } = task.userNativeOfferEarning ?? {}
@@ -14,7 +14,7 @@ export function claimedFor(task: TaskRecord) {
     : ` for completing the ${name} offer.`
 }
 
-/** The same words after a purchase. Banks do not always know the merchant. */
+/** The same text after a purchase. Banks do not always know the merchant. */
 export const claimedFrom = ({ Transaction }: TaskRecord) =>
   Transaction?.merchantName ? ` from ${Transaction.merchantName}.` : '.'
 

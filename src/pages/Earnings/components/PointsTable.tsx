@@ -7,7 +7,7 @@ import { theme } from '../../../theme/theme'
 
 type Props = { header: string[]; rows: string[][]; children?: ReactNode }
 
-/** A table on a raised card, its last column in the brand colour. The children stand below it. */
+/** A table on a raised card, its last column in the brand colour. Children are rendered below it. */
 export function PointsTable({ header, rows, children }: Props) {
   const alignment = (column: number) => column > 0 && (column === header.length - 1 ? styles.last : styles.middle)
   return (

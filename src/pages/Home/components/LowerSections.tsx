@@ -47,7 +47,7 @@ export const LowerSections = memo(function LowerSections() {
 
 function DailyEarnings() {
   const { zuviGameEnabled } = useZuviGameExperiment()
-  // Draws again at each visit, so that the game changes with the day.
+  // Re-renders on each visit, so that the game changes with the day.
   useIsFocused()
   return (
     <Section title="Daily Earnings" hideWhenEmpty childrenStyle={styles.cards}>
