@@ -28,7 +28,7 @@ type Props = {
 
 type Look = { earnings: string; title: string; details: string; gradient?: GradientShape['colors'] }
 
-const ERROR_ORANGE = '#F97248'
+export const ERROR_ORANGE = '#F97248'
 const PLAIN: Look = { earnings: 'white', title: 'white', details: 'white', gradient: theme.LIGHT_GRADIENT_COLOR }
 const LOOKS: Record<TaskTheme, Look> = {
   Light: { earnings: theme.ZUVI_PURPLE, title: theme.ZUVI_BLACK, details: theme.colors.TEXT_SECONDARY },

@@ -1,0 +1,116 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import gmail from '../../../assets/EmailLinking/Gmail.png'
+import mail from '../../../assets/EmailLinking/MailPurpleGold.png'
+import { ERROR_ORANGE, TaskItem } from '../../../components/cards/TaskItem'
+import { StatusBadge } from '../../../components/icons/StatusBadge'
+import { Picture } from '../../../components/pictures/Picture'
+import { CustomText } from '../../../components/text/CustomText'
+import { PurpleText } from '../../../components/text/PurpleText'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
+import {
+  ALL_RECEIPTS_MAX,
+  EMAIL_LINKING_INCENTIVE_PTS,
+  firstLinkIncentive,
+  isInboxInError,
+} from '../../../store/emailAccounts/emailAccountsRules'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+
+const PICTURE_SIZE = 44
+
+/** Invites the user to link an inbox, or tells whether the linked ones sync. Fetches the inboxes at each focus. */
+export function EmailLinkTaskItem({ isGamesPage = false }: { isGamesPage?: boolean }) {
+  const dispatch = useAppDispatch()
+  const linked = useAppSelector((state) => state.emailAccounts.linked)
+  useFocusEffect(useCallback(() => void dispatch(getLinkedEmailAccounts()), [dispatch]))
+
+  return linked.length > 0 ? <Status hasError={linked.some(isInboxInError)} /> : <Invitation isGaming={isGamesPage} />
+}
+
+function Status({ hasError }: { hasError: boolean }) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const state = hasError ? 'Fix Error' : 'View'
+
+  function openAccounts() {
+    if (hasError) {
+      analytics.trackWithProperties('[Error flows] fix error clicked', {
+        source: 'email_task_item',
+        error_type: 'email_error',
+      })
+    }
+    analytics.trackWithProperties('[EmailLinking] HomePage Email Linking Click', { state })
+    navigation.navigate('Accounts')
+  }
+
+  return (
+    <TaskItem
+      themeType="Light"
+      earnings={
+        <View>
+          <Picture source={mail} size={PICTURE_SIZE} />
+          <StatusBadge status={hasError ? 'error' : 'check'} on={PICTURE_SIZE} />
+        </View>
+      }
+      description="Email Receipts"
+      details={hasError ? <CustomText style={styles.error}>Error, please fix</CustomText> : 'Automatically synced'}
+      buttonText={state}
+      onPress={press(openAccounts)}
+    />
+  )
+}
+
+function Invitation({ isGaming }: { isGaming: boolean }) {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const { isExperimentEnabled: paysPerReceipt } = useExperiment('EMAIL_PURCHASE_V3')
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const bonus = incentive > 0 ? incentive.toLocaleString('en-US') : undefined
+  const points = bonus ?? (paysPerReceipt ? undefined : String(weekly))
+
+  function link() {
+    analytics.trackWithProperties('[EmailLinking] HomePage Email Linking Link CTA Click', {
+      incentive: EMAIL_LINKING_INCENTIVE_PTS,
+      isGaming,
+    })
+    navigation.navigate('EmailLogin')
+  }
+
+  return (
+    <TaskItem
+      themeType="Light"
+      earnings={points ?? <Picture source={gmail} size={PICTURE_SIZE} />}
+      earningsType={points && 'PTS'}
+      description={isGaming ? 'Digital Purchases' : 'Email Receipts'}
+      details={paysPerReceipt ? <PerReceipt bonus={bonus} /> : <PerWeek bonus={bonus} weekly={weekly} />}
+      buttonText="Link"
+      onPress={press(link)}
+    />
+  )
+}
+
+function PerReceipt({ bonus }: { bonus?: string }) {
+  return (
+    <CustomText>
+      {!!bonus && <PurpleText>{bonus} PTS</PurpleText>}
+      {!!bonus && ' + '}
+      <PurpleText>{ALL_RECEIPTS_MAX} PTS/receipt</PurpleText>
+    </CustomText>
+  )
+}
+
+function PerWeek({ bonus, weekly }: { bonus?: string; weekly: number }) {
+  return (
+    <CustomText>
+      {bonus ? <PurpleText>{bonus} pts + </PurpleText> : 'Earn '}
+      <PurpleText>{weekly} pts/week</PurpleText>
+    </CustomText>
+  )
+}
+
+const styles = StyleSheet.create({ error: { color: ERROR_ORANGE } })
