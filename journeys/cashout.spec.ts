@@ -217,7 +217,7 @@ test('on iOS a wall opens at once, and a past cash-out shows its link or its det
   await button(browser(phone), 'Close').click()
   await button(phone.front.getByRole('group', { name: '3,000 pts' }), 'View').click()
   await expect(dialog(phone, 'Cash Out Details')).toContainText(`Method: VenmoRecipient: ${RECEIVER}`)
-  await button(dialog(phone, 'Cash Out Details'), 'Close').click()
+  await button(dialog(phone, 'Cash Out Details'), 'Close').last().click()
 
   await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().cashout.cashoutLimit)).toBe(5500)
   await select(phone, 'PayPal')

@@ -1,4 +1,4 @@
-import { readError, sendCode, sendNumber } from './support/accountSteps'
+import { readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
@@ -30,14 +30,17 @@ test('each field of the profile is saved by its return key, and the arrow drops 
     isEmailVerified: false,
   })
 
-  await save('Last Name', '', 'Last name must not be empty.')
   await field('Last Name').fill('Unsaved')
   await button(phone, 'Back').click()
-  await expect(field('Last Name')).toBeHidden()
-  expect(await phone.page.getByText('Last name must not be empty.').count()).toBe(0)
   await phone.open('EditProfile')
   await expect(field('Last Name')).toHaveValue('Lee')
   await expect(field('First Name')).toHaveValue('Anna')
+
+  // With the clock stopped, only the change of page can take the message away.
+  await stopClock(phone)
+  await save('Last Name', '', 'Last name must not be empty.')
+  await phone.open('Home')
+  await expect(phone.page.getByText('Last name must not be empty.')).toBeHidden()
 })
 
 test('notifications are called enabled only once they are allowed', async ({ phone, server }) => {

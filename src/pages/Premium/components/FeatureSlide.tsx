@@ -30,7 +30,7 @@ export function FeatureSlide({ body, description, image }: PremiumFeature) {
 const { SPACER_2, SPACER_5, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  slide: { flex: 1, justifyContent: 'center', gap: SPACER_6 },
+  slide: { flex: 1, paddingTop: SPACER_2, gap: SPACER_6 },
   words: { paddingHorizontal: SPACER_5, gap: SPACER_2 },
-  image: { flexShrink: 1, backgroundColor: 'transparent' },
+  image: { flexShrink: 1, marginVertical: 'auto', backgroundColor: 'transparent' },
 })
