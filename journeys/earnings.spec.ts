@@ -10,7 +10,7 @@ const section = (phone: PhoneDriver, name: string) => phone.front.getByRole('reg
 const sheet = (phone: PhoneDriver, name: string) => phone.page.getByRole('dialog', { name })
 
 async function closeSheet(phone: PhoneDriver, name: string, text: string) {
-  await sheet(phone, name).getByRole('button', { name: text }).click()
+  await sheet(phone, name).getByRole('button', { name: text }).last().click()
   await expect(sheet(phone, name)).toBeHidden()
 }
 

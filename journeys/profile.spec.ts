@@ -39,7 +39,8 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   // With the clock stopped, only the change of page can take the message away.
   await stopClock(phone)
   await save('Last Name', '', 'Last name must not be empty.')
-  await phone.open('Home')
+  await phone.open('Cashout')
+  await phone.expectRoute('CashoutLandingPage')
   await expect(phone.page.getByText('Last name must not be empty.')).toBeHidden()
 })
 
