@@ -7,6 +7,8 @@ import { showApp } from './src/App'
 import { startApp } from './src/startup/startUp'
 
 registerPhone()
+// Set by `npm run phone`. A release build drops this line, and the simulator with it.
+if (__DEV__ && process.env.EXPO_PUBLIC_PLAY_PARTNERS) require('./simulator/playPartners').playPartners()
 restoreNetworkPrimitives(globalThis)
 showApp(startApp())
 

@@ -30,7 +30,7 @@ function resolveInBrowser(name) {
 config.resolver.resolveRequest = (context, name, platform) =>
   (platform === 'web' && resolveInBrowser(name)) || context.resolveRequest(context, name, platform)
 
-// Under `npm run dev` the app still finds the local server at its own origin.
+// Under `npm run dev` and `npm run phone` the app still finds the local server at its own origin.
 const localServer = process.env.LOCAL_SERVER
 if (localServer) {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {

@@ -11,18 +11,20 @@ export type ModuleOverrides<Module> = {
   events?: Partial<Record<keyof Module, string>>
   /** Fallbacks for missing members whose callers expect a value or a callback instead of a promise. */
   whenMissing?: Partial<Module>
+  /** Analytics and crash reports: where the SDK is missing, a call does nothing and succeeds. */
+  onlyReports?: boolean
 }
 
 export const missing = (name: string) => new Error(`${name} is not part of this build`)
 
 /**
  * Wraps one of the app's native modules or a partner SDK, which the build may lack. A missing member never crashes the
- * app and never reports success: subscriptions get no events, and calls reject.
+ * app: subscriptions get no events, and calls reject unless the module `onlyReports`.
  */
 export function buildModule<Module extends object>(
   name: string,
   linked: Linked | undefined,
-  { events = {}, whenMissing = {} }: ModuleOverrides<Module> = {},
+  { events = {}, whenMissing = {}, onlyReports }: ModuleOverrides<Module> = {},
 ): Module {
   function get(_: Module, key: string) {
     const member = key as keyof Module & string
@@ -31,7 +33,7 @@ export function buildModule<Module extends object>(
 
     const own = linked?.module[member]
     if (own !== undefined) return typeof own === 'function' ? own.bind(linked?.module) : own
-    return whenMissing[member] ?? (() => rejection(name))
+    return whenMissing[member] ?? (onlyReports ? async () => {} : () => rejection(name))
   }
   return new Proxy({} as Module, { get })
 }

@@ -3,7 +3,7 @@ import * as Hardware from 'expo-device'
 import { Paths } from 'expo-file-system'
 import { getCalendars, getLocales } from 'expo-localization'
 import { getIpAddressAsync, getNetworkStateAsync } from 'expo-network'
-import { NativeModules } from 'react-native'
+import { NativeModules, TurboModuleRegistry } from 'react-native'
 import type { Device, LocaleFacts } from '../src/native/Device'
 import type { RNConfig } from '../src/native/RNConfig'
 import { os } from '../src/utils/platform'
@@ -86,8 +86,16 @@ export function readDevice(): Device {
   }
 }
 
+/** Where a development build has loaded its code from. Under `npm run phone` the local server is behind it. */
+function bundlerOrigin() {
+  const { scriptURL } = (TurboModuleRegistry.get('SourceCode')?.getConstants?.() ?? {}) as { scriptURL?: string }
+  return scriptURL?.match(/^https?:\/\/[^/]+/)?.[0]
+}
+
+// An Android emulator reaches its host machine at 10.0.2.2.
+const serverOfEmulatorHost = () => `http://${os === 'ios' ? '127.0.0.1' : '10.0.2.2'}:4100`
+
 export const readConfig = (): RNConfig => ({
   env: NativeModules.RNConfig?.env ?? (process.env.EXPO_PUBLIC_ENV || (__DEV__ ? 'dev' : 'prod')),
-  // An Android emulator reaches its host machine at 10.0.2.2.
-  localServer: process.env.EXPO_PUBLIC_LOCAL_SERVER || `http://${os === 'ios' ? '127.0.0.1' : '10.0.2.2'}:4100`,
+  localServer: process.env.EXPO_PUBLIC_LOCAL_SERVER || bundlerOrigin() || serverOfEmulatorHost(),
 })

@@ -1,4 +1,6 @@
 import * as Notifications from 'expo-notifications'
+import { defineTask } from 'expo-task-manager'
+import { guarded } from '../src/analytics/crashLog'
 import type { PushMessage, PushMessaging } from '../src/native/PushMessaging'
 import { appState, unsubscribeOf } from './system'
 
@@ -15,17 +17,32 @@ function messageOf({ request: { identifier, content, trigger } }: Notifications.
   }
 }
 
-function onReceived(where: 'inFront' | 'behind', listener: (message: PushMessage) => unknown) {
+const BACKGROUND_TASK = 'backgroundMessage'
+
+function onForegroundMessage(listener: (message: PushMessage) => void) {
   return unsubscribeOf(
     Notifications.addNotificationReceivedListener((notification) => {
-      if (where === (appState.current === 'background' ? 'behind' : 'inFront')) listener(messageOf(notification))
+      if (appState.current !== 'background') listener(messageOf(notification))
     }),
   )
 }
 
+/** Only a task hears a message in the background. The system starts the app's code for it if need be. */
+function onBackgroundMessage(handler: (message: PushMessage) => unknown) {
+  defineTask<Notifications.NotificationTaskPayload>(BACKGROUND_TASK, async ({ data: payload }) => {
+    // The task also runs for a tap on a notification's button, and while the app is in the foreground.
+    if (!payload || 'actionIdentifier' in payload || appState.current === 'active') return
+    // Expo adds `dataString`. Only Android has a message id.
+    const { dataString: _, ...data } = payload.data ?? {}
+    await handler({ messageId: (payload as PushMessage).messageId, data })
+  })
+  void guarded('registerBackgroundTask', () => Notifications.registerTaskAsync(BACKGROUND_TASK))
+  return () => void guarded('unregisterBackgroundTask', () => Notifications.unregisterTaskAsync(BACKGROUND_TASK))
+}
+
 /**
- * Fallback for a build without the messaging service's module. It uses the system's push token, and receives silent
- * messages only while the app's process is running.
+ * For a build without the messaging service's own module. The token is the system's: an FCM token on Android, but an
+ * APNs token on iOS, which only the Firebase SDK can exchange for one.
  */
 export const pushMessaging: PushMessaging = {
   permissionStatus: async () => statusOf(await Notifications.getPermissionsAsync()),
@@ -44,6 +61,6 @@ export const pushMessaging: PushMessaging = {
     return unsubscribeOf(Notifications.addNotificationResponseReceivedListener(hear))
   },
 
-  onForegroundMessage: (listener) => onReceived('inFront', listener),
-  onBackgroundMessage: (handler) => onReceived('behind', handler),
+  onForegroundMessage,
+  onBackgroundMessage,
 }

@@ -1,3 +1,4 @@
+// Starts the bundler with the local server behind it: for a browser, or with `--phone` for a development build.
 import { spawn } from 'node:child_process'
 import { createServer } from 'node:net'
 import { EXPO, EXPO_ENV } from './run.mjs'
@@ -12,17 +13,22 @@ const freePort = () =>
 
 const node = (args, env) => spawn(process.execPath, args, { stdio: 'inherit', env: { ...process.env, ...env } })
 
-const appPort = process.env.PORT ?? '4101'
+const isForPhone = process.argv.includes('--phone')
+const serverArgs = process.argv.slice(2).filter((arg) => arg !== '--phone')
+
+// A development build looks for its bundler on port 8081.
+const appPort = process.env.PORT ?? (isForPhone ? '8081' : '4101')
 const serverPort = await freePort()
 
 const both = [
-  node(['--watch', '--import', 'tsx', 'server/start.ts', ...process.argv.slice(2)], {
+  node(['--watch', '--import', 'tsx', 'server/start.ts', ...serverArgs], {
     PORT: serverPort,
     OPEN_AT: `http://localhost:${appPort}`,
   }),
-  // Without --localhost the bundler listens on every interface.
-  node([EXPO, 'start', '--web', '--localhost', '--port', appPort], {
+  // Without --localhost the bundler listens on every interface, which only a phone needs.
+  node([EXPO, 'start', ...(isForPhone ? ['--dev-client'] : ['--web', '--localhost']), '--port', appPort], {
     ...EXPO_ENV,
+    ...(isForPhone && { EXPO_PUBLIC_PLAY_PARTNERS: '1' }),
     LOCAL_SERVER: `http://127.0.0.1:${serverPort}`,
   }),
 ]

@@ -6,6 +6,7 @@ const CHECKS = {
   format: 'npx prettier --check --log-level warn .',
   size: 'node scripts/size.mjs',
   'rules and store': 'npx vitest run',
+  phones: 'node scripts/phoneRun.mjs',
   journeys: 'npx playwright test',
 }
 

@@ -47,8 +47,8 @@ import { sentry } from './partners/sentry'
 import { tapResearch } from './partners/tapResearch'
 import type { StandIn } from './standIn'
 
-export const STAND_INS: StandIn[] = [
-  // The phone itself
+/** The phone itself. */
+export const DEVICE_STAND_INS: StandIn[] = [
   addressOpener,
   advertisingId,
   alert,
@@ -66,6 +66,7 @@ export const STAND_INS: StandIn[] = [
   keyValueStore,
   permissions,
   pushMessaging,
+  rnConfig,
   secureStorage,
   shareSheet,
   splashScreen,
@@ -73,13 +74,16 @@ export const STAND_INS: StandIn[] = [
   storeReview,
   tracking,
   vibration,
+]
+
+/** What a phone build lacks until the SDKs are linked. */
+export const PARTNER_STAND_INS: StandIn[] = [
   // The app's own native modules
   faceTec,
   inmarket,
   packageStats,
   microblink,
   receiptScanner,
-  rnConfig,
   rnMagicReceipts,
   secureLoginBridge,
   securityCheck,

@@ -1,12 +1,5 @@
-import { Branch, type LinkEvent } from '../../src/native/Branch'
+import { Branch, linkEventOf, type LinkEvent } from '../../src/native/Branch'
 import { standIn } from '../standIn'
-
-/** A simulated link carries its parameters in its query: "zuvi://open?screen=earnings". */
-function linkEventOf(address: string): LinkEvent {
-  const query = Object.fromEntries(new URLSearchParams(address.split('#')[0].split('?')[1]))
-  const isBranchLink = 'screen' in query || 'referringUserId' in query
-  return { params: isBranchLink ? { ...query, '~referring_link': address } : { '+non_branch_link': address } }
-}
 
 const EXAMPLE_LINKS: Record<string, LinkEvent> = {
   link: linkEventOf('zuvi://open?screen=earnings'),

@@ -1,9 +1,19 @@
 import { useCallback, useLayoutEffect, useState } from 'react'
+import { guarded } from '../analytics/crashLog'
+import { Sentry } from '../native/Sentry'
 import type { OnDemand } from '../utils/onDemand'
 import { SECOND } from '../utils/time'
 
 const TRY_AGAIN_AFTER = SECOND
 const EXPLAIN_AFTER = 10 * SECOND
+
+const reported = new WeakSet<object>()
+
+function reportOnce(code: OnDemand<unknown>) {
+  if (reported.has(code)) return
+  reported.add(code)
+  void guarded('reportLoadFailure', () => Sentry.captureException(code.failure))
+}
 
 /** Loads the code, and retries until it has arrived. `isOverdue` turns true when the wait fails or lasts. */
 export function useOnDemand<Module>(code: OnDemand<Module>) {
@@ -11,7 +21,12 @@ export function useOnDemand<Module>(code: OnDemand<Module>) {
   const [isOverdue, setOverdue] = useState(false)
 
   const fetchCode = useCallback(
-    () => code.load().then((hasArrived) => (hasArrived ? setModule(code.loaded) : setOverdue(true))),
+    () =>
+      code.load().then((hasArrived) => {
+        if (hasArrived) return setModule(code.loaded)
+        reportOnce(code)
+        setOverdue(true)
+      }),
     [code],
   )
 

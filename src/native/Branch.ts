@@ -23,3 +23,10 @@ export interface Branch {
 }
 
 export const Branch = nativeModule<Branch>('Branch')
+
+/** Without the SDK, a link carries its parameters in its query: "zuvi://open?screen=earnings". */
+export function linkEventOf(address: string): LinkEvent {
+  const query = Object.fromEntries(new URLSearchParams(address.split('#')[0].split('?')[1]))
+  const isBranchLink = 'screen' in query || 'referringUserId' in query
+  return { params: isBranchLink ? { ...query, '~referring_link': address } : { '+non_branch_link': address } }
+}

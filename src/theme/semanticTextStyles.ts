@@ -1,25 +1,10 @@
-import { os } from '../utils/platform'
+// On a phone each font file is a family of its own, and a weight selects nothing.
+const face =
+  (fontFamily: string) =>
+  (fontSize: number, lineHeight: number, letterSpacing = 0) => ({ fontFamily, fontSize, lineHeight, letterSpacing })
 
-// Android selects a font by name alone; iOS by family and weight.
-const isAndroid = os === 'android'
-
-const strong = (fontSize: number, lineHeight: number, letterSpacing = 0) =>
-  ({
-    fontFamily: isAndroid ? 'Garnett-Medium' : 'Garnett',
-    fontSize,
-    lineHeight,
-    fontWeight: '500',
-    letterSpacing,
-  }) as const
-
-const regular = (fontSize: number, lineHeight: number, letterSpacing = 0) =>
-  ({
-    fontFamily: 'Garnett',
-    fontSize,
-    lineHeight,
-    ...(!isAndroid && { fontWeight: '400' as const }),
-    letterSpacing,
-  }) as const
+const strong = face('Garnett-Medium')
+const regular = face('Garnett')
 
 /** Whole text styles by size and strength. None sets a colour. */
 export const semanticTextStyles = {

@@ -2,7 +2,7 @@ export type Flash = {
   message: string
   type?: 'default' | 'success' | 'danger'
   backgroundColor?: string
-  textStyle?: { color?: string; fontSize?: number; fontWeight?: '400' | '500' | '600' | '700' }
+  textStyle?: { color?: string; fontSize?: number; fontFamily?: string }
   /** How long it stays, in milliseconds. */
   duration?: number
   /** For a message about a field: it goes as soon as another page comes to the front. */

@@ -1,6 +1,8 @@
 export type OnDemand<Module> = {
   /** Undefined until it has arrived. */
   loaded?: Module
+  /** Why the last attempt failed: the connection, or a module that threw. */
+  failure?: unknown
   /** Resolves with whether the code has loaded. Never rejects. */
   load(): Promise<boolean>
 }
@@ -12,7 +14,8 @@ export function onDemand<Module>(importIt: () => Promise<Module>) {
       try {
         code.loaded ??= await importIt()
         return true
-      } catch {
+      } catch (failure) {
+        code.failure = failure
         return false
       }
     },

@@ -1,14 +1,22 @@
 import type { ReactElement } from 'react'
-import { Keyboard, TouchableWithoutFeedback } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { inBrowser } from '../../utils/platform'
 
-/** Dismisses the keyboard on a tap that no child handles. */
+// Asked only when nothing inside wants the touch. It must decline: as the responder it would stop native scrolling.
+function dismissAndDecline() {
+  Keyboard.dismiss()
+  return false
+}
+
+/** A touch that nothing inside takes puts the keyboard away. */
 export function DismissKeyboard({ children }: { children: ReactElement }) {
-  // A browser does this itself, and here a tap into a field would dismiss the keyboard too.
+  // A browser does this by itself, and would count a tap into a field as such a touch.
   if (inBrowser) return children
   return (
-    <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss}>
+    <View style={styles.fill} onStartShouldSetResponder={dismissAndDecline}>
       {children}
-    </TouchableWithoutFeedback>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

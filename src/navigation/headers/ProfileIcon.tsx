@@ -21,5 +21,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: theme.colors.BG_BRAND,
   },
-  initials: { fontFamily: theme.FONT_FAMILY, fontSize: 13, fontWeight: '500', color: 'black' },
+  initials: { fontFamily: theme.FONT_FAMILY_MEDIUM, fontSize: 13, color: 'black' },
 })

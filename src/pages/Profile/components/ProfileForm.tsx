@@ -13,7 +13,7 @@ import { ProfileField } from './ProfileField'
 const SAVED: Flash = {
   message: 'Saved!',
   backgroundColor: theme.ZUVI_PURPLE,
-  textStyle: { fontSize: 18, fontWeight: '600' },
+  textStyle: { fontSize: 18, fontFamily: theme.FONT_FAMILY_MEDIUM },
 }
 
 const refuse = (message: string) => showFlash({ message, type: 'danger', endsWithPage: true })

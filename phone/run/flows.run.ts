@@ -1,0 +1,119 @@
+import { expect, jest, test } from '@jest/globals'
+import { act, screen } from '@testing-library/react-native/pure'
+import {
+  addNotificationResponseReceivedListener,
+  registerTaskAsync,
+  type NotificationResponse,
+} from 'expo-notifications'
+import { defineTask } from 'expo-task-manager'
+import { Alert, Keyboard, Linking } from 'react-native'
+import { controlsOf } from '../../server/api/app'
+import { TEXTED_CODE } from '../../server/api/session'
+import { playPartners } from '../../simulator/playPartners'
+import { analytics } from '../../src/analytics/analytics'
+import { FaceTecModule } from '../../src/native/FaceTecModule'
+import { systemLinks } from '../systemLinks'
+import { app, expectRoute, front, press, runOnPhone, server, setAppState, signIn, type, until } from './phone'
+
+// These tests follow one user through one start of the app, in order.
+runOnPhone()
+
+const shownPoints = () => app.store.getState().auth.currentUser.points
+
+test('the launch screen leads to the sign-in, and that to Home', async () => {
+  for (let taps = 0; taps < 5; taps++) await press('Next slide')
+  await press('Get Started')
+  await expectRoute('PhoneSignin')
+  await signIn('ann')
+})
+
+test('a claim adds its points', async () => {
+  const { user } = server.account('ann')
+  const before = user.points
+  await press('Claim')
+  await until(() => expect(user.points).toBeGreaterThan(before))
+  await until(() => expect(shownPoints()).toBe(user.points))
+})
+
+test('a cash-out is paid', async () => {
+  await act(async () => app.open('Cashout'))
+  await press('Select')
+  await press('Checkbox Button Tap to Accept Terms', 'checkbox')
+  await press('Begin Cash Out')
+  await type('Email', 'pay@example.com')
+  await type('Confirm Email', 'pay@example.com')
+  await press('Continue')
+  await type('Code', TEXTED_CODE)
+  await press('Verify')
+  await until(() => front().getByText('Cash Out Successful'))
+  await press('Finish')
+  await expectRoute('TaskList')
+  expect(server.account('ann').user.points).toBe(0)
+  await until(() => expect(shownPoints()).toBe(0))
+})
+
+test('a touch on plain content puts the keyboard away, and is left to the scroll view', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss')
+  let takers = 0
+  for (let view = screen.getByTestId('front-page').parent; view; view = view.parent) {
+    if (typeof view.type === 'string' && view.props.onStartShouldSetResponder?.()) takers++
+  }
+  expect(takers).toBe(0)
+  expect(dismiss).toHaveBeenCalledTimes(1)
+})
+
+test('without Branch, a link from the system and a tapped push message open their pages', async () => {
+  const [[, onUrl]] = jest.mocked(Linking.addEventListener).mock.calls
+  await act(async () => onUrl({ url: 'zuvi://open?screen=earnings' }))
+  await expectRoute('Earnings')
+
+  const link = 'zuvi://open?screen=challenges'
+  const request = { identifier: '1', content: { title: 'Hello', data: { link, CIO: { push: { link } } } } }
+  const [[onTap]] = jest.mocked(addNotificationResponseReceivedListener).mock.calls
+  await act(async () => onTap({ notification: { request } } as unknown as NotificationResponse))
+  await expectRoute('ChallengesHome')
+})
+
+test('the link that started the app reaches a late subscriber, but not the next user', async () => {
+  jest.mocked(Linking.getInitialURL).mockResolvedValueOnce('zuvi://open?screen=earnings')
+  const links = systemLinks()
+  await new Promise((resolve) => links.subscribe(resolve))
+
+  const [home, nextHome] = [jest.fn(), jest.fn()]
+  links.subscribe(home)
+  await until(() => expect(home).toHaveBeenCalledWith({ params: expect.objectContaining({ screen: 'earnings' }) }))
+
+  links.logout()
+  links.subscribe(nextHome)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(nextHome).not.toHaveBeenCalled()
+})
+
+test('a silent push message is handled in the background', async () => {
+  const track = jest.spyOn(analytics, 'track')
+  const [[name, task]] = jest.mocked(defineTask).mock.calls
+  expect(registerTaskAsync).toHaveBeenCalledWith(name)
+
+  await setAppState('background')
+  const data = { notification: null, data: { messageName: 'SYNC_APPLE_HEALTH' } }
+  await task({ data, error: null, executionInfo: { eventId: '1', taskName: name } })
+  expect(track).toHaveBeenCalledWith('[Background] Sync Apple Health Kickoff')
+})
+
+test('a return to the app notices maintenance', async () => {
+  controlsOf(server.accounts).appMaintenanceEnabled = true
+  await setAppState('background')
+  await setAppState('active')
+  await until(() => expect(app.route()).toMatch(/Maintenance/))
+})
+
+test("in a development build, a partner's screen is a system dialog", async () => {
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => {
+    buttons!.find(({ text }) => text === 'Cancel')!.onPress!()
+  })
+  playPartners()
+  const event = new Promise((resolve) => FaceTecModule.onFaceTecEvent(resolve))
+  await FaceTecModule.initializeSDK('', '', '')
+  await FaceTecModule.runLivenessCheck('session')
+  expect(await event).toMatchObject({ message: 'The check was cancelled.' })
+})

@@ -1,0 +1,82 @@
+import { afterAll, expect, test } from '@jest/globals'
+import { act, screen } from '@testing-library/react-native/pure'
+import { StyleSheet, type TextProps } from 'react-native'
+import type { ExampleName } from '../../server/accounts'
+import { openPlace } from '../../src/navigation/openPlace'
+import { isPage, placesIn, type Place } from '../../src/navigation/places'
+import { selectRootRoutes } from '../../src/navigation/rootStacks'
+import { theme } from '../../src/theme/theme'
+import { pause } from '../../src/utils/time'
+import { exampleParams } from './exampleParams'
+import { app, runOnPhone, server, signIn, takeProblems } from './phone'
+
+const WANTED = new RegExp(`^(${process.env.PHONE_ROUTES || '.*'})$`)
+
+let mounted = 0
+runOnPhone()
+afterAll(() => {
+  if (!mounted) throw new Error(`No route matches ${WANTED}`)
+})
+
+type Rendered = string | { type: string; props: TextProps; children: Rendered[] | null }
+
+/** What a browser shows as intended and a phone does not. */
+function textProblems(node: Rendered, isInText = false): string[] {
+  if (typeof node === 'string') return isInText ? [] : [`"${node}" is outside a CustomText`]
+  const { fontFamily, fontWeight } = (node.type === 'Text' && StyleSheet.flatten(node.props.style)) || {}
+  const isWeightLost = fontFamily === theme.FONT_FAMILY && (fontWeight === 'bold' || Number(fontWeight) >= 500)
+  return [
+    ...(isWeightLost ? [`fontWeight ${fontWeight} selects no face: use FONT_FAMILY_MEDIUM`] : []),
+    ...(node.children ?? []).flatMap((child) => textProblems(child, /Text|TSpan/.test(node.type))),
+  ]
+}
+
+/** The wanted pages of the current root stack, each name once. */
+function wantedPages() {
+  const pages = placesIn(selectRootRoutes(app.store.getState()))
+    .filter(isPage)
+    .filter(({ path }) => path.some((name) => WANTED.test(name)))
+  return pages.filter((page) => page === pages.find(({ name }) => name === page.name))
+}
+
+/** Waits until the page sends no more requests, so that it has rendered their answers too. */
+async function settle() {
+  for (let round = 0, calls = -1; round < 10 && calls !== server.calls().length; round++) {
+    calls = server.calls().length
+    await act(() => pause(30))
+  }
+}
+
+async function problemsOf(page: Place, params?: object) {
+  if (page.route.needsParams && !params) return ['It needs an entry in phone/run/exampleParams.ts']
+
+  // Checked at once, because a page may move on by itself.
+  act(() => openPlace(page, params))
+  const opened = app.route()
+  await settle()
+  return [
+    ...(opened === page.name ? [] : [`${opened} opened in its place`]),
+    ...new Set([screen.toJSON() ?? []].flat().flatMap((node) => textProblems(node))),
+    ...takeProblems(),
+  ]
+}
+
+test.each<{ stack: string; user?: ExampleName; first?: string }>([
+  { stack: 'launch' },
+  { stack: 'main', user: 'ann' },
+  { stack: 'onboarding', user: 'cleo', first: 'OnboardingNameEmail' },
+  { stack: 'web-to-app onboarding', user: 'dev', first: 'OnboardingPushNotification' },
+])('every page of the $stack stack mounts', async ({ user, first }) => {
+  if (user) await signIn(user, first)
+  const examples: Record<string, object | undefined> = exampleParams(server)
+  const start = app.nav.getRootState()
+  const failures: Record<string, string[]> = {}
+
+  for (const page of wantedPages()) {
+    const problems = await problemsOf(page, examples[page.name])
+    if (problems.length) failures[page.name] = problems
+    await act(async () => app.nav.resetRoot(start))
+    mounted++
+  }
+  expect(failures).toEqual({})
+})

@@ -1,0 +1,41 @@
+import { Linking } from 'react-native'
+import { linkEventOf, type Branch, type LinkEvent } from '../src/native/Branch'
+import { SECOND } from '../src/utils/time'
+
+/** A link that starts the app arrives before Home has subscribed, so a new subscriber still gets a recent one. */
+const REPLAY_FOR = 30 * SECOND
+
+/** For a build without Branch: delivers the links that the system opens, and those of tapped push messages. */
+export function systemLinks(): Branch {
+  const listeners = new Set<(event: LinkEvent) => void>()
+  let latest: { event: LinkEvent; expiresAt: number } | undefined
+
+  function openLink(address: string) {
+    const event = linkEventOf(address)
+    latest = { event, expiresAt: Date.now() + REPLAY_FOR }
+    for (const listener of Array.from(listeners)) listener(event)
+  }
+
+  Linking.addEventListener('url', ({ url }) => openLink(url))
+  Linking.getInitialURL().then(
+    (address) => address && openLink(address),
+    () => {},
+  )
+
+  return {
+    openLink,
+    subscribe(listener) {
+      listeners.add(listener)
+      const missed = latest && latest.expiresAt > Date.now() ? latest : undefined
+      // Not at once: the subscriber's navigator may still be mounting.
+      const replay = missed && setTimeout(() => missed === latest && listener(missed.event))
+      return () => {
+        clearTimeout(replay)
+        listeners.delete(listener)
+      }
+    },
+    logout: () => void (latest = undefined),
+    setIdentity() {},
+    async logCustomEvent() {},
+  }
+}
