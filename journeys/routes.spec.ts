@@ -30,7 +30,7 @@ test('no two root stacks share a name, which would survive the change between th
   await phone.start()
   const rootRoutes = await phone.page.evaluate(() => window.app.rootRoutes())
 
-  expect(rootRoutes.map((names) => names.length)).toEqual([1, 1, 3, 8, 1, 80])
+  expect(rootRoutes.map((names) => names.length)).toEqual([1, 1, 1, 3, 8, 1, 80])
   expect(rootRoutes.flat()).toEqual([...new Set(rootRoutes.flat())])
 })
 
