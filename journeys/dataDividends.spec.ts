@@ -1,17 +1,15 @@
-import type { LocalServer } from '../server/server'
 import { pressTwice } from './support/accountSteps'
+import { CONSENT_POST, postedConsents } from './support/consentSteps'
 import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
-const POST = 'POST /policyAuthorization'
 const CLAIM = 'POST /policyAuthorization/claimDataTask'
 const FIRST = 'Get paid for your data'
 const SECOND = 'What about getting paid just for anonymized data?'
 const GATE = 'To get paid for receipts, you need to turn on data dividends'
 const NEVER_LEAVES = 'Your data will never leave the Zuvi app.'
 
-const posted = (server: LocalServer) => server.calls(POST).map(({ body }) => `${body.policyName} ${body.authorized}`)
 const flash = (phone: PhoneDriver) =>
   phone.page.getByRole('alert').getByText('There has been an error. Please try again')
 const camera = (phone: PhoneDriver) => phone.page.getByRole('button', { name: 'Scan a receipt' })
@@ -36,13 +34,13 @@ test('a newcomer reads what Data Dividends are, says yes and arrives in the app'
   await button('Back').click()
 
   await sees(FIRST)
-  const release = server.hold(POST)
+  const release = server.hold(CONSENT_POST)
   await button('Get Data Dividends').click()
   await button('No thanks').click()
   release()
   await sees('Success!')
   await expect(phone.front.getByTestId('celebration')).toBeAttached()
-  expect(posted(server)).toEqual(['personalized_ads true', 'anonymous_research true'])
+  expect(postedConsents(server)).toEqual(['personalized_ads true', 'anonymous_research true'])
   expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Onboarding', action: 'optIn' }])
   expect(await phone.events('Data Anonymous Research')).toMatchObject([{ source: 'Onboarding', action: 'optIn' }])
 
@@ -65,13 +63,13 @@ test('who refuses every consent arrives in the app too, and is asked before a sc
   await sees(GATE)
   await button('Close').click()
   await phone.expectRoute('TaskList')
-  expect(posted(server)).toEqual(['personalized_ads false', 'anonymous_research false'])
+  expect(postedConsents(server)).toEqual(['personalized_ads false', 'anonymous_research false'])
   expect(await phone.events('Close ReceiptsDataDividendsOptInPageOne')).toHaveLength(1)
 })
 
 test('an answer that was not recorded is said, and neither celebrated nor promised', async ({ phone, server }) => {
   const { press, sees, button } = await startInOnboarding(phone)
-  server.next(POST, 400)
+  server.next(CONSENT_POST, 400)
   await press(FIRST, 'Get Data Dividends')
   await expect(flash(phone)).toBeVisible()
   await sees('Got it!')
@@ -99,7 +97,7 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
   await phone.expectRoute('TaskList')
   expect(server.calls(CLAIM)).toHaveLength(1)
   expect(await phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(1260)
-  expect(posted(server)).toEqual(['personalized_ads false', 'anonymous_research true'])
+  expect(postedConsents(server)).toEqual(['personalized_ads false', 'anonymous_research true'])
   expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Claim Feed', action: 'optOut' }])
 })
 
@@ -130,7 +128,7 @@ test('a double tap on the camera gives no consent', async ({ phone, server }) =>
 
   await button('Close').click()
   await phone.expectRoute('TaskList')
-  expect(posted(server)).toEqual([])
+  expect(postedConsents(server)).toEqual([])
 })
 
 test('the gate opens the scanner once both consents are recorded, and not before', async ({ phone, server }) => {
@@ -142,7 +140,7 @@ test('the gate opens the scanner once both consents are recorded, and not before
   await phone.expectRoute('ReceiptsDataDividendsLearnMore')
   await button('Back').click()
 
-  server.next(POST, 400)
+  server.next(CONSENT_POST, 400)
   await press(GATE, 'Turn On Data Dividends')
   await expect(flash(phone)).toBeVisible()
   await press(GATE, 'Turn On Data Dividends')
@@ -165,5 +163,5 @@ test('the anonymized consent alone activates nothing', async ({ phone, server })
   await phone.open('ReceiptsDataDividendsOptInPageTwo')
   await onboardingDriver(phone).button('Get Anonymized Data Dividends').click()
   await phone.expectRoute('TaskList')
-  expect(posted(server)).toEqual(['anonymous_research true'])
+  expect(postedConsents(server)).toEqual(['anonymous_research true'])
 })

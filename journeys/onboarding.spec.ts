@@ -388,7 +388,7 @@ test('going forward takes back what the same step wrote before', async ({ phone,
   await jumpTo('LocationRewardsStart')
   await press(LOCATION, "I'll do this later")
   await press(APP_USAGE, 'Start Earning')
-  await sees('Usage access')
+  await sees('Step 1: Allow Permission to Usage Data')
   await arrowBack()
   await press(APP_USAGE, 'No thanks')
   await phone.expectRoute('DataPersonalizedOptIn')
@@ -396,7 +396,12 @@ test('going forward takes back what the same step wrote before', async ({ phone,
   await phone.page.evaluate(() => history.go(-2))
   await press(LOCATION, 'Start Earning')
   await sees('How it works')
-  expect(server.calls('POST /policyAuthorization')).toEqual([])
+  expect(server.calls('POST /policyAuthorization').map(({ body }) => body.authorized)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ])
 })
 
 test('the walk begins anew whenever onboarding appears', async ({ phone, server }) => {

@@ -1,19 +1,34 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
-import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
+import type { GateDestination } from '../../pages/AppUsage/gateRules'
 import { makeStack } from '../makeStack'
-import { placeholder, plainStep } from '../page'
+import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 
 type SetupRoutes = {
   OnboardingAndroidDataUsageAccess: SharedWithOnboarding | undefined
-  OnboardingAndroidDataUsageAccessInstructions: (SharedWithOnboarding & { optedIn?: boolean }) | undefined
+  OnboardingAndroidDataUsageAccessInstructions: SharedWithOnboarding | undefined
   OnboardingAndroidDataUsageAccessSuccessClaim: SharedWithOnboarding | undefined
 }
 
 export const appUsageSetupRoutes: RouteTable<SetupRoutes> = {
-  OnboardingAndroidDataUsageAccess: { screen: plainStep },
-  OnboardingAndroidDataUsageAccessInstructions: { screen: plainStep },
-  OnboardingAndroidDataUsageAccessSuccessClaim: { screen: plainStep },
+  OnboardingAndroidDataUsageAccess: {
+    screen: page(
+      () => import('../../pages/AppUsage/OnboardingAndroidDataUsageAccess'),
+      'OnboardingAndroidDataUsageAccess',
+    ),
+  },
+  OnboardingAndroidDataUsageAccessInstructions: {
+    screen: page(
+      () => import('../../pages/AppUsage/OnboardingAndroidDataUsageAccessInstructions'),
+      'OnboardingAndroidDataUsageAccessInstructions',
+    ),
+  },
+  OnboardingAndroidDataUsageAccessSuccessClaim: {
+    screen: page(
+      () => import('../../pages/AppUsage/OnboardingAndroidDataUsageAccessSuccessClaim'),
+      'OnboardingAndroidDataUsageAccessSuccessClaim',
+    ),
+  },
 }
 
 type OnboardingRoutes = {
@@ -21,31 +36,40 @@ type OnboardingRoutes = {
 }
 
 export const appUsageOnboardingRoutes: RouteTable<OnboardingRoutes> = {
-  OnboardingAndroidDataUsageAccessSuccess: { screen: plainStep },
+  OnboardingAndroidDataUsageAccessSuccess: {
+    screen: page(
+      () => import('../../pages/AppUsage/OnboardingAndroidDataUsageAccessSuccess'),
+      'OnboardingAndroidDataUsageAccessSuccess',
+    ),
+  },
 }
 
 const InAppAndroidDataUsageAccessNavigator = makeStack(each(appUsageSetupRoutes, IN_APP))
 
-/** What opens once usage access is granted: a wall, or one offer. */
-type Destination = {
-  type: 'adjoe' | 'besitos' | 'revu' | 'adgem' | 'bitlabs' | 'native'
-  offer?: NativeOffer | BitlabsGameOffer
-  offerPosition?: number
-  source?: string
-}
-
 type AppUsageMain = {
   InAppAndroidDataUsageAccessNavigator: NavigatorScreenParams<SetupRoutes> | undefined
-  OfferWallAndroidPlaytimeAccess: Destination
-  OfferWallAndroidAppUsageAccess: Destination
-  OfferWallAndroidPlaytimeAccessSuccess: Destination & { hasOptedIntoAppUsageDataDividends?: boolean }
+  OfferWallAndroidPlaytimeAccess: GateDestination
+  OfferWallAndroidAppUsageAccess: GateDestination
+  OfferWallAndroidPlaytimeAccessSuccess: GateDestination & { hasOptedIntoAppUsageDataDividends?: boolean }
 }
 
 export const appUsageMain: RouteTable<AppUsageMain> = {
   InAppAndroidDataUsageAccessNavigator: { screen: InAppAndroidDataUsageAccessNavigator },
-  OfferWallAndroidPlaytimeAccess: { screen: placeholder, needsParams: true },
-  OfferWallAndroidAppUsageAccess: { screen: placeholder, needsParams: true },
-  OfferWallAndroidPlaytimeAccessSuccess: { screen: placeholder, needsParams: true },
+  OfferWallAndroidPlaytimeAccess: {
+    screen: page(() => import('../../pages/AppUsage/OfferWallAndroidPlaytimeAccess'), 'OfferWallAndroidPlaytimeAccess'),
+    needsParams: true,
+  },
+  OfferWallAndroidAppUsageAccess: {
+    screen: page(() => import('../../pages/AppUsage/OfferWallAndroidAppUsageAccess'), 'OfferWallAndroidAppUsageAccess'),
+    needsParams: true,
+  },
+  OfferWallAndroidPlaytimeAccessSuccess: {
+    screen: page(
+      () => import('../../pages/AppUsage/OfferWallAndroidPlaytimeAccessSuccess'),
+      'OfferWallAndroidPlaytimeAccessSuccess',
+    ),
+    needsParams: true,
+  },
 }
 
 declare global {

@@ -8,9 +8,10 @@ const UNCONFIRMED = "We couldn't confirm your claim. If it went through, your po
 
 /** Claims the task. Points are added optimistically, so the user is told when they are rolled back. */
 export const sendClaim =
-  (task: TaskRecord): AppThunk<Promise<void>> =>
+  (task: TaskRecord, onFailed?: () => void): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const outcome = await dispatch(claimTask(task))
     if (!claimTask.rejected.match(outcome) || !outcome.payload) return
     showFlash(outcome.payload.isRefused ? { message: REFUSED, type: 'danger' } : { message: UNCONFIRMED })
+    onFailed?.()
   }

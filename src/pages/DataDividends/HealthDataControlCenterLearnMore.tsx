@@ -1,5 +1,6 @@
 import { Explainer } from './components/Explainer'
-import { BUSINESSES, HOW_TO_DELETE, PRIVACY_POLICY, type Question } from './explainerText'
+import { HOW_TO_DELETE, type Question } from './explainerText'
+import { BUSINESSES, PRIVACY_POLICY } from './shared/prose'
 
 const QUESTIONS: Question[] = [
   {

@@ -1,9 +1,4 @@
-type Address = 'privacyUrl' | 'participatingBusinessesUrl' | 'privacyChoicesUrl' | 'appUsageListUrl'
-
-export type Link = { label: string; to: Address }
-
-/** Text with inline links. */
-export type Prose = string | (string | Link)[]
+import type { Link, Prose } from './shared/prose'
 
 export type DataUse = 'research' | 'ads'
 
@@ -11,8 +6,6 @@ export type Block = Prose | { bullets: string[] } | { use: DataUse; text: Prose;
 
 export type Question = { question: string; answer: Block[] }
 
-export const BUSINESSES: Link = { label: 'Participating Businesses', to: 'participatingBusinessesUrl' }
-export const PRIVACY_POLICY: Link = { label: 'Privacy Policy', to: 'privacyUrl' }
 export const PRIVACY_CHOICES: Link = { label: 'Your Privacy Choices', to: 'privacyChoicesUrl' }
 
 export const HOW_TO_DELETE: Prose = [

@@ -24,13 +24,6 @@ const location = (picture: PictureName, title: string, ways = CONTINUE): PlainSt
   ways,
 })
 
-const appUsage = (picture: PictureName, title: string, ways = CONTINUE): PlainStep => ({
-  picture,
-  title,
-  message: 'App usage rewards are on their way. Until then nothing about your apps is read or shared.',
-  ways,
-})
-
 /** Placeholder steps. They choose the path through the step graph, but grant no consent and claim nothing. */
 export const PLAIN_STEPS: Record<string, PlainStep> = {
   OnboardingLinkCards: {
@@ -54,12 +47,4 @@ export const PLAIN_STEPS: Record<string, PlainStep> = {
   LocationRewardsStep3: location('bell', 'Offers near you'),
   LocationRewardsStep4: location('coin', 'Points for your visits'),
   LocationRewardsStep5: location('hourglass', "That's all for now"),
-
-  OnboardingAndroidDataUsageAccess: appUsage('phone', 'Get app usage rewards', [
-    { title: 'Start Earning', writes: { androidDataOptIn: true } },
-    { title: 'No thanks', writes: { androidDataOptIn: false } },
-  ]),
-  OnboardingAndroidDataUsageAccessInstructions: appUsage('key', 'Usage access'),
-  OnboardingAndroidDataUsageAccessSuccess: appUsage('hourglass', "That's all for now"),
-  OnboardingAndroidDataUsageAccessSuccessClaim: appUsage('hourglass', 'No app rewards to claim yet'),
 }

@@ -17,7 +17,7 @@ import { claimFeedStyles } from './claimFeedStyles'
 const REST_MS = 200
 
 /** Those of the tasks that are still to claim, as rows. No screen follows a claim. */
-export function SimpleClaimFeed({ tasks }: { tasks: TaskRecord[] }) {
+export function SimpleClaimFeed({ tasks, onClaimFailed }: { tasks: TaskRecord[]; onClaimFailed?: () => void }) {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const currentTasks = useAppSelector((state) => state.task.currentTasks)
@@ -25,7 +25,7 @@ export function SimpleClaimFeed({ tasks }: { tasks: TaskRecord[] }) {
 
   function claim(task: TaskRecord) {
     haptic('medium')
-    void dispatch(sendClaim(task))
+    void dispatch(sendClaim(task, onClaimFailed))
     return pause(REST_MS)
   }
 

@@ -1,18 +1,10 @@
-import { analytics } from '../../../analytics/analytics'
 import type { PolicyAuth, PolicyType } from '../../../api/records/consents'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useConsentPosts } from '../../../hooks/useConsentPosts'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { trackConsent } from '../../../store/policyAuthorization/consentEvents'
 import { OptInPage } from './OptInPage'
-
-const EVENTS = {
-  personalized_ads: 'Data Personalized Ads',
-  anonymous_research: 'Data Anonymous Research',
-} satisfies Partial<Record<PolicyType, string>>
-
-type Consent = keyof typeof EVENTS
-type Decision = PolicyAuth & { policyName: Consent }
 
 /** `optedIn` is the answer as the server has recorded it: absent when a post failed. */
 export type Answer = { isYes: boolean; optedIn?: boolean }
@@ -20,8 +12,8 @@ export type Answer = { isYes: boolean; optedIn?: boolean }
 type Props = {
   title: string
   button: string
-  grants: Consent[]
-  declines: Consent[]
+  grants: PolicyType[]
+  declines: PolicyType[]
   /** Also called after a failed post: these pages have no other exit. */
   onAnswered: (answer: Answer) => unknown
 }
@@ -33,11 +25,7 @@ export function ConsentStep({ title, button, grants, declines, onAnswered }: Pro
   const { isOnboarding } = useParams<'DataPersonalizedOptIn'>()
   const { post, isGranting, isDeclining } = useConsentPosts()
 
-  const track = ({ policyName, authorized }: Decision) =>
-    analytics.trackWithProperties(EVENTS[policyName], {
-      source: isOnboarding ? 'Onboarding' : 'Claim Feed',
-      action: authorized ? 'optIn' : 'optOut',
-    })
+  const track = (decision: PolicyAuth) => trackConsent(decision, isOnboarding ? 'Onboarding' : 'Claim Feed')
 
   async function answer(isYes: boolean) {
     const decisions = (isYes ? grants : declines).map((policyName) => ({ policyName, authorized: isYes }))

@@ -1,72 +1,49 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
-import { GradientFader } from '../../../components/gradients/GradientFader'
-import { Icon } from '../../../components/icons/Icon'
-import { Page } from '../../../components/layout/Page'
-import { Scene } from '../../../components/pictures/Scene'
-import { Touchable } from '../../../components/buttons/Touchable'
-import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { theme } from '../../../theme/theme'
-import { DataUsesCard, type DataUsesProps } from './DataUsesCard'
+import { ConsentPage } from '../shared/ConsentPage'
+import { DataUsesCard, MARKET_RESEARCH, PERSONALIZED_ADS } from '../shared/DataUsesCard'
+import { LearnMoreLink } from '../shared/LearnMoreLink'
+import { BUSINESSES } from '../shared/prose'
 
-type Props = DataUsesProps & {
+const WORDINGS = {
+  optIn: {
+    opening: ['Earn bonus points when you opt in to sharing your data with ', BUSINESSES, ' for:'],
+    research: MARKET_RESEARCH,
+    ads: PERSONALIZED_ADS,
+  },
+  gate: {
+    opening: 'With Data Dividends, get bonus points when your data is used for:',
+    research: { ...MARKET_RESEARCH, title: 'Anonymous Market Research' },
+    ads: { ...PERSONALIZED_ADS, details: 'On platforms like Facebook and TikTok.' },
+  },
+}
+
+type Props = {
   header?: ReactNode
   title: string
+  wording: keyof typeof WORDINGS
+  /** Strikes the ads out. */
+  isAnonymizedOnly?: boolean
   link: { label: string; onPress: () => void }
   /** The buttons. */
   children: ReactNode
 }
 
-const TO_SURFACE = [`${theme.PRIMARY_BACKGROUND_COLOR}00`, theme.PRIMARY_BACKGROUND_COLOR] as const
-
-/** The frame of every page that asks for Data Dividends. */
-export function OptInPage({ header, title, link, children, ...uses }: Props) {
-  // The image shrinks on a short screen, so that the consent text is visible without scrolling.
-  const sceneWidth = useWindowDimensions().height < 740 ? 120 : 250
+/** A page that asks for Data Dividends. */
+export function OptInPage({ header, title, wording, isAnonymizedOnly, link, children }: Props) {
+  const { opening, research, ads } = WORDINGS[wording]
   return (
-    <Page
+    <ConsentPage
       header={header}
-      scroll={false}
-      contentStyle={styles.page}
+      pictures={isAnonymizedOnly ? ['shield', 'lock', 'chart'] : ['shield', 'lock', 'chart', 'megaphone']}
+      title={title}
       footer={
         <>
-          <Touchable aria-label={link.label} onPress={() => link.onPress()} style={styles.link}>
-            <CustomText style={styles.linkText}>{link.label}</CustomText>
-            <Icon name="arrow-forward" size={16} color={theme.colors.ICON_BRAND} />
-          </Touchable>
+          <LearnMoreLink {...link} />
           {children}
         </>
       }
     >
-      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
-        <Scene
-          main="shield"
-          companions={uses.isAnonymizedOnly ? ['lock', 'chart'] : ['lock', 'chart', 'megaphone']}
-          width={sceneWidth}
-        />
-        <CustomText role="heading" style={styles.title}>
-          {title}
-        </CustomText>
-        <DataUsesCard {...uses} />
-      </ScrollView>
-      <GradientFader height={SPACER_3} colors={TO_SURFACE} gradientEnd={{ x: 0.5, y: 1 }} />
-    </Page>
+      <DataUsesCard opening={opening} rows={[research, { ...ads, isOff: isAnonymizedOnly }]} />
+    </ConsentPage>
   )
 }
-
-const { SPACER_1, SPACER_3, SPACER_4, SPACER_5 } = semanticSpacing
-
-const styles = StyleSheet.create({
-  page: { padding: 0 },
-  content: {
-    flexGrow: 1,
-    justifyContent: 'center',
-    paddingHorizontal: SPACER_5,
-    paddingVertical: SPACER_3,
-    gap: SPACER_4,
-  },
-  title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  link: { flexDirection: 'row', alignSelf: 'center', alignItems: 'center', gap: SPACER_1, height: 40 },
-  linkText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_BRAND },
-})

@@ -5,8 +5,8 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import type { Block, Question } from '../explainerText'
-import { DataUseIcon } from './DataUseIcon'
-import { ProseText } from './ProseText'
+import { DataUseIcon } from '../shared/DataUseIcon'
+import { ProseText } from '../shared/ProseText'
 
 const USE_HEADINGS = { research: 'Market research', ads: 'Personalized Ads' }
 

@@ -16,12 +16,12 @@ import { openAdjoeWall, openBesitosWall } from './openOfferWall'
 export type GameWall = 'adjoe' | 'besitos'
 
 /** The prefix of a screen's event names. */
-type EventPrefix = '[CashoutMargin]' | '[Offerwall]'
+type EventPrefix = '[CashoutMargin]' | '[Offerwall]' | '[AndroidDataUsageAccessSuccess]'
 
 /** How long a press waits for the phone or a partner. */
 const PRESS_TIMEOUT = 3 * SECOND
 
-async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
+export async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
   analytics.track(`${prefix} AdJoe Clicked`)
   try {
     await openAdjoeWall(auth.currentUser, policyAuthorization)
@@ -31,7 +31,7 @@ async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorizati
   }
 }
 
-function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
+export function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
   analytics.track(`${prefix} Besitos Clicked`)
   openBesitosWall(auth.currentUser.id)
 }

@@ -1,0 +1,69 @@
+import { analytics } from '../../analytics/analytics'
+import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
+import { openOutside } from '../../native/openInApp'
+import type { RootState } from '../../store/rootReducer'
+import { sameUser } from '../../utils/sameUser'
+import { getNativeOfferUrl } from '../Offers/shared/offerLinks'
+import { openAdgemWall, openRevuWall } from '../Offers/shared/openOfferWall'
+import { openAdjoeOfferWall, openBesitosOfferWall } from '../Offers/shared/useWallPress'
+import type { GateDestination } from './gateRules'
+
+const PREFIX = '[AndroidDataUsageAccessSuccess]'
+const FLOW = 'app_usage_data_success'
+
+function openBitlabsGame(offer: BitlabsGameOffer, { offerPosition }: GateDestination) {
+  analytics.trackWithProperties('[BitlabsAPI] Link CTA clicked', {
+    offer,
+    offerId: offer.id,
+    offerName: offer.anchor,
+    link: offer.click_url,
+    totalPoints: offer.total_points,
+    offerPosition,
+    flow: FLOW,
+  })
+  return !!offer.click_url && openOutside(offer.click_url)
+}
+
+async function openNativeOffer(offer: NativeOffer, { offerPosition, source }: GateDestination) {
+  const same = sameUser()
+  const link = offer.link && (await getNativeOfferUrl(offer.link, source ?? '', offer.provider))
+  if (!same()) return false
+  analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
+    offer,
+    offerId: offer.id,
+    offerName: offer.name,
+    link,
+    offerRate: offer.payout,
+    source,
+    offerPosition,
+    flow: FLOW,
+    provider: offer.provider,
+    recommendedGamesType: offer.recommendedGamesType,
+  })
+  return !!link && openOutside(link)
+}
+
+/** Opens the wall or game that the user had picked. False if a game's link could not be opened; walls are not awaited. */
+export async function openDestination(destination: GateDestination, state: RootState) {
+  const { type, offer } = destination
+  switch (type) {
+    case 'bitlabs':
+    case 'native':
+      if (!offer) return false
+      return 'anchor' in offer ? openBitlabsGame(offer, destination) : openNativeOffer(offer, destination)
+    case 'adjoe':
+      void openAdjoeOfferWall(PREFIX, state)
+      break
+    case 'besitos':
+      openBesitosOfferWall(PREFIX, state)
+      break
+    case 'revu':
+      analytics.track(`${PREFIX} Revu Clicked`)
+      openRevuWall(state.auth.currentUser.id)
+      break
+    case 'adgem':
+      analytics.track(`${PREFIX} AdGem Clicked`)
+      openAdgemWall(state.auth.currentUser.id)
+  }
+  return true
+}
