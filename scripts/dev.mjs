@@ -26,10 +26,19 @@ const both = [
     OPEN_AT: `http://localhost:${appPort}`,
   }),
   // Without --localhost the bundler listens on every interface, which only a phone needs.
-  node([EXPO, 'start', ...(isForPhone ? ['--dev-client'] : ['--web', '--localhost']), '--port', appPort], {
-    ...EXPO_ENV,
-    ...(isForPhone && { EXPO_PUBLIC_PLAY_PARTNERS: '1' }),
-    LOCAL_SERVER: `http://127.0.0.1:${serverPort}`,
-  }),
+  node(
+    [
+      EXPO,
+      'start',
+      ...(isForPhone ? ['--dev-client', '--scheme', 'zuvi'] : ['--web', '--localhost']),
+      '--port',
+      appPort,
+    ],
+    {
+      ...EXPO_ENV,
+      ...(isForPhone && { EXPO_PUBLIC_PLAY_PARTNERS: '1' }),
+      LOCAL_SERVER: `http://127.0.0.1:${serverPort}`,
+    },
+  ),
 ]
 for (const one of both) one.on('exit', () => both.forEach((other) => other.kill()))

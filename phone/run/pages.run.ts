@@ -1,9 +1,10 @@
 import { afterAll, expect, test } from '@jest/globals'
+import type { NavigationState, PartialState } from '@react-navigation/native'
 import { act, screen } from '@testing-library/react-native/pure'
 import { StyleSheet, type TextProps } from 'react-native'
 import type { ExampleName } from '../../server/accounts'
 import { openPlace } from '../../src/navigation/openPlace'
-import { isPage, placesIn, type Place } from '../../src/navigation/places'
+import { isPage, nestedParams, placesIn, type Place } from '../../src/navigation/places'
 import { selectRootRoutes } from '../../src/navigation/rootStacks'
 import { theme } from '../../src/theme/theme'
 import { pause } from '../../src/utils/time'
@@ -47,11 +48,23 @@ async function settle() {
   }
 }
 
-async function problemsOf(page: Place, params?: object) {
+/** Replaces the previous page in one step where it can: a return to Home would refetch and rerender all of it. */
+function show(page: Place, params: object | undefined, start: NavigationState) {
+  const [name] = page.path
+  if (start.routes.some((route) => route.name === name)) {
+    act(() => app.nav.resetRoot(start))
+    act(() => openPlace(page, params))
+  } else {
+    const routes = [...start.routes, { name, params: nestedParams(page.path, params) }]
+    act(() => app.nav.resetRoot({ routes } as PartialState<NavigationState>))
+  }
+}
+
+async function problemsOf(page: Place, params: object | undefined, start: NavigationState) {
   if (page.route.needsParams && !params) return ['It needs an entry in phone/run/exampleParams.ts']
 
-  // Checked at once, because a page may move on by itself.
-  act(() => openPlace(page, params))
+  show(page, params, start)
+  // Read at once, because a page may move on by itself.
   const opened = app.route()
   await settle()
   return [
@@ -69,13 +82,12 @@ test.each<{ stack: string; user?: ExampleName; first?: string }>([
 ])('every page of the $stack stack mounts', async ({ user, first }) => {
   if (user) await signIn(user, first)
   const examples: Record<string, object | undefined> = exampleParams(server)
-  const start = app.nav.getRootState()
+  const start = app.nav.getRootState()!
   const failures: Record<string, string[]> = {}
 
   for (const page of wantedPages()) {
-    const problems = await problemsOf(page, examples[page.name])
+    const problems = await problemsOf(page, examples[page.name], start)
     if (problems.length) failures[page.name] = problems
-    await act(async () => app.nav.resetRoot(start))
     mounted++
   }
   expect(failures).toEqual({})
