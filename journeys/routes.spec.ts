@@ -48,6 +48,7 @@ test('a page that does not arrive says so, has a way back, and opens once it com
 
   await phone.open('Earnings')
   await expect(explanation).toBeVisible()
+  expect(await phone.callsTo('Sentry.captureException')).toHaveLength(1)
   await phone.page.unroute('**/*.js')
   await expect(explanation).toBeHidden()
   await expect(phone.front).not.toBeEmpty()

@@ -90,5 +90,6 @@ test.each<{ stack: string; user?: ExampleName; first?: string }>([
     if (problems.length) failures[page.name] = problems
     mounted++
   }
+  await act(async () => app.nav.resetRoot(start))
   expect(failures).toEqual({})
 })
