@@ -178,6 +178,7 @@ function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch
     otherTags,
     multiGoal: goals.length > 1,
     goals,
+    boostDetails: { isBoosted: false, boostMultiplier: 1 },
     recommendedGamesType: 'popular',
     isRecommendedOfferExploration: false,
     displayDetails: {
@@ -211,10 +212,28 @@ function withProgress({ example }: Account, game: NativeOffer): NativeOffer {
   return { ...game, inProgress: true, goals }
 }
 
+/** Doubles the game's points for the next two days and a half. */
+function withBoost(game: NativeOffer): NativeOffer {
+  const boost = { isBoosted: true, boostMultiplier: 2, boostStartedAt: daysAgo(1), boostEndsAt: daysAgo(-2.5) }
+  return {
+    ...game,
+    boostDetails: { ...boost, boostedTotalPayout: game.payout * 2 },
+    goals: game.goals.map((goal) => ({ ...goal, boostDetails: { isBoosted: true, boostedPayout: goal.payout * 2 } })),
+  }
+}
+
+/** Only Ann has a boosted game, because it takes the place of the featured one. */
+const isBoostedFor = ({ example }: Account, game: NativeOffer) => example === 'ann' && game.name === 'Night Tower'
+
+function gameOf(account: Account, sketch: Sketch) {
+  const game = withProgress(account, offerOf(account, exampleGameId(sketch.name), 'game', sketch))
+  return isBoostedFor(account, game) ? withBoost(game) : game
+}
+
 export const exampleGameId = (name: string) => 101 + GAMES.findIndex((game) => game.name === name)
 
 /** Eight invented games and two actions. Their addresses lack the server's origin. */
 export const exampleOffers = (account: Account): NativeOffer[] => [
-  ...GAMES.map((sketch) => withProgress(account, offerOf(account, exampleGameId(sketch.name), 'game', sketch))),
+  ...GAMES.map((sketch) => gameOf(account, sketch)),
   ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch)),
 ]

@@ -63,8 +63,9 @@ export function completeNextGoal(account: Account, offer: NativeOffer) {
 function offerPage(url: string, offer: NativeOffer) {
   const goal = nextGoalOf(offer)
   if (!goal) return page(url, [escaped(offer.name), 'Every goal is completed.'])
-  const button = '<form method="post"><button>Complete this goal</button></form>'
-  return page(url, [escaped(offer.name), `Next goal: ${escaped(goal.displayName)}`], button)
+  const buttons = `<form method="post"><button>Complete this goal</button></form>
+<form method="post" action="?goals=all"><button>Complete the whole offer</button></form>`
+  return page(url, [escaped(offer.name), `Next goal: ${escaped(goal.displayName)}`], buttons)
 }
 
 const isCategory = (value: unknown): value is GameCategory => Object.values<unknown>(GameCategory).includes(value)
@@ -104,7 +105,8 @@ export const offersRoutes: Routes = {
     'GET /site/offer/:userId/:id': (request) => offerPage(request.url, followLink(request).offer),
     'POST /site/offer/:userId/:id': (request) => {
       const { account, offer } = followLink(request)
-      completeNextGoal(account, offer)
+      do completeNextGoal(account, offer)
+      while (request.query.goals === 'all' && nextGoalOf(offer))
       return offerPage(request.url, offer)
     },
   },

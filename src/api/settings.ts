@@ -25,6 +25,9 @@ export const settings = {
   get helpCenterUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_HELP_CENTER_URL, 'help')
   },
+  get missingPointsArticleUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_MISSING_POINTS_ARTICLE_URL, 'missing-points')
+  },
   get supportEmail() {
     return process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@zuvi.example'
   },

@@ -103,8 +103,8 @@ export const NativeOffer = record({
   provider: text,
   link: text,
   payout: points,
-  /** 0 is the top; an offer without a rank comes last. */
-  rank: v.fallback(required.number, Number.MAX_SAFE_INTEGER),
+  /** 0 is the top. An offer without a rank is listed with the top ones, but is never the pick of the week. */
+  rank: maybe(required.number),
   inProgress: flag,
   locked: flag,
   category: listOrEmpty(OfferTag),
@@ -125,6 +125,10 @@ export type BitlabsGameOffer = {
   anchor: string
   click_url: string
   total_points: number | string
+  icon_url?: string
+  /** Pinned to the top of the list. */
+  is_sticky?: boolean
+  app_metadata?: { categories?: string[]; screenshot_urls?: string[] }
 }
 
 const WeeklyGamingStreak = recordOrDefaults({ weekStreak: number, activeThisWeek: flag })

@@ -1,5 +1,5 @@
 import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
-import { placeholder } from '../page'
+import { page, placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type List = 'games' | 'actions'
@@ -26,7 +26,10 @@ export const offersMain: RouteTable<OffersMain> = {
   NativeOffersListPage: { screen: placeholder, needsParams: true },
   NativeOffersGamesListPageDirect: { screen: placeholder },
   NativeOffersActionsListPageDirect: { screen: placeholder },
-  NativeOfferDetailsPage: { screen: placeholder, needsParams: true },
+  NativeOfferDetailsPage: {
+    screen: page(() => import('../../pages/Offers/NativeOfferDetailsPage'), 'NativeOfferDetailsPage'),
+    needsParams: true,
+  },
   GamingWeeklyDetails: { screen: placeholder },
   AttNudgeZuvi: { screen: placeholder, needsParams: true },
   AttNudgeGame: { screen: placeholder, needsParams: true },

@@ -11,6 +11,7 @@ import { os } from '../../utils/platform'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { offerWallConfig } from '../Offers/shared/offerWallConfig'
+import { useOffersOnFocus } from '../Offers/shared/useOffersOnFocus'
 import { routeDeepLink } from './deepLinkRouter'
 import { fetchOnFocus } from './feedFetches'
 import { adjoeOptions } from './feedRules'
@@ -19,9 +20,10 @@ import { adjoeOptions } from './feedRules'
 export function useFeedWork() {
   const dispatch = useAppDispatch()
   const focuses = useRef(0)
-  // Requested before their sections render: the skeleton waits for the claims, the lower sections for the checklist.
+  // Requested before their sections render: the skeleton waits for claims and offers, the lower sections for the checklist.
   const claimsLoad = useFreshClaims()
   useFreshChecklist()
+  useOffersOnFocus()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
   useDeepLinks()
   usePartners()

@@ -25,7 +25,7 @@ export const isWithinItsWeek = ({ featuredDate }: FeaturedGameRecord) =>
   Math.abs(Date.now() - Date.parse(featuredDate)) < WEEK
 
 function recommendedRecord(games: NativeOffer[], featuredDate: string): FeaturedGameRecord | null {
-  const [game] = games.filter(({ inProgress }) => !inProgress).sort((a, b) => a.rank - b.rank)
+  const [game] = games.filter(({ inProgress }) => !inProgress).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0))
   return game ? { game, featuredDate } : null
 }
 

@@ -1,117 +1,125 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
-import { CustomText } from '../../../components/text/CustomText'
-import { FormButton } from '../../../components/buttons/FormButton'
-import { Icon } from '../../../components/icons/Icon'
 import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
-import { RemoteImage } from '../../../components/pictures/RemoteImage'
-import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { prepOffersForAnalytics } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
-import { paidOffersInOrder } from '../offerListRules'
+import { LockedIconRow } from '../components/LockedIconRow'
+import { NoOffers } from '../components/NoOffers'
+import { ViewAllButton } from '../components/ViewAllButton'
+import { hasMoreToView, selectOffers, type PriceFilter, type Selection } from '../offerListRules'
+import { useOrderedOffers } from '../useOrderedOffers'
 import { GameSource } from './gameSource'
+import { OfferTaskItem } from './OfferTaskItem'
+import { useOpenOffer } from './useOpenOffer'
 
 /** Empty for a press on "View All". Positions count from 1. */
 export type OfferClick = { offerId?: number; offerName?: string; offerPosition?: number }
 
-type Props = {
+type Props = Omit<Selection, 'cap'> & {
   type: 'games' | 'actions'
-  offerIdToExclude?: number
-  showViewAllButton?: boolean
+  /** With 0 the cap is 2 beside the offer walls, and 4 without them. */
   maxItemCap?: number
-  source?: GameSource
+  shouldShowOfferWalls?: boolean
+  filterPaid?: PriceFilter
+  showViewAllButton?: boolean
+  source?: GameSource | ''
+  showUnlockTile?: boolean
+  /** Applies when there is neither a search nor a choice of categories. */
+  showEmptyStateOnNoResults?: boolean
+  showEmptyStateText?: string
+  showEmptyStateSubtext?: string
   onClickOffer?: (click: OfferClick) => void
 }
 
-/** The first few paid offers that the user has not started. */
-export function NativeOffersTaskItem(props: Props) {
-  const { type, offerIdToExclude, showViewAllButton = true, maxItemCap = 4, source = GameSource.Homepage } = props
+/** The list of native offers, on every screen that has one. It renders nothing while it has nothing to show. */
+export function NativeOffersTaskItem({
+  type,
+  maxItemCap = 4,
+  shouldShowOfferWalls = true,
+  filterPaid = 'paid',
+  showViewAllButton = true,
+  source: givenSource = GameSource.Homepage,
+  showUnlockTile,
+  showEmptyStateOnNoResults,
+  showEmptyStateText = 'No Games',
+  showEmptyStateSubtext = 'Come back later to find new games',
+  onClickOffer,
+  ...selection
+}: Props) {
+  const { showAll, myGames = false, searchTerm, categories } = selection
+  const source = givenSource || (showAll ? GameSource.Offerwall : GameSource.Homepage)
+  const cap = maxItemCap || (shouldShowOfferWalls ? 2 : 4)
+
   const navigation = useNavigation()
   const press = useOnePress()
+  const openOffer = useOpenOffer()
   const offers = useAppSelector((state) => state.offers[type])
-  const ordered = useMemo(() => paidOffersInOrder(offers), [offers])
-  const shown = ordered.filter(({ id, inProgress }) => id !== offerIdToExclude && !inProgress).slice(0, maxItemCap)
-  const hasMore = offers.length > maxItemCap || (type === 'games' && offers.some(({ inProgress }) => inProgress))
-
-  useEffect(() => {
-    if (ordered.length === 0) return
+  const lockedGames = useAppSelector((state) => state.offers.lockedGames)
+  const isGoalOriented = useExperiment('GOAL_ORIENTED_OFFERS').cohortName === 'GOAL_ORIENTED_OFFERS'
+  const ordered = useOrderedOffers(offers, filterPaid, (order) =>
     analytics.trackWithProperties('[NativeOffers] Offers displayed', {
-      offers: prepOffersForAnalytics(ordered),
+      offers: prepOffersForAnalytics(order),
       source,
       maxItemCap,
-    })
-  }, [ordered, source, maxItemCap])
+    }),
+  )
 
-  function openOffer({ id: offerId, name: offerName, provider, boostDetails }: NativeOffer, offerPosition: number) {
-    const click = { offerId, offerName, offerPosition }
-    const { isBoosted, boostMultiplier } = boostDetails ?? {}
-    props.onClickOffer?.(click)
-    analytics.trackWithProperties('[NativeOffers] List Item CTA clicked', {
-      ...click,
-      source,
-      isBoosted,
-      boostMultiplier,
-      provider,
-      maxItemCap,
-    })
-    navigation.navigate('NativeOfferDetailsPage', { offerId, type, source, offerPosition })
+  function choose(offer: NativeOffer, offerPosition: number) {
+    onClickOffer?.({ offerId: offer.id, offerName: offer.name, offerPosition })
+    return openOffer(offer, { type, source, offerPosition, searchTerm, filteredCategories: categories }, { maxItemCap })
   }
 
   function viewAll() {
-    props.onClickOffer?.({})
+    onClickOffer?.({})
     analytics.trackWithProperties('[NativeOffers] View All CTA clicked', { source, maxItemCap })
-    if (type === 'games') navigation.navigate('Gaming', { type, myGames: false })
+    if (type === 'games') navigation.navigate('Gaming', { type, myGames })
     else navigation.navigate('NativeOffersListPage', { type })
   }
 
-  if (offers.length === 0) return null
+  const shown = selectOffers(ordered, { ...selection, cap })
+  const isFiltered = !!searchTerm || !!categories
+  const showsEmptyState = shown.length === 0 && (isFiltered || showEmptyStateOnNoResults)
+  const showsLocked = showUnlockTile && lockedGames.length > 0
+  const showsViewAll = showViewAllButton && !showAll && hasMoreToView(type, offers, cap)
+  if (shown.length === 0 && !showsEmptyState && !showsLocked && !showsViewAll) return null
+
   return (
     <View style={styles.list}>
+      {!!searchTerm && <CustomText style={styles.results}>{`Results for "${searchTerm}"`}</CustomText>}
+      {showsEmptyState &&
+        (isFiltered ? (
+          <NoOffers title="We couldn't find a match" message="Try searching for something else instead" />
+        ) : (
+          <NoOffers title={showEmptyStateText} message={showEmptyStateSubtext} />
+        ))}
       {shown.map((offer, index) => (
-        <OfferRow key={offer.id} offer={offer} onPress={press(() => openOffer(offer, index + 1))} />
+        <OfferTaskItem
+          key={offer.id}
+          offer={offer}
+          index={index}
+          goalOrientedOffers={type === 'games' && isGoalOriented}
+          myGames={myGames}
+          onPressBoost={press(() => choose(offer, index + 1))}
+        />
       ))}
-      {showViewAllButton && hasMore && <FormButton title="View All" onPress={press(viewAll)} />}
+      {showsLocked && (
+        <LockedIconRow
+          icons={lockedGames.map(({ displayDetails }) => getImageUrlForDevice(displayDetails.imageUrl))}
+          moreCount={lockedGames.length}
+        />
+      )}
+      {showsViewAll && <ViewAllButton onPress={press(viewAll)} />}
     </View>
-  )
-}
-
-function OfferRow({ offer, onPress }: { offer: NativeOffer; onPress: () => void }) {
-  const { isBoosted, boostedTotalPayout } = offer.boostDetails ?? {}
-  return (
-    <Touchable onPress={onPress} style={styles.row}>
-      <RemoteImage uri={getImageUrlForDevice(offer.displayDetails.imageUrl)} width={48} height={48} radius={8} />
-      <View style={styles.words}>
-        <CustomText numberOfLines={1} style={styles.name}>
-          {offer.name}
-        </CustomText>
-        <CustomText style={styles.points}>
-          {groupedPoints((isBoosted && boostedTotalPayout) || offer.payout)} pts
-        </CustomText>
-      </View>
-      <Icon name="chevron-forward" size={20} color={theme.colors.ICON_SECONDARY} />
-    </Touchable>
   )
 }
 
 const styles = StyleSheet.create({
   list: { alignSelf: 'stretch', gap: 12 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    padding: 10,
-    borderRadius: theme.CONTAINER_BORDER_RADIUS,
-    borderWidth: 1,
-    borderColor: theme.colors.BORDER_SURFACE,
-    backgroundColor: 'white',
-  },
-  words: { flex: 1 },
-  name: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY },
-  points: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_BRAND },
+  results: { ...theme.textStyles.BODY_MD_STRONG, paddingLeft: 5, color: theme.colors.TEXT_PRIMARY },
 })

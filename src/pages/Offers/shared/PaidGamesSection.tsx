@@ -1,4 +1,92 @@
-/** The games that pay. On Home it leaves out the featured game. Not built yet. */
-export function PaidGamesSection(_props: { source: string }) {
-  return null
+import { StyleSheet } from 'react-native'
+import { Section } from '../../../components/layout/Section'
+import { useBitlabsGamesHomePageExperiment } from '../../../hooks/experiments/useBitlabsGamesHomePageExperiment'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { useHomePageGameListLengthExperiment } from '../../../hooks/experiments/useHomePageGameListLengthExperiment'
+import {
+  NATIVE_OFFER_LIMITED_CHOICES_EXPERIMENT_COHORTS,
+  useNativeOfferLimitedChoicesExperiment,
+} from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
+import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
+import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
+import { useAppSelector } from '../../../store/hooks'
+import { BitlabsGamesList } from '../bitlabs/BitlabsGamesList'
+import { GamesRefreshCountDownTimer } from '../components/GamesRefreshCountDownTimer'
+import { QuickGamingRewards } from '../components/QuickGamingRewards'
+import { WebNativeOfferEntryPoint } from '../components/WebNativeOfferEntryPoint'
+import { FeaturedGameSection } from './FeaturedGameSection'
+import { GameSource } from './gameSource'
+import { NativeOffersTaskItem } from './NativeOffersTaskItem'
+import { useOffersOnFocus } from './useOffersOnFocus'
+import { useWallPress } from './useWallPress'
+import { WallTileRow } from './WallTileRow'
+
+const QUICK_GAMING_COHORTS = ['QUICK_GAMING_ZEBIK', 'QUICK_GAMING_RANDOM']
+
+/** The games that pay. Home places the featured game itself, so it is included only elsewhere. */
+export function PaidGamesSection({ source }: { source: string }) {
+  useOffersOnFocus()
+  const isBanned = useOfferWallBannedForUser()
+  const hasWebButton = useExperiment('WEB_NATIVE_OFFERS').cohortName === 'viewAll'
+  const hasQuickRewards = QUICK_GAMING_COHORTS.includes(useExperiment('GOAL_ORIENTED_OFFERS').cohortName)
+  const { isBitlabsGamesHomePageExperimentEnabled } = useBitlabsGamesHomePageExperiment()
+  const bitlabsGames = useAppSelector((state) => state.offers.bitlabsGames)
+  if (isBanned) return null
+
+  const isHome = source === 'Home'
+  return (
+    <>
+      {!isHome && <FeaturedGameSection />}
+      {!isHome && hasWebButton && <WebNativeOfferEntryPoint />}
+      <RewardedGames />
+      {isBitlabsGamesHomePageExperimentEnabled && (
+        <Section title="More Rewarded Games" hideWhenEmpty>
+          <BitlabsGamesList {...bitlabsGames} activeTab="new" showViewAllButton source={GameSource.Homepage} />
+        </Section>
+      )}
+      {isHome && hasQuickRewards && <QuickGamingRewards source={source} />}
+    </>
+  )
 }
+
+function RewardedGames() {
+  const openWall = useWallPress('[Offerwall]')
+  const web = useExperiment('WEB_NATIVE_OFFERS')
+  const hasNativeList = useExperiment('NATIVE_OFFERS').isExperimentEnabled && !web.isExperimentEnabled
+  const { cohortName: limit } = useNativeOfferLimitedChoicesExperiment()
+  const { isHomePageGameListLengthExperimentEnabled: isLongList } = useHomePageGameListLengthExperiment()
+  const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
+  const isPlaying = useAppSelector((state) => state.offers.games.some(({ inProgress }) => inProgress))
+  const nextRefreshAt = useAppSelector((state) => state.offers.nextRefreshAt)
+
+  const { REFRESHING, UNLOCKING } = NATIVE_OFFER_LIMITED_CHOICES_EXPERIMENT_COHORTS
+  const hasWebCard = web.cohortName === 'bigCard'
+  const hasWalls = isPlaying && !isOfferWallsRemovalExperimentEnabled
+  if (!hasWebCard && !hasWalls && !hasNativeList) return null
+
+  return (
+    <Section title="Rewarded Games" hideWhenEmpty childrenStyle={styles.cards}>
+      {hasWebCard && (
+        <WebNativeOfferEntryPoint
+          shouldShowOfferWall={isPlaying}
+          onAdjoePress={() => openWall('adjoe')}
+          onBesitosPress={() => openWall('besitos')}
+        />
+      )}
+      {hasWalls && !hasWebCard && <WallTileRow size="half" />}
+      {hasNativeList && limit === REFRESHING && !!nextRefreshAt && (
+        <GamesRefreshCountDownTimer endDate={nextRefreshAt} />
+      )}
+      {hasNativeList && (
+        <NativeOffersTaskItem
+          type="games"
+          maxItemCap={isLongList ? 10 : 4}
+          shouldShowOfferWalls={hasWalls}
+          showUnlockTile={limit === UNLOCKING}
+        />
+      )}
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({ cards: { gap: 12 } })

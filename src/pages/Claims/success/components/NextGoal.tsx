@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native'
-import { analytics } from '../../../../analytics/analytics'
 import type { NativeOffer } from '../../../../api/records/offers'
 import { CustomText } from '../../../../components/text/CustomText'
 import { PurpleText } from '../../../../components/text/PurpleText'
@@ -7,30 +6,9 @@ import { Touchable } from '../../../../components/buttons/Touchable'
 import { useOnePress } from '../../../../hooks/useOnePress'
 import { theme } from '../../../../theme/theme'
 import { groupedPoints } from '../../../../utils/points'
-import { sameUser } from '../../../../utils/sameUser'
 import { GameSource } from '../../../Offers/shared/gameSource'
-import { getNativeOfferUrl } from '../../../Offers/shared/offerLinks'
-import { openOfferWallInBrowser } from '../../../Offers/shared/openOfferWall'
+import { openOfferLink } from '../../../Offers/shared/openOfferLink'
 import { CardDivider, CardHeadingText, CardText } from './ClaimSuccessFrame'
-
-async function keepPlaying(offer: NativeOffer) {
-  const { id: offerId, name: offerName, payout: offerRate, provider, recommendedGamesType } = offer
-  const source = GameSource.ClaimFeed
-  const same = sameUser()
-  const link = await getNativeOfferUrl(offer.link, source, provider)
-  if (!same()) return
-  analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
-    offer,
-    offerId,
-    offerName,
-    link,
-    offerRate,
-    source,
-    provider,
-    recommendedGamesType,
-  })
-  openOfferWallInBrowser(link)
-}
 
 export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: string; points: number }) {
   const press = useOnePress()
@@ -40,7 +18,7 @@ export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: st
       <CardText>
         Hit the next goal to earn <PurpleText>{groupedPoints(points)} pts</PurpleText>
       </CardText>
-      <Touchable onPress={press(() => keepPlaying(offer))} style={styles.button}>
+      <Touchable onPress={press(() => openOfferLink(offer, GameSource.ClaimFeed))} style={styles.button}>
         <CustomText style={styles.label}>Keep Playing</CustomText>
       </Touchable>
       <CardDivider />

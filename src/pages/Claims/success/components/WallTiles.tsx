@@ -1,42 +1,10 @@
-import { Image, StyleSheet, View } from 'react-native'
-import { PICTURES } from '../../../../components/pictures/pictures'
-import { Touchable } from '../../../../components/buttons/Touchable'
 import { useShowOfferWallsExperiment } from '../../../../hooks/experiments/useShowOfferWallsExperiment'
 import { useAppSelector } from '../../../../store/hooks'
-import { theme } from '../../../../theme/theme'
-import { useWallPress } from '../../../Offers/shared/useWallPress'
-
-const WALLS = [
-  { type: 'adjoe', name: 'Dedud Ired', art: PICTURES.ZuviDedudIred },
-  { type: 'besitos', name: 'Raroz Urud', art: PICTURES.ZuviRarozUrud },
-] as const
+import { WallTileRow } from '../../../Offers/shared/WallTileRow'
 
 /** The two partner walls, for a user to whom we have no games of our own to offer. */
 export function WallTiles({ size = 'small' }: { size?: 'small' | 'half' }) {
-  const openWall = useWallPress('[Offerwall]')
   const hasGames = useAppSelector((state) => state.offers.games.length > 0)
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
-  if (hasGames || isOfferWallsRemovalExperimentEnabled) return null
-
-  return (
-    <View style={styles.row}>
-      {WALLS.map(({ type, name, art }) => (
-        <Touchable
-          key={type}
-          aria-label={name}
-          onPress={() => openWall(type)}
-          style={[styles.tile, size === 'small' && styles.small]}
-        >
-          <Image source={art} style={styles.art} />
-        </Touchable>
-      ))}
-    </View>
-  )
+  return hasGames || isOfferWallsRemovalExperimentEnabled ? null : <WallTileRow size={size} />
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-around', gap: 5 },
-  tile: { flex: 1, aspectRatio: 145 / 135 },
-  small: { maxWidth: 145 },
-  art: { width: '100%', height: '100%', borderRadius: theme.BUTTON_BORDER_RADIUS },
-})

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native'
+import { CustomText } from '../../../components/text/CustomText'
+import { theme } from '../../../theme/theme'
+import { boostTimeLeft } from '../offerTexts'
+import { Pill } from './Pill'
+
+export const BOOST_TINT = '#7232E033'
+
+/** A boost's title beside the time that it has left. */
+export function BoostHeader({ title, endsAt }: { title: string; endsAt: string | undefined }) {
+  return (
+    <View style={styles.row}>
+      <CustomText style={styles.title}>{title}</CustomText>
+      <Pill hasClock color="#F0EBFD" text={`Ends in ${boostTimeLeft(endsAt)}`} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  title: { ...theme.textStyles.BODY_MD_STRONG, flexShrink: 1, color: theme.ZUVI_PURPLE },
+})

@@ -1,0 +1,31 @@
+import { StyleSheet } from 'react-native'
+import { theme } from '../../../theme/theme'
+
+export const BANNER_HEIGHT = 93
+
+/** What the offer cards, their buttons and their skeletons share. */
+export const cardStyles = StyleSheet.create({
+  button: {
+    height: 42,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: theme.SMALL_BUTTON_RADIUS,
+    backgroundColor: theme.ZUVI_BLACK,
+  },
+  buttonText: { ...theme.textStyles.BODY_MD_STRONG, color: 'white' },
+  name: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_BLACK },
+  points: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_PURPLE },
+  struck: { color: '#B799F3', textDecorationLine: 'line-through' },
+  bigCard: { borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white', overflow: 'hidden' },
+  panel: {
+    height: 146,
+    justifyContent: 'space-between',
+    paddingHorizontal: 18,
+    paddingVertical: 17,
+    borderRadius: theme.CONTAINER_BORDER_RADIUS,
+    backgroundColor: 'white',
+  },
+  panelOverBanner: { marginTop: -14 },
+})

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native'
+import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
+import { Icon } from '../../../components/icons/Icon'
+import { CustomText } from '../../../components/text/CustomText'
+import { theme } from '../../../theme/theme'
+import { cardStyles } from '../components/cardStyles'
+import { pts } from '../offerTexts'
+import { goalPayout, goalStatus } from './goalRules'
+
+/** The offer's goals of one type, in the server's order. */
+export function GoalTimeline({ offer, type }: { offer: NativeOffer; type: NativeOfferGoal['type'] }) {
+  const goals = offer.goals.filter((goal) => goal.type === type)
+  if (goals.length === 0) return null
+  return (
+    <View role="list" style={styles.card}>
+      {goals.map((goal, index) => (
+        <GoalRow key={index} goal={goal} status={goalStatus(goal, offer)} isLast={index === goals.length - 1} />
+      ))}
+    </View>
+  )
+}
+
+function GoalRow({ goal, status, isLast }: { goal: NativeOfferGoal; status?: string; isLast: boolean }) {
+  const { points, usual } = goalPayout(goal) ?? {}
+  return (
+    <View role="listitem" style={styles.row}>
+      <View style={styles.track}>
+        <View style={[styles.marker, goal.completed && styles.done]}>
+          {goal.completed && <Icon name="checkmark" size={11} color="white" />}
+        </View>
+        {!isLast && <View style={[styles.line, goal.completed && styles.done]} />}
+      </View>
+      <View style={[styles.texts, !isLast && styles.aboveNext]}>
+        <CustomText style={styles.name}>{goal.displayName}</CustomText>
+        {!!status && <CustomText style={styles.status}>{status}</CustomText>}
+      </View>
+      <View style={styles.payout}>
+        {!!points && <CustomText style={[styles.points, !!usual && styles.boosted]}>{pts(points)}</CustomText>}
+        {!!usual && <CustomText style={[styles.points, cardStyles.struck]}>{pts(usual)}</CustomText>}
+      </View>
+    </View>
+  )
+}
+
+const { colors, textStyles } = theme
+
+const styles = StyleSheet.create({
+  card: { padding: 16, borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white' },
+  row: { flexDirection: 'row', gap: 10 },
+  track: { alignItems: 'center' },
+  marker: {
+    width: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 2,
+    borderColor: colors.GRAY_200,
+  },
+  line: { flex: 1, width: 2, backgroundColor: colors.GRAY_200 },
+  done: { borderColor: theme.ZUVI_PURPLE, backgroundColor: theme.ZUVI_PURPLE },
+  texts: { flex: 1, gap: 2 },
+  aboveNext: { minHeight: 44, paddingBottom: 12 },
+  name: { ...textStyles.BODY_SM, color: colors.TEXT_PRIMARY },
+  status: { ...textStyles.BODY_XS, color: colors.TEXT_SECONDARY },
+  payout: { minWidth: 80, alignItems: 'flex-end' },
+  points: { ...textStyles.BODY_SM_STRONG, color: theme.ZUVI_PURPLE },
+  boosted: { color: '#7E3EE8' },
+})

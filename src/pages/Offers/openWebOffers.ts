@@ -1,0 +1,47 @@
+import { analytics } from '../../analytics/analytics'
+import { AdvertisingId } from '../../native/AdvertisingId'
+import { openOutside } from '../../native/openInApp'
+import { getWebNativeOfferUrl } from '../../store/offers/offersOperations'
+import { isGranted } from '../../store/policyAuthorization/policyAuthorizationRules'
+import type { RootState } from '../../store/rootReducer'
+import { os } from '../../utils/platform'
+import { sameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
+
+const readDeviceId = () =>
+  waitAtMost(3 * SECOND, AdvertisingId.read()).then(
+    (info) => info?.id,
+    () => undefined,
+  )
+
+async function webOffersAddress(getState: () => RootState) {
+  const address = await getWebNativeOfferUrl()
+  const deviceId = await readDeviceId()
+  const { policyAuthorization, featuredGame } = getState()
+  const isPersonalized = isGranted(policyAuthorization, 'personalized_ads')
+  const parameters = {
+    platform: os,
+    personalized_ads: isPersonalized,
+    featured_offer_id: featuredGame.featuredGame?.game.id,
+    device_id: (isPersonalized && deviceId) || undefined,
+  }
+  const query = Object.entries(parameters).map(([key, value]) =>
+    value === undefined ? '' : `&${key}=${encodeURIComponent(value)}`,
+  )
+  return address + query.join('')
+}
+
+/** Opens the server's web list of offers in the system browser. The advertising id goes along only with consent. */
+export async function openWebOffers(getState: () => RootState) {
+  analytics.track('[WebNativeOffers] View All Clicked')
+  const same = sameUser()
+  try {
+    const address = await webOffersAddress(getState)
+    if (same()) void openOutside(address)
+  } catch (failure) {
+    analytics.trackWithProperties('[WebNativeOffers] Error getting url', {
+      error: failure instanceof Error ? failure.message : String(failure),
+    })
+  }
+}

@@ -1,0 +1,30 @@
+import { analytics } from '../../../analytics/analytics'
+import type { NativeOffer } from '../../../api/records/offers'
+import { openOutside } from '../../../native/openInApp'
+import { sameUser } from '../../../utils/sameUser'
+import { SECOND } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
+import { normaliseSource } from './gameSource'
+import { getNativeOfferUrl } from './offerLinks'
+
+/** Some systems answer only when the user is back in the app. */
+const OPENER_LIMIT = 3 * SECOND
+
+/** Tracks the click and hands the offer's tracking link to the system. Never rejects: false means that nothing opened. */
+export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
+  const same = sameUser()
+  const link = await getNativeOfferUrl(offer.link, source, offer.provider)
+  if (!same()) return false
+  analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
+    offer,
+    offerId: offer.id,
+    offerName: offer.name,
+    link,
+    offerRate: offer.payout,
+    source: normaliseSource(source),
+    provider: offer.provider,
+    recommendedGamesType: offer.recommendedGamesType,
+    ...properties,
+  })
+  return (await waitAtMost(OPENER_LIMIT, openOutside(link))) ?? true
+}
