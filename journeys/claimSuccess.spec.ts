@@ -4,7 +4,7 @@ import { offersOf } from '../server/api/offers'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
-const offerRows = (phone: PhoneDriver) => button(phone, /\d pts$/)
+const offerRows = (phone: PhoneDriver) => button(phone, /\d PTS Play/)
 const walls = (phone: PhoneDriver) => button(phone, /Dedud Ired|Raroz Urud/)
 
 const goalReached = {

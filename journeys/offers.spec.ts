@@ -13,7 +13,7 @@ const heading = (phone: PhoneDriver, name: string) => phone.front.getByRole('hea
 const section = (phone: PhoneDriver, title: string) => heading(phone, title).locator('../../..')
 const startButton = (phone: PhoneDriver) => button(phone, /^Earn .* PTS$/)
 const openedLinks = async (phone: PhoneDriver) => (await phone.callsTo('AddressOpener.open')).flat()
-const offerNamed = (server: LocalServer, user: 'ann' | 'cleo', name: string) =>
+const offerNamed = (server: LocalServer, user: 'ann' | 'fay', name: string) =>
   offersOf(server.account(user)).offers.find((offer) => offer.name === name)!
 
 const openGame = (phone: PhoneDriver, name: string) =>
@@ -27,7 +27,7 @@ async function completeBehindLink({ page }: PhoneDriver, action: string, outcome
 }
 
 test('a game is started from Home, and its first goal shows and is claimed', async ({ phone, server }) => {
-  await phone.start({ user: 'cleo', experiments: { NATIVE_OFFERS, SUPPORT_REDIRECT_V2_01: 'v2' } })
+  await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS, SUPPORT_REDIRECT_V2_01: 'v2' } })
   await expectFeed(phone)
   expect(server.calls('GET /offers')).toHaveLength(1)
   expect(await phone.events('[NativeOffers] Offers Loaded in Claim Feed')).toHaveLength(1)
@@ -61,18 +61,18 @@ test('a game is started from Home, and its first goal shows and is claimed', asy
   await expect(section(phone, 'Rewarded Games')).not.toContainText('Gem Lagoon')
   await button(phone, 'Raroz Urud').click()
   await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
-  const before = server.account('cleo').user.points
+  const before = server.account('fay').user.points
   await button(phone, /^Claim/)
     .first()
     .click()
-  await expect.poll(() => server.account('cleo').user.points).toBeGreaterThanOrEqual(before + 250)
+  await expect.poll(() => server.account('fay').user.points).toBeGreaterThanOrEqual(before + 250)
 })
 
 test('an action offer warns of a VPN and a tracking issue, answers questions, and pays as a whole', async ({
   phone,
   server,
 }) => {
-  offerNamed(server, 'cleo', 'Fresh Crate').trackingIssues = {
+  offerNamed(server, 'fay', 'Fresh Crate').trackingIssues = {
     hasTrackingIssue: true,
     bannerText: 'Points are slow',
     title: 'Slow Tracking',
@@ -83,7 +83,7 @@ test('an action offer warns of a VPN and a tracking issue, answers questions, an
     GAME_PAGE_REQUIREMENTS: 'test',
     NATIVE_GAMES_IOS_ATT_NUDGE: 'BETTER_TRACKING_COPY',
   }
-  await phone.start({ user: 'cleo', experiments })
+  await phone.start({ user: 'fay', experiments })
   await expectFeed(phone)
   await expect(section(phone, 'Rewarded Offers')).not.toContainText('Pocket Budget') // a free one
   await phone.always('SecurityCheck.detectVPN', 'vpn')
@@ -170,7 +170,7 @@ test('a double tap opens the link once, and a new game on iOS passes a tracking 
 
 test('the featured game outlasts a restart, and changes after a week', async ({ phone }) => {
   await phone.page.clock.install()
-  await phone.start({ user: 'cleo', experiments: { NATIVE_OFFERS } })
+  await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })
   const featured = section(phone, 'Featured Game').getByRole('button')
   await expect(featured).toContainText('6 days 23 hrs')
   const [{ gameName }] = (await phone.events('[FeaturedGame] New Game Set')) as { gameName: string }[]
@@ -213,7 +213,7 @@ for (const [cohort, title, entry] of [
 
 test('the page of an offer that is not loaded yet, or is gone, is never blank', async ({ phone, server }) => {
   const release = server.hold('GET /offers')
-  await phone.start({ user: 'cleo', experiments: { NATIVE_OFFERS } })
+  await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })
   await expect.poll(() => server.calls('GET /offers')).toHaveLength(1)
   await openGame(phone, 'Gem Lagoon')
   await phone.expectRoute('NativeOfferDetailsPage')
@@ -221,7 +221,7 @@ test('the page of an offer that is not loaded yet, or is gone, is never blank', 
   release()
 
   await expect(startButton(phone)).toBeVisible()
-  offerNamed(server, 'cleo', 'Gem Lagoon').locked = true
+  offerNamed(server, 'fay', 'Gem Lagoon').locked = true
   await startButton(phone).click()
   await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
   await expect(phone.front).toContainText("This offer isn't available right now.")
