@@ -49,7 +49,6 @@ test('every link opens its page, wherever the last one has led', async ({ phone 
 
   for (const [link, page] of [
     [{ screen: 'RetailerLink-amazon' }, { name: 'LinkAccountStartNew', params: { retailerId: 'amazon' } }],
-    [{ screen: 'RetailerSyncAutoStart-target' }, { name: 'RetailerSyncAutoStart-target' }],
     [
       { '+non_branch_link': 'zuvi://open?savings=Loans' },
       { name: 'FeatureFeedbackSurvey', params: { featureName: 'Loans' } },

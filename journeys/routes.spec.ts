@@ -17,7 +17,8 @@ for (const { stack, user, first, pages } of ROOT_STACKS) {
     const names = await phone.page.evaluate(() => window.app.routes({ withoutParams: true }))
     expect(names.length).toBeGreaterThanOrEqual(pages)
 
-    for (const name of names) {
+    // The pages behind the bonus-sync links remove themselves at once.
+    for (const name of names.filter((one) => !one.startsWith('RetailerSyncAutoStart-'))) {
       await phone.open(name)
       await phone.expectRoute(name)
       await expect(phone.front, name).not.toBeEmpty()

@@ -109,15 +109,15 @@ export function exampleParams(server: LocalServer): Examples {
     ReceiptScanError: { source: 'tab' },
 
     // retailers
-    RoverLoading: { retailer, action: 'Link' },
+    RoverLoading: { retailer, action: 'Link', runId: 0 },
     RoverCollectSuccess: { retailer },
     RoverError: { retailer },
     RoverUnlinkConfirm: { merchant: { status: 'LINKED' } },
     SyncHistory: { retailer, status: 'LINKED' },
     ClaimFeedSyncSuccess: { retailer, task },
     LinkAccountStartNew: { retailerId: retailer },
-    RetailerSyncLoading: { retailer, action: 'Sync' },
-    'RetailerSyncLoading-long': { retailer, action: 'Sync' },
+    RetailerSyncLoading: { retailer, action: 'Sync', runId: 0 },
+    'RetailerSyncLoading-long': { retailer, action: 'Sync', runId: 0 },
     RetailerError: { retailer },
     RetailerSuccess: { retailer, action: 'Link' },
     AutoSyncWarning: { retailer },

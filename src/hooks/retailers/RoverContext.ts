@@ -3,12 +3,25 @@ import type { LinkedRetailer } from '../../store/linkedAccount/linkedRetailer'
 import type { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 
 export type RoverContextValue = {
-  /** The retailers that Rover serves in place of Microblink. */
+  /** The retailers that Rover serves instead of Microblink. */
   roverRetailers: readonly string[]
-  /** Opens the waiting page and the retailer's sign-in. The result is written to the retailer's record. */
+  /** Opens the waiting page and the retailer's sign-in. */
   login(merchant: LinkedRetailer, source?: RetailerLinkSource): void
-  /** Unlinks every Rover account on this phone. Never fails, but may take long. */
+  /** Collects the receipts of the last `lookback` days, without a page. */
+  sync(merchant: LinkedRetailer, lookback: number): void
+  /** Opens the waiting page and collects the receipts since `startDate`, an ISO time. */
+  manualSync(merchant: LinkedRetailer, startDate: string): void
+  /** Unlinks one account, and opens the Accounts tab if that worked. Never rejects. */
+  logout(merchant: LinkedRetailer): Promise<void>
+  /** Unlinks every Rover account on this phone. Never rejects, but may take long. */
   logoutAll(): Promise<void>
 }
 
-export const RoverContext = createContext<RoverContextValue>({ roverRetailers: [], login() {}, async logoutAll() {} })
+export const RoverContext = createContext<RoverContextValue>({
+  roverRetailers: [],
+  login() {},
+  sync() {},
+  manualSync() {},
+  async logout() {},
+  async logoutAll() {},
+})

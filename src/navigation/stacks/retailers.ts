@@ -1,56 +1,75 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { PlaidLink } from '../../api/records/links'
 import type { TaskRecord } from '../../api/records/task'
+import type { Run } from '../../hooks/retailers/waitingRuns'
 import type { LinkedRetailer, RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import type { RetailerAction, RetailerLinkSource } from '../../utils/retailers/retailerLinks'
+import type { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page, placeholder } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
-/** A link or a sync, and what was promised for it. */
-type Run = { retailer: string; action: RetailerAction; reward?: number; dayRange?: number; task?: TaskRecord }
+/** Open a waiting page with `openWaitingPage`, which gives it the id. */
+type Waiting = Run & { runId: number }
 type Result = Omit<Run, 'action'>
 type Claim = { retailer: string; task: TaskRecord }
 
 type LinkRoutes = {
-  RoverLoading: Run
+  RoverLoading: Waiting
   RoverCollectSuccess: Result
   RoverError: Result
   SyncHistory: { retailer: string; status: RetailerLinkStatus }
   ClaimFeedSyncSuccess: Claim
   RetailerSectionFullPage: undefined
   LinkAccountStartNew: { retailerId: string; source?: RetailerLinkSource; task?: TaskRecord }
-  RetailerSyncLoading: Run
-  'RetailerSyncLoading-long': Run
+  RetailerSyncLoading: Waiting
+  'RetailerSyncLoading-long': Waiting
   RetailerError: Result
-  RetailerSuccess: Run
+  RetailerSuccess: Run & { pointsAwarded?: number }
   AutoSyncWarning: { retailer: string }
   ClaimFeedLinkSuccess: Claim
 }
 
-const RetailerSyncLoading = placeholder
+const RetailerSyncLoading = page(() => import('../../pages/Retailers/RetailerSyncLoading'), 'RetailerSyncLoading')
 
 const routes: RouteTable<LinkRoutes> = {
-  RoverLoading: { screen: placeholder, needsParams: true },
-  RoverCollectSuccess: { screen: placeholder, needsParams: true },
-  RoverError: { screen: placeholder, needsParams: true },
+  RoverLoading: { screen: page(() => import('../../pages/Retailers/RoverLoading'), 'RoverLoading'), needsParams: true },
+  RoverCollectSuccess: {
+    screen: page(() => import('../../pages/Retailers/RoverCollectSuccess'), 'RoverCollectSuccess'),
+    needsParams: true,
+  },
+  RoverError: { screen: page(() => import('../../pages/Retailers/RoverError'), 'RoverError'), needsParams: true },
   SyncHistory: { screen: placeholder, needsParams: true },
-  ClaimFeedSyncSuccess: { screen: placeholder, needsParams: true },
+  ClaimFeedSyncSuccess: {
+    screen: page(() => import('../../pages/Retailers/ClaimFeedSyncSuccess'), 'ClaimFeedSyncSuccess'),
+    needsParams: true,
+  },
   RetailerSectionFullPage: { screen: placeholder },
-  LinkAccountStartNew: { screen: placeholder, needsParams: true },
+  LinkAccountStartNew: {
+    screen: page(() => import('../../pages/Retailers/LinkAccountStart'), 'LinkAccountStart'),
+    needsParams: true,
+  },
   RetailerSyncLoading: { screen: RetailerSyncLoading, needsParams: true },
   'RetailerSyncLoading-long': { screen: RetailerSyncLoading, needsParams: true },
-  RetailerError: { screen: placeholder, needsParams: true },
+  RetailerError: {
+    screen: page(() => import('../../pages/Retailers/RetailerError'), 'RetailerError'),
+    needsParams: true,
+  },
   RetailerSuccess: { screen: placeholder, needsParams: true },
-  AutoSyncWarning: { screen: placeholder, needsParams: true },
-  ClaimFeedLinkSuccess: { screen: placeholder, needsParams: true },
+  AutoSyncWarning: {
+    screen: page(() => import('../../pages/Retailers/AutoSyncWarning'), 'AutoSyncWarning'),
+    needsParams: true,
+  },
+  ClaimFeedLinkSuccess: {
+    screen: page(() => import('../../pages/Retailers/ClaimFeedLinkSuccess'), 'ClaimFeedLinkSuccess'),
+    needsParams: true,
+  },
 }
 
 type AutoStartRoutes = Record<`RetailerSyncAutoStart-${string}`, { retailer?: string } | undefined>
 
-const RetailerSyncAutoStart = placeholder
+const RetailerSyncAutoStart = page(() => import('../../pages/Retailers/RetailerSyncAutoStart'), 'RetailerSyncAutoStart')
 
 // One route for each retailer, so that a link needs no parameters.
 const autoStartRoutes = Object.fromEntries(
@@ -73,9 +92,18 @@ type RetailersMain = {
 
 export const retailersMain: RouteTable<RetailersMain> = {
   NewLinkedMerchantAccount: { screen: NewLinkedMerchantAccountNavigator, options: GESTURES_OFF },
-  UnlinkRetailer: { screen: placeholder, needsParams: true },
-  UnlinkAccount: { screen: placeholder, needsParams: true },
-  RoverUnlinkConfirm: { screen: placeholder, needsParams: true },
+  UnlinkRetailer: {
+    screen: page(() => import('../../pages/Retailers/UnlinkRetailer'), 'UnlinkRetailer'),
+    needsParams: true,
+  },
+  UnlinkAccount: {
+    screen: page(() => import('../../pages/Retailers/UnlinkAccount'), 'UnlinkAccount'),
+    needsParams: true,
+  },
+  RoverUnlinkConfirm: {
+    screen: page(() => import('../../pages/Retailers/RoverUnlinkConfirm'), 'RoverUnlinkConfirm'),
+    needsParams: true,
+  },
 }
 
 declare global {

@@ -2,6 +2,8 @@ import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import { deleteAccount, logout } from '../../store/auth/authOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
+import { logoutAll } from '../../store/linkedAccount/roverSession'
+import { unlinkAll } from '../../store/linkedAccount/unlinkOperations'
 import { showError } from '../../store/modal/modalSection'
 import { os } from '../../utils/platform'
 import { hiddenFields } from '../Surveys/shared/hiddenFields'
@@ -20,7 +22,10 @@ export function exitSurveyAddress({ id, firstName }: Pick<CurrentUser, 'id' | 'f
  * error.
  */
 export const deleteAndLogOut = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const outcome = await dispatch(deleteAccount())
+  const deletion = dispatch(deleteAccount())
+  void dispatch(unlinkAll())
+  void dispatch(logoutAll())
+  const outcome = await deletion
   await dispatch(logout({ isUserInitiated: true }))
   // Only after the log-out, which closes every dialog.
   if (deleteAccount.rejected.match(outcome))

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { deviceOf } from '../../../server/api/session'
 import { PUSH_TOKEN } from '../../../simulator/device/pushMessaging'
+import { heldRetailers } from '../../../simulator/modules/microblink'
+import { heldConnections } from '../../../simulator/partners/rover'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { deleteAndLogOut } from './accountDeletion'
 import { enableNotifications } from './notifications'
@@ -36,4 +38,14 @@ test.each([
   expect(state().auth.isLoggedIn).toBe(false)
   expect(await storedTokens()).toEqual([])
   expect(state().modal.modalProps).toEqual({ errorMessage: message })
+})
+
+test('a deleted account leaves no sign-in with either receipt partner', async () => {
+  const { dispatch, phone } = await startTestApp({ user: 'ann' })
+  heldRetailers(phone).add('walgreens')
+  heldConnections(phone).set([{ merchantId: 101, account: 'ann', password: 'secret' }])
+
+  await dispatch(deleteAndLogOut())
+
+  await expect.poll(() => [...heldRetailers(phone).get(), ...heldConnections(phone).get()]).toEqual([])
 })

@@ -9,7 +9,7 @@ test('a log-out waits five seconds for a silent Rover, not at all for Microblink
   phone.always('Microblink.unlinkRetailer', 'silence')
   vi.useFakeTimers()
 
-  const leaving = dispatch(unlinkAndLogOut(logoutAll))
+  const leaving = dispatch(unlinkAndLogOut(() => dispatch(logoutAll())))
   await vi.advanceTimersByTimeAsync(4999)
   expect(state().auth.isLoggedIn).toBe(true)
   await vi.advanceTimersByTimeAsync(1)

@@ -11,6 +11,8 @@ const keyOf = (retailer: string, userId: number) => `${retailer}_${userId}`
 export const storeCredentials = (retailer: string, userId: number, credentials: Credentials) =>
   SecureStorage.set(keyOf(retailer, userId), JSON.stringify(credentials), 'whileUnlocked')
 
+export const storedCredentialsOf = (retailer: string, userId: number) => SecureStorage.get(keyOf(retailer, userId))
+
 // Do not rethrow the parser's error: its message quotes the input, including the password.
 export function readCredentials(text: string): Credentials {
   const stored = parseJson(text)

@@ -1,9 +1,8 @@
 import { guarded } from '../../analytics/crashLog'
-import { initiateMicroblink, Microblink } from '../../native/Microblink'
+import { initiateMicroblink } from '../../native/Microblink'
 import { Rover } from '../../native/Rover'
-import { getRetailerId } from '../../utils/retailers/retailerIds'
-import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { configureForBuild } from './roverSession'
+import { unlinkEveryRetailer } from './unlinkOperations'
 
 /**
  * Both receipt partners store sign-ins per phone, not per user. After an expired session or a deleted account, they
@@ -12,7 +11,7 @@ import { configureForBuild } from './roverSession'
 export function forgetRetailerSignIns() {
   void guarded('forgetMicroblinkSignIns', async () => {
     await initiateMicroblink()
-    await Promise.all(RETAILER_ORDER.map((retailer) => Microblink.unlinkRetailer(retailer, getRetailerId(retailer))))
+    await Promise.all(unlinkEveryRetailer())
   })
   void guarded('forgetRoverSignIns', async () => {
     await configureForBuild()

@@ -14,7 +14,13 @@ import {
   hasEarnedWeeklyBonuses,
   type ChunkSizes,
 } from './linkedAccountOperations'
-import { RETAILER_BASE, type LinkedRetailer, type LinkedRetailers } from './linkedRetailer'
+import {
+  RETAILER_BASE,
+  statusAfterAbortedLogin,
+  statusAfterFailure,
+  type LinkedRetailer,
+  type LinkedRetailers,
+} from './linkedRetailer'
 import { CREDENTIALS_ERROR, linkAccount, linkExisting } from './loginOperations'
 import { autoRoverCollect, manualRoverCollect } from './roverOperations'
 import { backgroundSyncResult, syncReceipts } from './syncOperations'
@@ -55,9 +61,8 @@ function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer)
   retailers[key] = { ...retailers[key], ...fields }
 }
 
-/** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
 function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  change(retailers, key, { status: retailers[key]?.hasEverLinked ? 'ERROR' : 'UNLINKED', ...fields })
+  change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
 }
 
 const now = () => new Date().toISOString()
@@ -144,8 +149,12 @@ function followLogins(builder: Builder) {
     change(state.linkedRetailers, payload.retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history })
   })
   builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta }) => {
-    const { retailer, previousStatus = 'UNLINKED' } = meta.arg
-    if (payload !== CREDENTIALS_ERROR) return change(linkedRetailers, retailer, { status: previousStatus })
+    const { retailer, previousStatus } = meta.arg
+    if (payload !== CREDENTIALS_ERROR) {
+      return change(linkedRetailers, retailer, {
+        status: statusAfterAbortedLogin(linkedRetailers[retailer], previousStatus),
+      })
+    }
     const isFirstFailure = linkedRetailers[retailer]?.lastLoginFailureType === LoginFailureType.None
     fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
   })

@@ -45,6 +45,19 @@ export type LinkedRetailer = {
 /** By retailer key. A retailer without a record is unlinked. */
 export type LinkedRetailers = Partial<Record<string, LinkedRetailer>>
 
+export const isLoggingIn = (status?: RetailerLinkStatus) => status === 'LINKING' || status === 'LOADING'
+
+/** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
+export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>
+  retailer?.hasEverLinked ? 'ERROR' : 'UNLINKED'
+
+/** The status after a login that failed for another reason than its credentials. */
+export function statusAfterAbortedLogin(retailer?: LinkedRetailer, previous: RetailerLinkStatus = 'UNLINKED') {
+  // An unlink or a second login has ended meanwhile, and its result stands.
+  if (retailer?.status !== 'LINKING') return retailer?.status ?? 'UNLINKED'
+  return isLoggingIn(previous) ? statusAfterFailure(retailer) : previous
+}
+
 const unlinked = (): LinkedRetailer => ({
   status: 'UNLINKED',
   isSyncing: false,

@@ -1,4 +1,5 @@
 import { analytics } from '../../analytics/analytics'
+import { guarded } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
 import { codeOf, messageOf } from '../../api/ApiError'
 import { timeoutOf } from '../../api/records/appControls'
@@ -7,9 +8,8 @@ import { INVALID_CREDENTIALS, Microblink } from '../../native/Microblink'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { forSameUser } from '../../utils/sameUser'
-import { secondsSince } from '../../utils/time'
+import { MINUTE, secondsSince } from '../../utils/time'
 import { rejectAfter } from '../../utils/timeouts'
-import { MINUTE } from '../../utils/time'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import {
   markAmazonRetailerLinkedForDataLinkChecklist,
@@ -18,7 +18,7 @@ import {
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { CHUNK_SYNC_MAX_RANGE } from './chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from './credentials'
-import type { RetailerLinkStatus } from './linkedRetailer'
+import { statusAfterAbortedLogin, type RetailerLinkStatus } from './linkedRetailer'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
 export const GENERIC_ERROR = 'GENERIC_ERROR'
@@ -87,8 +87,13 @@ export const linkAccount = createAppAsyncThunk<
       })
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
+    const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
+    // Microblink keeps a sign-in that worked, also after the timeout, and would collect for a shop shown as unlinked.
+    async function dropUnusedSignIn() {
+      const status = statusAfterAbortedLogin(getState().linkedAccount.linkedRetailers[retailer], login.previousStatus)
+      if (status === 'UNLINKED') await Microblink.unlinkRetailer(retailer, id)
+    }
     try {
-      const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
 
@@ -102,6 +107,10 @@ export const linkAccount = createAppAsyncThunk<
       return { retailer, reward: data.reward }
     } catch (failure) {
       report(failed(failure))
+      work.then(
+        () => guarded('dropUnusedSignIn', dropUnusedSignIn),
+        () => {},
+      )
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
     }
   },

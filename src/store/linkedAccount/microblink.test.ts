@@ -18,6 +18,8 @@ import {
 import { forceMicroblinkError } from './linkedAccountSection'
 import { RETAILER_BASE, today } from './linkedRetailer'
 import { linkAccount, linkExisting } from './loginOperations'
+import { restoreLinkedAccount } from './restoreLinkedAccount'
+import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './storedLoginOperations'
 import { backgroundSyncResult, syncReceipts } from './syncOperations'
 import { unlinkAccount, unlinkAll } from './unlinkOperations'
 
@@ -69,6 +71,46 @@ test('a link that the server did not take is no link', async () => {
   expect(amazon().status).toBe('UNLINKED')
   expect(phone.setup.keychain.getItem('amazon_1001')).toBeNull()
   expect(phone.callsTo('Microblink.smoothSync')).toEqual([])
+  expect(heldRetailers(phone).get()).toEqual([])
+
+  await link()
+  server.next('POST /receipts/accountLink', 500)
+  await link()
+  expect(amazon().status).toBe('LINKED')
+  expect(heldRetailers(phone).get()).toEqual([retailer])
+})
+
+test('after a restart no login is still running', async () => {
+  const { state } = await start()
+  const linkedRetailers = { amazon: { status: 'LINKING' }, target: { status: 'LOADING', hasEverLinked: true } } as const
+  expect(restoreLinkedAccount({ ...state().linkedAccount, linkedRetailers }).linkedRetailers).toMatchObject({
+    amazon: { status: 'UNLINKED' },
+    target: { status: 'ERROR' },
+  })
+})
+
+test('a second login that is closed while the first is silent does not leave the retailer linking', async () => {
+  const { link, amazon, phone } = await start()
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  phone.next('Microblink.webviewLoginToRetailer', 'closed')
+  void link()
+  await link()
+  expect(amazon().status).toBe('UNLINKED')
+})
+
+test('a broken retailer with stored credentials is logged in again, but only once', async () => {
+  const { link, dispatch, state, phone } = await start()
+  const relogin = () => autoLinkFailedRetailers(dispatch, userId, state().linkedAccount.linkedRetailers)
+  await link()
+  await dispatch(linkRetailer({ retailer, userId, email: 'ann@example.com', password: 'secret' }))
+  expect(await dispatch(setRetailerLinkStatus({ retailer, userId })).unwrap()).toEqual({ retailer, status: true })
+  await relogin()
+
+  dispatch(forceMicroblinkError({ retailer }))
+  phone.next('Microblink.loginToRetailer', 'refused')
+  await relogin()
+  await relogin()
+  expect(phone.callsTo('Microblink.loginToRetailer').map(([email]) => email)).toEqual(['ann@example.com'])
 })
 
 test('a silent partner is given up after the time that the server has set', async () => {
@@ -183,9 +225,10 @@ test.each([
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()
   await link()
+  heldRetailers(phone).add('walgreens')
   dispatch(unlinkAll())
   await dispatch(logout({ isUserInitiated: true }))
-  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(19)
+  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(46)
   expect(heldRetailers(phone).get()).toEqual([])
   expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
 })

@@ -1,9 +1,10 @@
 import { isRecord } from '../../utils/records'
 import type { LinkedAccountState } from './linkedAccountSection'
-import type { LinkedRetailer, LinkedRetailers } from './linkedRetailer'
+import { isLoggingIn, statusAfterFailure, type LinkedRetailer, type LinkedRetailers } from './linkedRetailer'
 
 const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
   ...retailer,
+  ...(isLoggingIn(retailer.status) && { status: statusAfterFailure(retailer) }),
   ...(retailer.isSyncing && { isSyncing: false }),
   ...(retailer.isManualSyncing && { isManualSyncing: false }),
   ...('longSyncs' in retailer && !Array.isArray(retailer.longSyncs) && { longSyncs: [] }),

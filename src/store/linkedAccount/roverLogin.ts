@@ -1,133 +1,107 @@
 import { analytics } from '../../analytics/analytics'
-import { describeFailure, messageOf } from '../../api/ApiError'
-import { readAssignment } from '../../api/assignments'
+import { describeFailure } from '../../api/ApiError'
+import { timeoutOf } from '../../api/records/appControls'
 import { Rover, type RoverDelegate } from '../../native/Rover'
-import { ROVER_TO_ZUVI_NAME } from '../../utils/retailers/retailerIds'
 import { linkBonusOf, RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { sameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { generalError } from '../modal/modalSection'
-import { storeCredentials } from './credentials'
-import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from './linkedAccountSection'
-import type { LinkedRetailer, RetailerLinkStatus } from './linkedRetailer'
-import { creditLink, reportRoverLink } from './loginOperations'
-import { autoRoverCollect } from './roverOperations'
-import { collectOptions, needsUser, oldestDateOf, wasCancelled } from './roverRules'
+import { roverUnlinkSuccess } from './linkedAccountSection'
+import type { LinkedRetailer } from './linkedRetailer'
+import { collectCoordinated, unusedCopyOf } from './roverCollect'
+import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
+import { collectOptions } from './roverRules'
+import { configureRover, NOT_CONFIGURED } from './roverSession'
+import { outcomeWithin, type ShowWaiting } from './runOutcome'
 
 const LINK_BONUS = 50
 const HISTORY_YEARS = 2
 
-type Merchant = { name: string; merchantId: number; retailer: string }
+const refuseEntry =
+  (event: string, entry: LinkedRetailer): AppThunk =>
+  (dispatch) => {
+    analytics.trackWithProperties(event, { stateInfo: entry, error: 'No name or merchantId' })
+    dispatch(generalError())
+  }
 
-/** The UI callbacks that a login needs. */
-export type LoginPages = { showWaiting(run: { retailer: string; reward: number }): void; leaveWaiting(): void }
-
-/** Links a retailer through Rover and runs its first collection. The results reach the store as they come. */
+/** Links a retailer through Rover and runs its first collection, which goes on after the login has succeeded. */
 export const roverLogin =
-  (entry: LinkedRetailer, source: RetailerLinkSource | undefined, pages: LoginPages): AppThunk<Promise<void>> =>
+  (entry: LinkedRetailer, source: RetailerLinkSource | undefined, showWaiting: ShowWaiting): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const { name, merchantId } = entry
-    if (!name || !merchantId) {
-      analytics.trackWithProperties('Rover Login Error', { stateInfo: entry, error: 'No name or merchantId' })
-      dispatch(generalError())
-      return
-    }
+    const merchant = merchantOf(entry)
+    if (!merchant) return dispatch(refuseEntry('Rover Login Error', entry))
+    const { retailer, merchantId } = merchant
+    const { linkedAccount, zuvi } = getState()
+    const { outcome, settle } = outcomeWithin(timeoutOf(zuvi.controls.linkTimeoutWindow))
+    const previousStatus = linkedAccount.roverLinkedRetailers[retailer]?.status
+    const delegate = dispatch(createDelegateInstance(merchant, { previousStatus, settle }))
+
+    trackerFor(retailer)('Rover Login Attempt', { id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
+    showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : linkBonusOf(retailer, LINK_BONUS) }, outcome)
+    const years = entry.finishedSmoothHistorical ? 0 : HISTORY_YEARS
+    if (!(await dispatch(startFirstCollection(merchant, years, delegate)))) settle({ end: 'failed' })
+  }
+
+/** Tells whether Rover has taken the collection. If not, no event will reach the delegate. */
+const startFirstCollection =
+  ({ retailer, merchantId }: Merchant, years: number, delegate: RoverDelegate): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
     const same = sameUser()
-    const retailer = ROVER_TO_ZUVI_NAME(name.toLowerCase())
-    const previousStatus = getState().linkedAccount.roverLinkedRetailers[retailer]?.status
-    const delegate = dispatch(
-      createDelegateInstance({ name, merchantId, retailer }, previousStatus, pages.leaveWaiting),
-    )
+    const track = trackerFor(retailer)
+    if (!(await dispatch(configureRover()))) return false
+    const connections = await Rover.connections().catch(() => undefined)
+    if (!connections || !same()) return false
+
     const from = new Date()
-    if (!entry.finishedSmoothHistorical) from.setFullYear(from.getFullYear() - HISTORY_YEARS)
-
-    analytics.trackWithProperties('Rover Login Attempt', {
-      retailer,
-      id: merchantId,
-      source: source ?? RetailerLinkSource.UNKNOWN,
+    from.setFullYear(from.getFullYear() - years)
+    const options = collectOptions({
+      account: connections.find((held) => held.merchantId === merchantId)?.account,
+      merchantId,
+      fromDate: from.toISOString(),
+      allowUserInteractionRequired: true,
     })
-    pages.showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : linkBonusOf(retailer, LINK_BONUS) })
-    try {
-      const account = (await Rover.connections()).find((held) => held.merchantId === merchantId)?.account
-      if (!same()) return
-      const options = collectOptions({
-        account,
-        merchantId,
-        fromDate: from.toISOString(),
-        allowUserInteractionRequired: true,
-      })
-      await Rover.collect(options, delegate)
-      if (same())
-        analytics.trackWithProperties('Rover Login Proceeds', { retailer, id: merchantId, uuid: delegate.uuid })
-    } catch (failure) {
-      const error = describeFailure(failure)
-      if (same())
-        analytics.trackWithProperties('Rover Login and Collect Error', { retailer, uuid: delegate.uuid, error })
-    }
-  }
-
-/** Turns the events of one collection into store actions, until its user logs out. */
-const createDelegateInstance =
-  (merchant: Merchant, previousStatus: RetailerLinkStatus | undefined, onCancel: () => void): AppThunk<RoverDelegate> =>
-  (dispatch, getState) => {
-    const { retailer } = merchant
-    const same = sameUser()
     const userId = getState().auth.currentUser.id
-    const track = (event: string, sessionUUID: string, properties: object) =>
-      same() && analytics.trackWithProperties(event, { retailer, sessionUUID, ...properties })
-
-    return {
-      roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-
-      roverAccountDidLogin(session, { newAccount }, reply) {
-        reply()
-        if (!same()) return
-        track('Rover Login Result', session, { result: 'Success' })
-        dispatch(roverLoginSuccess({ retailer, account: newAccount }))
-        void dispatch(creditLink(retailer, previousStatus))
-        dispatch(reportRoverLink(retailer))
-          .unwrap()
-          .catch((failure: unknown) =>
-            track('Error saving rover account link status', session, { error: messageOf(failure) }),
-          )
-        if (userId !== null) void storeConnectionInfo(merchant, userId)
-      },
-
-      roverDidCollect(session, receipts) {
-        if (!same()) return
-        const date = oldestDateOf(receipts)
-        track('Rover Collect Result', session, { numberOfReceipts: receipts.length, oldestDateFound: date })
-        dispatch(autoRoverCollect({ retailer, receipts, date }))
-      },
-
-      roverDidFinish(session, { error, userError }) {
-        if (!same()) return
-        if (!error) {
-          track('Rover Full Collection Finished', session, { result: 'Success', error })
-          dispatch(roverFullCollectionSuccess({ retailer }))
-        } else if (wasCancelled(error)) {
-          track('Rover Collect Cancelled', session, { error })
-          onCancel()
-        } else if (needsUser(error)) {
-          track('Rover User Facing Error', session, { error, userError })
-          dispatch(roverDidError({ retailer }))
-        } else {
-          track('Rover Login and Collect Error', session, { error })
-          const selective = readAssignment(getState().experiment.experimentsV2.ROVER_ERROR_HANDLING_SELECTIVE)
-          if (!selective.isExperimentEnabled) dispatch(roverDidError({ retailer }))
-        }
-      },
+    let used = delegate
+    try {
+      await collectCoordinated(options, used, { origin: 'login', merchantId, userId, lookbackDays: years * 365 }).catch(
+        () => (same() ? Rover.collect(options, (used = unusedCopyOf(delegate))) : undefined),
+      )
+    } catch (failure) {
+      track('Rover Login and Collect Error', { uuid: used.uuid, error: describeFailure(failure) })
+      return false
     }
+    track('Rover Login Proceeds', { id: merchantId, uuid: used.uuid })
+    return used.uuid !== undefined
   }
 
-async function storeConnectionInfo({ name, merchantId }: Merchant, userId: number) {
-  const connections = await Rover.connections().catch(() => [])
-  for (const { account, password } of connections.filter((held) => held.merchantId === merchantId)) {
-    await storeCredentials(name.toLowerCase(), userId, { email: account, password }).catch((failure: unknown) =>
-      analytics.trackWithProperties('Error saving rover connection info', {
-        error: describeFailure(failure),
-        retailer: name,
-      }),
-    )
+/** Unlinks one account from Rover. Tells whether it is unlinked now. */
+export const roverLogout =
+  (entry: LinkedRetailer): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const merchant = merchantOf(entry)
+    if (!merchant) {
+      dispatch(refuseEntry('Rover Logout Error', entry))
+      return false
+    }
+    const { retailer, merchantId } = merchant
+    const { account } = entry
+    const same = sameUser()
+    const track = trackerFor(retailer)
+    function fail(error: unknown) {
+      track('Rover Logout Error', { error })
+      return false
+    }
+
+    track('Rover Logout Attempt')
+    if (!account) return fail('No account found')
+    if (!(await dispatch(configureRover()))) return fail(NOT_CONFIGURED)
+    try {
+      await Rover.remove({ account, merchantId })
+    } catch (failure) {
+      if (same()) dispatch(markRoverFailure(retailer))
+      return fail(describeFailure(failure))
+    }
+    track('Rover Logout Success', { merchantId, accountName: account })
+    if (same()) dispatch(roverUnlinkSuccess({ retailer }))
+    return same()
   }
-}

@@ -6,7 +6,7 @@ import { RoverCollectAnswer } from '../../api/records/receipts'
 import type { RoverReceipt } from '../../native/Rover'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
-const MANUAL_COLLECT_REWARD = 5
+export const MANUAL_COLLECT_REWARD = 5
 
 export const uploadRoverReceipts = (upload: { receipts: RoverReceipt[]; userId?: number; retailerName?: string }) =>
   apiClient.post(config.ROVER_LAMBDA_URL, upload, { repeatable: true })

@@ -3,7 +3,9 @@ import { describeFailure } from '../../api/ApiError'
 import { RNConfig } from '../../native/RNConfig'
 import { Rover, ROVER_PRODUCTION, ROVER_STAGING } from '../../native/Rover'
 import { ROVER_TO_ZUVI_NAME } from '../../utils/retailers/retailerIds'
-import { sameUser } from '../../utils/sameUser'
+import { sameUser, whenUserLeaves } from '../../utils/sameUser'
+import { MINUTE } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { addViableRetailers } from './linkedAccountSection'
 import { configurationFor } from './roverRules'
@@ -11,8 +13,29 @@ import { configurationFor } from './roverRules'
 export const configureForBuild = () =>
   Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
 
-/** Configures Rover for the signed-in user and creates a record for each of its merchants. */
-export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) => {
+const CONFIGURE_TIMEOUT = MINUTE
+
+export const NOT_CONFIGURED = { message: 'Rover is not configured' }
+
+/** The present user's configuration, while it is running or after it has succeeded. */
+let configuration: Promise<boolean> | undefined
+
+/**
+ * Configures Rover for the signed-in user, once, and tells whether it is ready. Every operation waits for this first;
+ * after a failure the next call tries again.
+ */
+export const configureRover = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  if (configuration) return configuration
+  const same = sameUser()
+  whenUserLeaves(() => (configuration = undefined))
+  configuration = waitAtMost(CONFIGURE_TIMEOUT, dispatch(loadMerchants())).then((isReady = false) => {
+    if (!isReady && same()) configuration = undefined
+    return isReady
+  })
+  return configuration
+}
+
+const loadMerchants = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const same = sameUser()
   try {
     const merchants = await configureForBuild()
@@ -22,13 +45,15 @@ export const configureRover = (): AppThunk<Promise<void>> => async (dispatch) =>
       zuviName: ROVER_TO_ZUVI_NAME(merchant.name.toLowerCase()),
     }))
     if (same()) dispatch(addViableRetailers({ viableMerchants }))
+    return true
   } catch (failure) {
     if (same()) analytics.trackWithProperties('Rover Configuration Error', { error: describeFailure(failure) })
+    return false
   }
 }
 
 /** Unlinks every Rover account on this phone. Never fails. */
-export async function logoutAll(): Promise<void> {
+export const logoutAll = (): AppThunk<Promise<void>> => async (dispatch) => {
   const same = sameUser()
   // The removals continue after the log-out stops waiting, but must not be tracked as the next user's events.
   const track = (event: string, properties: Record<string, unknown>) =>
@@ -36,6 +61,7 @@ export async function logoutAll(): Promise<void> {
 
   analytics.track('Rover Logout All Start')
   try {
+    await dispatch(configureRover())
     const removals = (await Rover.connections()).map(async ({ account, merchantId }) => {
       track('Rover Logout All Individual Connection Attempt', { retailer: merchantId })
       await Rover.remove({ account, merchantId })

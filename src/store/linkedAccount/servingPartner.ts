@@ -1,5 +1,6 @@
 import { os } from '../../utils/platform'
 import { isRecord } from '../../utils/records'
+import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import type { RootState } from '../rootReducer'
 
 const NONE: readonly string[] = []
@@ -11,8 +12,27 @@ export function roverRetailersOf({ experiment }: RootState): readonly string[] {
 }
 
 /** According to the partner that serves the retailer. */
-export function isRetailerLinked(state: RootState, retailer: string): boolean {
+export function servedStatusOf(state: RootState, retailer: string) {
   const { linkedRetailers, roverLinkedRetailers } = state.linkedAccount
   const retailers = roverRetailersOf(state).includes(retailer) ? roverLinkedRetailers : linkedRetailers
-  return retailers[retailer]?.status === 'LINKED'
+  return retailers[retailer]?.status
 }
+
+export const isRetailerLinked = (state: RootState, retailer: string) => servedStatusOf(state, retailer) === 'LINKED'
+
+/** Rover's record of a retailer that Rover serves. Without one, Microblink links the retailer. */
+export const roverMerchantOf = (state: RootState, retailer: string) =>
+  roverRetailersOf(state).includes(retailer) ? state.linkedAccount.roverLinkedRetailers[retailer] : undefined
+
+/** Whether either partner's record of the retailer has the flag. */
+export const eitherPartnerHas = (
+  { linkedAccount }: RootState,
+  retailer: string,
+  flag: 'hasEarnedLinkBonus' | 'hasEverLinked',
+) => !!(linkedAccount.linkedRetailers[retailer]?.[flag] || linkedAccount.roverLinkedRetailers[retailer]?.[flag])
+
+/** What linking the retailer would pay now. */
+export const linkRewardOf = (state: RootState, retailer: string) =>
+  eitherPartnerHas(state, retailer, 'hasEarnedLinkBonus')
+    ? 0
+    : linkBonusOf(retailer, state.pointsSystem.pointsSystemMap.link_retailer_account ?? 0)

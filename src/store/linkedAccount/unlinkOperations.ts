@@ -2,9 +2,15 @@ import { analytics } from '../../analytics/analytics'
 import { describeFailure, messageOf } from '../../api/ApiError'
 import { Microblink } from '../../native/Microblink'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
-import { RETAILER_ORDER } from '../../utils/retailers/retailers'
+import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+
+/** Covers the retailers that are no longer on offer too: Microblink may still hold a sign-in for them. */
+export const unlinkEveryRetailer = () =>
+  RETAILER_ARRAY.filter((retailer) => getRetailerId(retailer) >= 0).map((retailer) =>
+    Microblink.unlinkRetailer(retailer, getRetailerId(retailer)),
+  )
 
 type Unlink = { retailer: string; userId?: number | null; onComplete?: () => void }
 
@@ -40,7 +46,7 @@ export const unlinkAll = createAppAsyncThunk<true, { userId: number } | void>('u
   analytics.track('Unlink Retailer Attempt (logout)')
   let unlinks: Promise<boolean>[]
   try {
-    unlinks = RETAILER_ORDER.map((retailer) => Microblink.unlinkRetailer(retailer, getRetailerId(retailer)))
+    unlinks = unlinkEveryRetailer()
   } catch (failure) {
     analytics.trackWithProperties('Unlink Retailer Result (logout)', { result: 'ERROR' })
     throw failure

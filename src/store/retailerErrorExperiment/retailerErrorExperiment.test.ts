@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { getIneligibleRetailers } from './retailerErrorExperimentOperations'
-import { retailerErrorExperimentReducer as reduce, updateWeekStart } from './retailerErrorExperimentSection'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { addDays } from '../../utils/dates'
+import { getIneligibleRetailers, updateWeekStart } from './retailerErrorExperimentOperations'
+import { retailerErrorExperimentReducer as reduce } from './retailerErrorExperimentSection'
 
 test('a repair can be rewarded again from Monday on', () => {
   vi.setSystemTime(new Date(2025, 2, 9, 23, 59))
@@ -14,4 +16,13 @@ test('a repair can be rewarded again from Monday on', () => {
     ineligibleRetailers: [],
     weeklyErrorEarnings: { amazon: { hasEarnedThisWeek: false, lastEarningDate: '', weekStartDate: '2025-03-10' } },
   })
+})
+
+test('last week’s repair does not hide this week’s', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  server.next('GET /retailer-error-earnings/ineligible', { status: 200, body: { ineligibleRetailers: ['amazon'] } })
+  await dispatch(getIneligibleRetailers())
+  vi.setSystemTime(addDays(Date.now(), 7))
+  await dispatch(getIneligibleRetailers())
+  expect(state().retailerErrorExperiment.weeklyErrorEarnings.amazon).toMatchObject({ hasEarnedThisWeek: false })
 })

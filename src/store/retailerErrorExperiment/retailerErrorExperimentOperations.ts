@@ -1,3 +1,4 @@
+import { createAction } from '@reduxjs/toolkit'
 import { apiClient } from '../../api/apiClient'
 import { IneligibleRetailersAnswer } from '../../api/records/receipts'
 import { localDay } from '../../utils/dates'
@@ -17,9 +18,13 @@ export const markWeeklyErrorEarning = createAppAsyncThunk(
   { changesBalance: true },
 )
 
+/** Clears the marks of the last week once a new one has begun. */
+export const updateWeekStart = createAction('retailerErrorExperiment/updateWeekStart')
+
 export const getIneligibleRetailers = createAppAsyncThunk<string[]>(
   'retailerErrorExperiment/getIneligibleRetailers',
-  async (_, { rejectWithValue }) => {
+  async (_, { dispatch, rejectWithValue }) => {
+    dispatch(updateWeekStart())
     try {
       const { data } = await apiClient.get('/retailer-error-earnings/ineligible', { schema: IneligibleRetailersAnswer })
       return data.ineligibleRetailers

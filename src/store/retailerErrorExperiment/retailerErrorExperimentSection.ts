@@ -1,7 +1,7 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import { localDay, thisMonday } from '../../utils/dates'
 import { createSection } from '../createSection'
-import { getIneligibleRetailers, markWeeklyErrorEarning } from './retailerErrorExperimentOperations'
+import { getIneligibleRetailers, markWeeklyErrorEarning, updateWeekStart } from './retailerErrorExperimentOperations'
 
 /** Days are "YYYY-MM-DD" in the phone's calendar. */
 export type WeeklyErrorEarning = { hasEarnedThisWeek: boolean; lastEarningDate: string; weekStartDate: string }
@@ -31,7 +31,12 @@ const section = createSection({
   name: 'retailerErrorExperiment',
   initialState,
   reducers: {
-    updateWeekStart(state) {
+    initializeRetailerWeeklyTracking(state, { payload }: PayloadAction<{ retailerId: string }>) {
+      earningOf(state, payload.retailerId)
+    },
+  },
+  extraReducers(builder) {
+    builder.addCase(updateWeekStart, (state) => {
       const monday = thisMonday()
       if (monday === state.currentWeekStart) return
       state.currentWeekStart = monday
@@ -39,12 +44,7 @@ const section = createSection({
       for (const retailer of Object.keys(state.weeklyErrorEarnings)) {
         Object.assign(earningOf(state, retailer), { hasEarnedThisWeek: false, weekStartDate: monday })
       }
-    },
-    initializeRetailerWeeklyTracking(state, { payload }: PayloadAction<{ retailerId: string }>) {
-      earningOf(state, payload.retailerId)
-    },
-  },
-  extraReducers(builder) {
+    })
     builder.addCase(markWeeklyErrorEarning.fulfilled, (state, { payload }) => {
       const earning = state.weeklyErrorEarnings[payload.retailerId]
       if (earning) Object.assign(earning, { hasEarnedThisWeek: true, lastEarningDate: localDay() })
@@ -56,6 +56,6 @@ const section = createSection({
   },
 })
 
-export const { updateWeekStart, initializeRetailerWeeklyTracking } = section.actions
+export const { initializeRetailerWeeklyTracking } = section.actions
 
 export const retailerErrorExperimentReducer: Reducer<RetailerErrorExperimentState> = section.reducer

@@ -130,3 +130,5 @@ export const RETAILER_NAME: Partial<Record<string, string>> = {
   aliexpress: 'AliExpress',
   albertsons: 'Albertsons',
 }
+
+export const retailerNameOf = (retailer: string) => RETAILER_NAME[retailer] ?? retailer

@@ -1,22 +1,19 @@
 import { useEffect, useMemo, type PropsWithChildren } from 'react'
 import { nav } from '../../../hooks/navigation'
 import { RoverContext, type RoverContextValue } from '../../../hooks/retailers/RoverContext'
+import { openWaitingPage } from '../../../hooks/retailers/waitingRuns'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { roverLogin, type LoginPages } from '../../../store/linkedAccount/roverLogin'
+import { roverLogin, roverLogout } from '../../../store/linkedAccount/roverLogin'
 import { configureRover, logoutAll } from '../../../store/linkedAccount/roverSession'
+import { roverManualSync, roverSync } from '../../../store/linkedAccount/roverSync'
+import type { ShowWaiting } from '../../../store/linkedAccount/runOutcome'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 
-const pages: LoginPages = {
-  showWaiting: (run) =>
-    nav.navigate('NewLinkedMerchantAccount', {
-      screen: 'RoverLoading',
-      params: { ...run, action: RetailerAction.Link },
-    }),
-  leaveWaiting() {
-    if (nav.getCurrentRoute()?.name === 'RoverLoading') nav.goBack()
-  },
-}
+const showWaiting =
+  (action: RetailerAction): ShowWaiting =>
+  (run, outcome) =>
+    openWaitingPage('RoverLoading', { ...run, action }, outcome)
 
 /** Configures Rover for the signed-in user and provides it to every page. */
 export function RoverProvider({ children }: PropsWithChildren) {
@@ -31,8 +28,14 @@ export function RoverProvider({ children }: PropsWithChildren) {
   const value = useMemo(
     (): RoverContextValue => ({
       roverRetailers,
-      login: (merchant, source) => void dispatch(roverLogin(merchant, source, pages)),
-      logoutAll,
+      login: (merchant, source) => void dispatch(roverLogin(merchant, source, showWaiting(RetailerAction.Link))),
+      sync: (merchant, lookback) => void dispatch(roverSync(merchant, lookback)),
+      manualSync: (merchant, startDate) =>
+        void dispatch(roverManualSync(merchant, startDate, showWaiting(RetailerAction.Sync))),
+      async logout(merchant) {
+        if (await dispatch(roverLogout(merchant))) nav.navigate('Accounts')
+      },
+      logoutAll: () => dispatch(logoutAll()),
     }),
     [dispatch, roverRetailers],
   )

@@ -1,0 +1,56 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { CustomText } from '../../components/text/CustomText'
+import { PurpleText } from '../../components/text/PurpleText'
+import { useParams, useStack } from '../../hooks/navigation'
+import { useAppSelector } from '../../store/hooks'
+import { isRetailerLinked } from '../../store/linkedAccount/servingPartner'
+import { linkBonusOf, RetailerLinkSource } from '../../utils/retailers/retailerLinks'
+import { retailerNameOf } from '../../utils/retailers/retailers'
+import { ClaimOfferPage } from './components/ClaimOfferPage'
+import { RewardRow } from './components/RewardRow'
+
+/** After a claimed purchase, invites the user to link its retailer. */
+export function ClaimFeedLinkSuccess() {
+  const stack = useStack()
+  const { retailer, task } = useParams<'ClaimFeedLinkSuccess'>()
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const bonus = linkBonusOf(retailer, points.link_retailer_account ?? 0)
+  const name = retailerNameOf(retailer)
+
+  // The page stays beneath the link that it started. Once that has worked, it must not promise the bonus again.
+  const isLinked = useAppSelector((state) => isRetailerLinked(state, retailer))
+  const [wasLinked] = useState(isLinked)
+  const isOutdated = useIsFocused() && isLinked && !wasLinked
+  useEffect(() => {
+    if (isOutdated) stack.goBack()
+  }, [isOutdated, stack])
+
+  const link = () =>
+    stack.navigate('LinkAccountStartNew', { retailerId: retailer, source: RetailerLinkSource.CLAIM_FEED_LINK_SUCCESS })
+
+  return (
+    <ClaimOfferPage
+      retailer={retailer}
+      amount={task.amount}
+      offer={`Earn Double by Linking ${name}`}
+      detail={`Earn more on ${name} purchases when you connect your receipts`}
+      accept={{ title: 'Continue', icon: 'lock-closed', onPress: link }}
+      onDecline={stack.goBack}
+      onClose={stack.goBack}
+    >
+      {bonus > 0 && (
+        <RewardRow emoji="💻">
+          <CustomText>
+            Get a <PurpleText>{bonus} pt bonus</PurpleText> for linking your {name} account
+          </CustomText>
+        </RewardRow>
+      )}
+      <RewardRow emoji="💰">
+        <CustomText>
+          Earn <PurpleText>{points.retailer_weekly} pts/week</PurpleText> for syncing
+        </CustomText>
+      </RewardRow>
+    </ClaimOfferPage>
+  )
+}

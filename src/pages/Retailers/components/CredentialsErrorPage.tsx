@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { TitleBar } from '../../../components/layout/TitleBar'
+import { Disc } from '../../../components/pictures/Disc'
+import { CustomText } from '../../../components/text/CustomText'
+import { PurpleText } from '../../../components/text/PurpleText'
+import { useOnePress } from '../../../hooks/useOnePress'
+
+type Props = { reward?: number; onRetry: () => void; onClose: () => void; secondButton?: ReactNode }
+
+/** What both partners show after a failed link or sync. */
+export function CredentialsErrorPage({ reward, onRetry, onClose, secondButton }: Props) {
+  const press = useOnePress()
+  return (
+    <SuccessPage
+      background="surface"
+      celebration="none"
+      header={<TitleBar onClose={press(onClose)} />}
+      picture={<Disc name="warning" size={140} />}
+      title="Error, Double Check Your Credentials!"
+      message={
+        reward ? (
+          <CustomText>
+            Please try again to earn <PurpleText>{reward} points.</PurpleText>
+          </CustomText>
+        ) : (
+          'Please try again.'
+        )
+      }
+      footer={
+        <>
+          <FormButton isPrimary title="Re-Enter Credentials" onPress={press(onRetry)} />
+          {secondButton}
+        </>
+      }
+    />
+  )
+}
