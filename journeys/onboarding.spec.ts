@@ -60,7 +60,9 @@ test('a newcomer on iOS answers every question and arrives in the app', async ({
   await choose(SOURCE, 'Reddit')
   expect(await phone.callsTo('AppsFlyer.logEvent'), 'an answer is no new sign-up').toEqual(attributionEvents)
 
-  await press('Earn Automatic Rewards', 'Skip For Now')
+  await phone.next('Plaid.open', 'closed')
+  await press('Earn Automatic Rewards', 'Link Cards & Purchases')
+  await button('Skip For Now').click()
   await press(PUSH, 'Enable Notifications')
   await allow()
   await press(LOCATION, 'Start Earning')

@@ -85,5 +85,6 @@ export const siteRoutes: Routes = {
     'GET /site/:page/:second': anyPage,
     'GET /site/:page/:second/:third': anyPage,
     'GET /site/:page/:second/:third/:fourth': anyPage,
+    'GET /site/:page/:second/:third/:fourth/:fifth': anyPage,
   },
 }

@@ -37,11 +37,13 @@ const newInbox = (email: string): EmailLink => ({
 })
 
 /** `jobs` has the newest first. */
-export const inboxesOf = dataOf(({ example, user }) => ({
-  links: example === 'eve' ? [{ ...newInbox(user.email), shouldRelink: true }] : [],
-  jobs: [] as (EmailJob & { linkId: LinkId })[],
-  hasDeletedLinks: false,
-}))
+export const inboxesOf = dataOf(({ example, user }) => {
+  const links: EmailLink[] = example === 'eve' ? [{ ...newInbox(user.email), shouldRelink: true }] : []
+  const jobs: (EmailJob & { linkId: LinkId })[] = links.flatMap(({ id }) =>
+    [16, 23, 30, 44, 51].map((days) => ({ linkId: id, createdAt: daysAgo(days) })),
+  )
+  return { links, jobs, hasDeletedLinks: false }
+})
 
 export const chatAccountsOf = dataOf(({ example, user }): { links: ChatGPTAccount[]; hasEverLinked: boolean } => ({
   links: example === 'eve' ? [{ id: newId(), email: user.email, chatgptUserId: 'user-eve', requiresRelink: true }] : [],
@@ -98,11 +100,14 @@ export const linkingRoutes: Routes = {
       const { links, hasDeletedLinks } = inboxesOf(account)
       return { links, hasDeletedLinks }
     },
-    'POST /email/link': ({ account, body }) => {
+    'POST /email/link': ({ account, accounts, body }) => {
       const email = address(body.email)
-      const { links } = inboxesOf(account)
+      const { links, hasDeletedLinks } = inboxesOf(account)
       const known = links.find((link) => link.email === email)
       if (known) return Object.assign(known, { shouldRelink: false })
+      if (links.length === 0 && !hasDeletedLinks) {
+        award(account, { type: 'link_email', amount: pointsMapOf(accounts).link_email, description: 'Linked an inbox' })
+      }
       links.push(newInbox(email))
       return links.at(-1)
     },

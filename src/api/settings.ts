@@ -11,6 +11,12 @@ export const settings = {
   get participatingBusinessesUrl() {
     return `${settings.privacyUrl}#participating-businesses`
   },
+  get privacyPolicyUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL, 'privacy-policy')
+  },
+  get webAppPrivacyUrl() {
+    return orLocalPage(process.env.EXPO_PUBLIC_WEB_APP_PRIVACY_URL, 'web-app/privacy')
+  },
   /** Where a user asks for what was collected to be deleted. */
   get privacyChoicesUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_CHOICES_URL, 'privacy-choices')

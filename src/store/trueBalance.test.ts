@@ -7,6 +7,7 @@ import { GameName } from '../api/records/games'
 import { getCurrentUser } from './auth/authOperations'
 import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
 import type { AppThunk } from './createAppAsyncThunk'
+import { createEmailLink } from './emailAccounts/emailAccountsOperations'
 import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './health/healthOperations'
 import { linkAccount, reportRoverLink } from './linkedAccount/loginOperations'
 import { manualRoverCollect } from './linkedAccount/roverOperations'
@@ -46,6 +47,7 @@ test.each<[name: string, change: AppThunk<unknown>, before?: AppThunk<unknown>]>
   ['linking a shop through Rover', reportRoverLink('walmart')],
   ['a Rover collection', manualRoverCollect({ retailer: 'door_dash', results: [], callback() {} })],
   ['repairing a shop', markWeeklyErrorEarning({ retailerId: 'amazon' })],
+  ['a first inbox', createEmailLink({ email: '' })],
   ['linking ChatGPT', linkChatGPTAccount()],
   ['a won game', submitGameResult({ gameName: GameName.MemoryMatch, isWin: true, duration: 30 })],
   ['the reward for data preferences', collectDataReward(() => {})],

@@ -46,7 +46,7 @@ export const EmailJobsAnswer = listOf(EmailJob)
 
 const ChatGPTAccount = record({
   id: required.id,
-  email: required.text,
+  email: text,
   chatgptUserId: text,
   requiresRelink: flag,
   lastSyncedAt: maybe(required.text),

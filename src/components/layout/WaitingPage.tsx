@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -17,6 +17,9 @@ type Props = {
   footer?: ReactNode
   /** Puts a cross at the top right. */
   onClose?: () => void
+  /** In place of the bar with the cross. */
+  header?: ReactNode
+  edges?: ComponentProps<typeof Page>['edges']
 }
 
 /** The page that shows while a partner or the server works. Without properties: a spinner and "Loading...". */
@@ -27,14 +30,11 @@ export function WaitingPage({
   children,
   footer,
   onClose,
+  header = onClose && <TitleBar onClose={onClose} />,
+  edges,
 }: Props) {
   return (
-    <Page
-      header={onClose && <TitleBar onClose={onClose} />}
-      footer={footer}
-      scroll={false}
-      contentStyle={styles.content}
-    >
+    <Page header={header} edges={edges} footer={footer} scroll={false} contentStyle={styles.content}>
       {picture}
       <CustomText role="heading" style={styles.title}>
         {title}

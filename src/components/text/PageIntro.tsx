@@ -6,14 +6,14 @@ import { theme } from '../../theme/theme'
 import { CustomText } from './CustomText'
 
 /** The centred top of a page that presents a feature, with a line under it. */
-export function PageIntro({ picture, title, text }: { picture: ReactNode; title: string; text: string }) {
+export function PageIntro({ picture, title, text }: { picture: ReactNode; title: string; text?: ReactNode }) {
   return (
     <View style={styles.intro}>
       {picture}
       <CustomText role="heading" style={styles.title}>
         {title}
       </CustomText>
-      <CustomText style={styles.text}>{text}</CustomText>
+      {!!text && <CustomText style={styles.text}>{text}</CustomText>}
       <View style={[sharedStyles.sectionDivider, styles.divider]} />
     </View>
   )

@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { PlaidLink } from '../../api/records/links'
 import { makeStack } from '../makeStack'
-import { page, placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type FirstLinkRoutes = {
@@ -9,7 +9,9 @@ type FirstLinkRoutes = {
 }
 
 const routes: RouteTable<FirstLinkRoutes> = {
-  FirstBankLink: { screen: placeholder },
+  FirstBankLink: {
+    screen: page(() => import('../../pages/Cards/FirstBankLinkInterstitial'), 'FirstBankLinkInterstitial'),
+  },
 }
 
 type CardsMain = {

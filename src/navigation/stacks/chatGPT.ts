@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { ChatGPTAccount } from '../../api/records/links'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -13,22 +13,33 @@ type LinkRoutes = {
 }
 
 const routes: RouteTable<LinkRoutes> = {
-  ChatGPTLinkHowItWorks: { screen: placeholder },
-  ChatGPTLinkConsent: { screen: placeholder },
-  ChatGPTLinkingProgress: { screen: placeholder, needsParams: true },
-  ChatGPTLinkingSuccess: { screen: placeholder, needsParams: true },
+  ChatGPTLinkHowItWorks: {
+    screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkHowItWorks'), 'ChatGPTLinkHowItWorks'),
+  },
+  ChatGPTLinkConsent: { screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkConsent'), 'ChatGPTLinkConsent') },
+  ChatGPTLinkingProgress: {
+    screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkingProgress'), 'ChatGPTLinkingProgress'),
+    needsParams: true,
+  },
+  ChatGPTLinkingSuccess: {
+    screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkingSuccess'), 'ChatGPTLinkingSuccess'),
+    needsParams: true,
+  },
 }
 
 type ChatGPTMain = {
   ChatGPT: NavigatorScreenParams<LinkRoutes> | undefined
   ChatGPTAccountList: undefined
-  UnlinkChatGPTAccount: { item: ChatGPTAccount }
+  UnlinkChatGPTAccount: { item: ChatGPTAccount; type?: 'CHATGPT_ACCOUNT' }
 }
 
 export const chatGPTMain: RouteTable<ChatGPTMain> = {
   ChatGPT: { screen: makeStack(routes), options: GESTURES_OFF },
-  ChatGPTAccountList: { screen: placeholder },
-  UnlinkChatGPTAccount: { screen: placeholder, needsParams: true },
+  ChatGPTAccountList: { screen: page(() => import('../../pages/ChatGPT/ChatGPTAccountList'), 'ChatGPTAccountList') },
+  UnlinkChatGPTAccount: {
+    screen: page(() => import('../../pages/ChatGPT/UnlinkChatGPTAccount'), 'UnlinkChatGPTAccount'),
+    needsParams: true,
+  },
 }
 
 declare global {

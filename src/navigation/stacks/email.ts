@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { EmailAccount } from '../../api/records/links'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type EmailRoutes = {
@@ -17,17 +17,33 @@ type EmailRoutes = {
   EmailLinkHelpAppPasswordThree: undefined
 }
 
+const appPasswordStep = page(() => import('../../pages/Email/help/AppPasswordStep'), 'AppPasswordStep')
+
 const routes: RouteTable<EmailRoutes> = {
-  EmailLinkHowItWorks: { screen: placeholder },
-  EmailLinkingSuccess: { screen: placeholder, needsParams: true },
-  EmailLinkDetails: { screen: placeholder, needsParams: true },
-  EmailLinkDeleteAccount: { screen: placeholder, needsParams: true },
-  EmailLinkHelpPage: { screen: placeholder },
-  EmailLinkHelpWelcomeBack: { screen: placeholder, needsParams: true },
-  EmailLinkOtherIssues: { screen: placeholder },
-  EmailLinkHelpAppPasswordOne: { screen: placeholder },
-  EmailLinkHelpAppPasswordTwo: { screen: placeholder },
-  EmailLinkHelpAppPasswordThree: { screen: placeholder },
+  EmailLinkHowItWorks: { screen: page(() => import('../../pages/Email/EmailLinkHowItWorks'), 'EmailLinkHowItWorks') },
+  EmailLinkingSuccess: {
+    screen: page(() => import('../../pages/Email/EmailLinkingSuccess'), 'EmailLinkingSuccess'),
+    needsParams: true,
+  },
+  EmailLinkDetails: {
+    screen: page(() => import('../../pages/Email/EmailLinkDetails'), 'EmailLinkDetails'),
+    needsParams: true,
+  },
+  EmailLinkDeleteAccount: {
+    screen: page(() => import('../../pages/Email/EmailLinkDeleteAccount'), 'EmailLinkDeleteAccount'),
+    needsParams: true,
+  },
+  EmailLinkHelpPage: { screen: page(() => import('../../pages/Email/help/EmailHelpPage'), 'EmailHelpPage') },
+  EmailLinkHelpWelcomeBack: {
+    screen: page(() => import('../../pages/Email/help/EmailLinkHelpWelcomeBack'), 'EmailLinkHelpWelcomeBack'),
+    needsParams: true,
+  },
+  EmailLinkOtherIssues: {
+    screen: page(() => import('../../pages/Email/help/EmailLinkOtherIssues'), 'EmailLinkOtherIssues'),
+  },
+  EmailLinkHelpAppPasswordOne: { screen: appPasswordStep },
+  EmailLinkHelpAppPasswordTwo: { screen: appPasswordStep },
+  EmailLinkHelpAppPasswordThree: { screen: appPasswordStep },
 }
 
 type EmailMain = {

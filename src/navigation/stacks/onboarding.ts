@@ -2,7 +2,7 @@ import { resetOnboarding, startWebToAppOnboarding } from '../../store/onboarding
 import { getDefaultHeader, LOGO_HEADER } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
 import { makeOnboardingStack } from '../makeOnboardingStack'
-import { page, plainStep } from '../page'
+import { page } from '../page'
 import { each, IN_ONBOARDING, type RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 import { appUsageSetupRoutes, appUsageOnboardingRoutes } from './appUsage'
@@ -34,7 +34,10 @@ const stepRoutes: RouteTable<StepRoutes> = {
     screen: page(() => import('../../pages/Onboarding/OnboardingLinkEmail'), 'OnboardingLinkEmail'),
     options: LOGO_HEADER,
   },
-  OnboardingLinkCards: { screen: plainStep, options: getDefaultHeader },
+  OnboardingLinkCards: {
+    screen: page(() => import('../../pages/Cards/OnboardingLinkCards'), 'OnboardingLinkCards'),
+    options: getDefaultHeader,
+  },
   OnboardingPushNotification: {
     screen: page(() => import('../../pages/Onboarding/PushNotification'), 'PushNotification'),
     options: getDefaultHeader,

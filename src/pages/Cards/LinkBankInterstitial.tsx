@@ -1,20 +1,22 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
+import type { LinkId } from '../../api/records/links'
 import { CloseButton } from '../../components/buttons/CloseButton'
-import { CustomText } from '../../components/text/CustomText'
-import { Disc } from '../../components/pictures/Disc'
-import { FormButton } from '../../components/buttons/FormButton'
+import { BenefitRow } from '../../components/cards/BenefitRow'
 import { Icon, type IconName } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { Disc } from '../../components/pictures/Disc'
+import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import type { PlaidExit, PlaidSuccess } from '../../native/Plaid'
 import { useAppDispatch } from '../../store/hooks'
-import { createPlaidLink, reLinkPlaidAccount } from '../../store/linkedAccount/cardOperations'
+import { reLinkPlaidAccount } from '../../store/linkedAccount/cardOperations'
+import { linkCard } from '../../store/linkedAccount/linkCard'
 import { theme } from '../../theme/theme'
+import { LinkFooter } from './components/LinkFooter'
 import { successSummary, usePlaidLink } from './usePlaidLink'
 
 /** Links a further card, or an expired one again. */
@@ -25,39 +27,32 @@ export function LinkBankInterstitial() {
   const params = useParams<'LinkBank'>()
   const expiredId = params.isRelink ? params.item?.id : undefined
   const isRelink = expiredId !== undefined
-  const plaid = usePlaidLink(expiredId, () => analytics.track('Open Link Bank Interstitial'))
+  const plaid = usePlaidLink({
+    origin: { source: 'LinkBankInterstitial', isRelink },
+    cardId: expiredId,
+    onReady: () => analytics.track('Open Link Bank Interstitial'),
+  })
   const [isSaving, setSaving] = useState(false)
-  const origin = { source: 'LinkBankInterstitial', isRelink }
 
   // Not wrapped in `press`: the user must be able to leave while Plaid or the server is not responding.
   const leave = () => navigation.isFocused() && navigation.goBack()
 
-  async function onSuccess(success: PlaidSuccess) {
-    const data = successSummary(success)
-    analytics.trackWithProperties('[PlaidLink] onSuccess Callback', { ...origin, data })
-    if (isRelink) {
-      analytics.trackWithProperties('Account Relink Attempted Success', { data })
-      void dispatch(reLinkPlaidAccount(expiredId))
-    } else {
-      setSaving(true)
-      await dispatch(createPlaidLink(success))
-    }
+  async function linkNew() {
+    const ending = await plaid.open()
+    if (!ending || 'exit' in ending) return
+    setSaving(true)
+    await dispatch(linkCard(ending.success))
     leave()
   }
 
-  function onExit(exit: PlaidExit) {
-    analytics.trackWithProperties('[PlaidLink] onExit Callback', { ...origin, exitObj: JSON.stringify(exit) })
-    if (exit.error) return analytics.trackWithProperties('Plaid Link Error - EXIT', { error: JSON.stringify(exit) })
-    if (!isRelink) return
-    // Plaid may have repaired the link before it was closed; the server checks.
-    analytics.track('Account Relink Attempted Exit')
-    void dispatch(reLinkPlaidAccount(expiredId))
+  async function relink(id: LinkId) {
+    const ending = await plaid.open()
+    if (!ending || ('exit' in ending && ending.exit.error)) return
+    // After an exit too: Plaid may have repaired the link before it was closed, and the server checks.
+    if ('exit' in ending) analytics.track('Account Relink Attempted Exit')
+    else analytics.trackWithProperties('Account Relink Attempted Success', { data: successSummary(ending.success) })
+    void dispatch(reLinkPlaidAccount(id))
     leave()
-  }
-
-  async function link() {
-    const ending = await plaid.open().catch(() => undefined)
-    if (ending) await ('success' in ending ? onSuccess(ending.success) : onExit(ending.exit))
   }
 
   return (
@@ -65,25 +60,13 @@ export function LinkBankInterstitial() {
       header={<TitleBar left={<CloseButton onPress={leave} />} />}
       contentStyle={styles.content}
       footer={
-        <>
-          {!isRelink && (
-            <View style={styles.encryption}>
-              <Icon name="shield-checkmark-outline" size={16} color={theme.colors.ICON_SECONDARY} />
-              <CustomText style={styles.smallPrint}>256-bit SSL Encryption</CustomText>
-            </View>
-          )}
-          <View style={styles.buttonPlace}>
-            {plaid.isReady && (
-              <FormButton
-                isPrimary
-                icon="lock-closed"
-                title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
-                loading={isSaving}
-                onPress={press(link)}
-              />
-            )}
-          </View>
-        </>
+        <LinkFooter
+          note={isRelink ? undefined : '256-bit SSL Encryption'}
+          title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
+          isReady={plaid.status === 'ready'}
+          isSaving={isSaving}
+          onPress={press(() => (isRelink ? relink(expiredId) : linkNew()))}
+        />
       }
     >
       <Disc name="card" size={132} />
@@ -97,39 +80,22 @@ export function LinkBankInterstitial() {
         </CustomText>
       ) : (
         <>
-          <Benefit icon="cart-outline" text="Earn points on every purchase going forward" />
-          <Benefit icon="pricetags-outline" text="Receive cash back offers at places you shop" />
+          <BenefitRow icon={onDisc('cart-outline')} text="Earn points on every purchase going forward" />
+          <BenefitRow icon={onDisc('pricetags-outline')} text="Receive cash back offers at places you shop" />
         </>
       )}
     </Page>
   )
 }
 
-function Benefit({ icon, text }: { icon: IconName; text: string }) {
-  return (
-    <View style={styles.benefit}>
-      <Icon name={icon} color={theme.colors.ICON_BRAND} />
-      <CustomText style={styles.benefitText}>{text}</CustomText>
-    </View>
-  )
-}
-
-const row = { flexDirection: 'row', alignItems: 'center' } as const
+const onDisc = (name: IconName) => (
+  <Disc size={38}>
+    <Icon name={name} size={20} color={theme.colors.ICON_BRAND} />
+  </Disc>
+)
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: 12 },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center', marginTop: 12 },
   message: { ...theme.textStyles.BODY_LG, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
-  benefit: {
-    ...row,
-    alignSelf: 'stretch',
-    gap: 16,
-    padding: 16,
-    borderRadius: theme.CONTAINER_BORDER_RADIUS,
-    backgroundColor: 'white',
-  },
-  benefitText: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
-  encryption: { ...row, justifyContent: 'center', gap: 6, marginBottom: 8 },
-  smallPrint: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
-  buttonPlace: { height: theme.PRIMARY_BUTTON_HEIGHT },
 })

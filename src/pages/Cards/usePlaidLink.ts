@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { analytics } from '../../analytics/analytics'
 import { sendPlaidAnalytics } from '../../analytics/plaidEvents'
 import type { LinkId } from '../../api/records/links'
 import { Plaid, type PlaidExit, type PlaidSuccess } from '../../native/Plaid'
@@ -7,6 +8,15 @@ import { getPlaidLinkToken } from '../../store/linkedAccount/cardOperations'
 import { forSameUser } from '../../utils/sameUser'
 
 type Ending = { success: PlaidSuccess } | { exit: PlaidExit }
+
+type Options = {
+  /** Properties of the success and exit events. */
+  origin: { source: string; isRelink?: boolean }
+  /** The card to link again; none for a new one. */
+  cardId?: LinkId
+  /** Called when the first token has arrived. */
+  onReady?: () => void
+}
 
 /** The fields of a success that are safe for analytics: never its token or the accounts. */
 export const successSummary = ({ metadata: { institution, linkSessionId, accounts } }: PlaidSuccess) =>
@@ -17,10 +27,10 @@ export const successSummary = ({ metadata: { institution, linkSessionId, account
     accountCount: accounts?.length,
   })
 
-/** Prepares Plaid for a new card, or for the card of that id. `open` rejects when Plaid fails or the user leaves. */
-export function usePlaidLink(cardId: LinkId | undefined, onReady?: () => void) {
+/** Prepares Plaid and tracks how it ends. `open` resolves with nothing if Plaid cannot open or the user logs out. */
+export function usePlaidLink({ origin, cardId, onReady }: Options) {
   const dispatch = useAppDispatch()
-  const [isReady, setReady] = useState(false)
+  const [status, setStatus] = useState<'preparing' | 'ready' | 'unavailable'>('preparing')
 
   const prepare = useCallback(async () => {
     const token = await dispatch(getPlaidLinkToken(cardId)).unwrap()
@@ -29,29 +39,39 @@ export function usePlaidLink(cardId: LinkId | undefined, onReady?: () => void) {
 
   const becomeReady = useEffectEvent(() => {
     onReady?.()
-    setReady(true)
+    setStatus('ready')
   })
+  useEffect(() => Plaid.onEvent(sendPlaidAnalytics), [])
   // The root modal reports a failed token request.
   useEffect(
     () =>
       void prepare().then(
         () => becomeReady(),
-        () => {},
+        () => setStatus('unavailable'),
       ),
     [prepare],
   )
-  useEffect(() => Plaid.onEvent(sendPlaidAnalytics), [])
 
   async function open() {
     const ending = await forSameUser(
       new Promise<Ending>((end) =>
         Plaid.open({ onSuccess: (success) => end({ success }), onExit: (exit) => end({ exit }), logLevel: 'error' }),
       ),
-    )
-    // Exiting invalidates the token.
-    if ('exit' in ending) prepare().catch(() => {})
+    ).catch(() => undefined)
+    if (!ending) return
+
+    if ('success' in ending) {
+      const data = successSummary(ending.success)
+      analytics.trackWithProperties('[PlaidLink] onSuccess Callback', { ...origin, data })
+    } else {
+      const exitObj = JSON.stringify(ending.exit)
+      analytics.trackWithProperties('[PlaidLink] onExit Callback', { ...origin, exitObj })
+      // Exiting invalidates the token.
+      prepare().catch(() => {})
+      if (ending.exit.error) analytics.trackWithProperties('Plaid Link Error - EXIT', { error: exitObj })
+    }
     return ending
   }
 
-  return { isReady, open }
+  return { status, open }
 }

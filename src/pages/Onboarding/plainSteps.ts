@@ -26,14 +26,6 @@ const location = (picture: PictureName, title: string, ways = CONTINUE): PlainSt
 
 /** Placeholder steps. They choose the path through the step graph, but grant no consent and claim nothing. */
 export const PLAIN_STEPS: Record<string, PlainStep> = {
-  OnboardingLinkCards: {
-    picture: 'card',
-    title: 'Earn Automatic Rewards',
-    message: 'Soon you can link a card here and earn on every purchase.',
-    ways: [{ title: 'Skip For Now' }],
-    progress: 0.9,
-  },
-
   LocationRewardsStart: location('pin', 'Get location rewards', [
     { title: 'Start Earning', writes: { locationSkip: false } },
     LATER,

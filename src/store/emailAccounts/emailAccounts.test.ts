@@ -103,13 +103,17 @@ test('a job is reported once and then stands in the history', async () => {
 })
 
 test('a removed inbox leaves phone and server, and its bonus is not offered again', async () => {
-  const { dispatch, state, linked, phone } = await start()
+  const { dispatch, state, linked, phone, server } = await start()
   await dispatch(unlinkEmailAccount(linked()[0]))
   expect([linked(), heldInboxes(phone).get()]).toEqual([[], []])
+  expect(firstLinkIncentive(state().emailAccounts)).toBe(0)
 
   await dispatch(getLinkedEmailAccounts())
-  expect(linked()).toEqual([])
-  expect(firstLinkIncentive(state().emailAccounts)).toBe(0)
+  expect(state().emailAccounts).toEqual({ linked: [], hasDeletedLinks: true })
+  const { user } = server.account('ann')
+  const before = user.points
+  await dispatch(createEmailLink({ email: '' })).unwrap()
+  expect(user.points).toBe(before)
 })
 
 test('an inbox stays linked when the phone cannot drop its sign-in', async () => {

@@ -59,6 +59,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
     }
   },
+  { changesBalance: 'atEnd' },
 )
 
 /** Fulfils with whether the scrape job was created and the server told of it. */

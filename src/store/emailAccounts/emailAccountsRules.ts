@@ -2,6 +2,8 @@ import type { EmailAccount } from '../../api/records/links'
 
 export const EMAIL_LINKING_INCENTIVE_PTS = 300
 
+export const MAX_INBOXES = 3
+
 /** The points promised for one e-mail receipt. */
 export const ALL_RECEIPTS_MAX = 3
 

@@ -19,6 +19,7 @@ const section = createSection({
     })
     builder.addCase(unlinkEmailAccount.fulfilled, (state, { payload }) => {
       state.linked = state.linked.filter(({ email }) => email !== payload.email)
+      state.hasDeletedLinks = true
     })
     builder.addCase(logout.fulfilled, () => initialState)
   },

@@ -6,8 +6,10 @@ import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../..
 import type { PlaidSuccess } from '../../native/Plaid'
 import { os } from '../../utils/platform'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
+export const UNABLE_TO_LINK = 'Unable to link account. Please try again later.'
 
 export const getLinkedAccounts = createAppAsyncThunk<LinkedCards>(
   'getLinkedAccounts',
@@ -33,7 +35,7 @@ export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
       })
       return data.token
     } catch {
-      return rejectWithValue('Unable to link account. Please try again later.')
+      return rejectWithValue(UNABLE_TO_LINK)
     }
   },
 )
@@ -70,7 +72,7 @@ export const reLinkPlaidAccount = createAppAsyncThunk(
   async (id: LinkId, { dispatch, rejectWithValue }) => {
     try {
       await apiClient.post(`/plaid/relink/${encodeURIComponent(id)}`, undefined, { repeatable: true })
-      dispatch(getLinkedAccounts())
+      dispatch(fresh(getLinkedAccounts()))
     } catch {
       return rejectWithValue('Unable to re-link account. Please try again later.')
     }

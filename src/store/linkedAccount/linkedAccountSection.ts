@@ -275,6 +275,7 @@ function followCards(builder: Builder) {
   builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
     // A fetch may have brought the new card already.
     state.plaidLinks = [card, ...state.plaidLinks.filter(({ id }) => id !== card.id)]
+    state.hasPreviousPlaidLink = true
   })
   builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
     state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)

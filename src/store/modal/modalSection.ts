@@ -3,6 +3,7 @@ import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
 import { OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { payoutFound } from '../cashout/payOnce'
+import { unlinkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { createSection } from '../createSection'
 import { createEmailLink, unlinkEmailAccount } from '../emailAccounts/emailAccountsOperations'
 import { isUnsuccessfulRetry } from '../freshFetch'
@@ -78,7 +79,12 @@ const failsWithText = isAnyOf(
   verifyAndLogin.rejected,
   verifyAndUpdateNumber.rejected,
 )
-const mayFailWithMessage = isAnyOf(validatePhoneUpdate.rejected, createEmailLink.rejected, unlinkEmailAccount.rejected)
+const mayFailWithMessage = isAnyOf(
+  validatePhoneUpdate.rejected,
+  createEmailLink.rejected,
+  unlinkEmailAccount.rejected,
+  unlinkChatGPTAccount.rejected,
+)
 
 const section = createSection({
   name: 'modal',

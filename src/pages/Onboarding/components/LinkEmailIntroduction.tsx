@@ -1,9 +1,10 @@
-import { useEffect, type PropsWithChildren, type ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
+import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { Agreement } from '../../../components/text/Agreement'
 import { CustomText } from '../../../components/text/CustomText'
-import { Disc } from '../../../components/pictures/Disc'
+import { PurpleText } from '../../../components/text/PurpleText'
 import { Picture } from '../../../components/pictures/Picture'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import {
@@ -15,7 +16,6 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { theme } from '../../../theme/theme'
 import { StatementStep } from './StatementStep'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
@@ -40,9 +40,9 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
       title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
       message={
         <CustomText>
-          Earn <BrandText>{incentive} pts</BrandText> for setting up and up to{' '}
-          <BrandText>{ALL_RECEIPTS_MAX} pts</BrandText>
-          {paysWeekly && <BrandText> + {weeklyPoints} pts/week</BrandText>} per purchase
+          Earn <PurpleText>{incentive} pts</PurpleText> for setting up and up to{' '}
+          <PurpleText>{ALL_RECEIPTS_MAX} pts</PurpleText>
+          {paysWeekly && <PurpleText> + {weeklyPoints} pts/week</PurpleText>} per purchase
         </CustomText>
       }
       footer={
@@ -54,50 +54,23 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
     >
       <View style={styles.rows}>
         <View style={[sharedStyles.sectionDivider, styles.divider]} />
-        <RowText emoji="🔗">
-          Connect your Gmail and get <BrandText>{incentive} points</BrandText>
-        </RowText>
-        {paysWeekly ? (
-          <RowText emoji="💰">
-            Earn <BrandText>{weeklyPoints} pts/week</BrandText> for staying connected
-          </RowText>
-        ) : (
-          <RowText emoji="💰">
-            Earn up to <BrandText>{ALL_RECEIPTS_MAX} pts/receipt</BrandText>
-          </RowText>
-        )}
+        <BenefitRow icon="🔗" text={`Connect your Gmail and get [${incentive} points]`} />
+        <BenefitRow
+          icon="💰"
+          text={
+            paysWeekly
+              ? `Earn [${weeklyPoints} pts/week] for staying connected`
+              : `Earn up to [${ALL_RECEIPTS_MAX} pts/receipt]`
+          }
+        />
       </View>
     </StatementStep>
   )
 }
 
-function BrandText({ children }: PropsWithChildren) {
-  return <CustomText style={sharedStyles.link}>{children}</CustomText>
-}
-
-function RowText({ emoji, children }: PropsWithChildren<{ emoji: string }>) {
-  return (
-    <View style={styles.row}>
-      <Disc size={38}>
-        <CustomText aria-hidden>{emoji}</CustomText>
-      </Disc>
-      <CustomText style={styles.rowText}>{children}</CustomText>
-    </View>
-  )
-}
-
-const { SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
+const { SPACER_2, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
   rows: { alignSelf: 'stretch', gap: SPACER_2, marginTop: SPACER_4 },
   divider: { marginBottom: SPACER_2 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACER_3,
-    padding: SPACER_3,
-    backgroundColor: 'white',
-    borderRadius: theme.CONTAINER_BORDER_RADIUS,
-  },
-  rowText: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
 })

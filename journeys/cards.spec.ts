@@ -1,0 +1,107 @@
+import { cardsOf } from '../server/api/linking'
+import { errorDialog, pressTwice, readError } from './support/accountSteps'
+import { expect, test } from './support/journey'
+import { onboardingDriver } from './support/onboardingSteps'
+
+// The re-link of an expired card is in repairs.spec.ts.
+
+const LINK = 'Link Cards & Purchases'
+const STEP = 'Earn Automatic Rewards'
+const UNABLE = 'Unable to link account. Please try again later.'
+const CLAIM = 'POST /tasks/claimBankLinkBonus'
+
+test('onboarding offers to skip once Plaid was left, and pays the first card its bonus', async ({ phone, server }) => {
+  const { button, press, sees, jumpTo } = onboardingDriver(phone)
+  await phone.start({ user: 'cleo' })
+  const { user } = server.account('cleo')
+  const before = user.points
+  await jumpTo('OnboardingLinkCards')
+  await expect(phone.front).toContainText('Get 500 points for linking past purchases')
+  await expect(button(LINK)).toBeVisible()
+  await expect(button('Skip For Now')).toBeHidden()
+
+  await phone.next('Plaid.open', 'error')
+  await press(STEP, LINK)
+  await expect(button('Skip For Now')).toBeVisible()
+  await expect.poll(() => phone.callsTo('Plaid.create')).toHaveLength(2)
+  expect(await phone.events('Plaid Link Error - EXIT')).toHaveLength(1)
+
+  await phone.next('Plaid.open', 'linked')
+  await pressTwice(button(LINK))
+  await sees('Securely initiating connection...')
+  await expect(phone.front).toContainText('Here’s 500 point bonus')
+  await expect.poll(() => user.points).toBe(before + 500)
+  const [{ source, data }] = await phone.events('[PlaidLink] onSuccess Callback')
+  expect(source).toBe('OnboardingLinkCards')
+  expect(data).not.toContain('public-token')
+  await button('Continue').click()
+  await phone.expectRoute('OnboardingPushNotification')
+})
+
+test('a new user gets past the card step while card linking is down', async ({ phone, server }) => {
+  const { button, jumpTo } = onboardingDriver(phone)
+  server.always('GET /plaid/link', 400)
+  await phone.start({ user: 'cleo' })
+  await jumpTo('OnboardingLinkCards')
+  await readError(phone, UNABLE)
+  await expect(button(LINK)).toBeHidden()
+  await button('Skip For Now').click()
+  await phone.expectRoute('OnboardingPushNotification')
+})
+
+test('in the app a refused card claims nothing, and one whose answer is lost earns the bonus', async ({
+  phone,
+  server,
+}) => {
+  const { button, press, sees } = onboardingDriver(phone)
+  await phone.page.clock.install()
+  await phone.start({ user: 'ben' })
+  const { user } = server.account('ben')
+  const before = user.points
+  await phone.always('Plaid.open', 'linked')
+  await phone.open('InAppFirstBankLink')
+
+  server.next('POST /plaid/item', 400)
+  await button(LINK).click()
+  await readError(phone, UNABLE)
+  expect(server.calls(CLAIM)).toEqual([])
+
+  server.next('POST /plaid/item', 'lost')
+  await button(LINK).click()
+  await expect(phone.front).toContainText("Here's 500 point bonus")
+  await expect(errorDialog(phone)).toBeHidden()
+
+  await button('Link another card 🤑').click()
+  await expect.poll(() => server.calls(CLAIM)).toHaveLength(2)
+  await sees('Success!')
+  await expect(phone.front).not.toContainText('bonus')
+  await press('Success!', 'Close')
+  await sees('Fetching Purchases...')
+  await phone.page.clock.fastForward(5000)
+  await phone.expectRoute('TaskList')
+  expect(user.points).toBe(before + 500)
+})
+
+test('the bonus is claimed after the page was left, and a refused further card is reported', async ({
+  phone,
+  server,
+}) => {
+  const { button, sees } = onboardingDriver(phone)
+  await phone.start({ user: 'ben' })
+  await phone.always('Plaid.open', 'linked')
+  const release = server.hold('POST /plaid/item')
+  await phone.open('InAppFirstBankLink')
+  await button(LINK).click()
+  await sees('Securely initiating connection...')
+  await phone.open('TaskList')
+  await phone.expectRoute('TaskList')
+  release()
+  await expect.poll(() => phone.events('Bank Link Bonus Claimed')).toHaveLength(1)
+
+  server.next('POST /plaid/item', 400)
+  await phone.open('LinkBank')
+  await button('Link Purchases').click()
+  await readError(phone, UNABLE)
+  await phone.expectRoute('TaskList')
+  expect(cardsOf(server.account('ben')).cards).toHaveLength(1)
+})

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { Disc } from '../pictures/Disc'
+import { CustomText } from '../text/CustomText'
+import { MarkedText } from '../text/MarkedText'
+
+/** One thing that linking a source earns. `icon` is an emoji, which gets a disc, or an element; `text` is a `MarkedText`. */
+export function BenefitRow({ icon, text }: { icon: ReactNode; text: string }) {
+  return (
+    <View style={styles.row}>
+      {typeof icon === 'string' ? (
+        <Disc size={38}>
+          <CustomText aria-hidden>{icon}</CustomText>
+        </Disc>
+      ) : (
+        icon
+      )}
+      <CustomText style={styles.text}>
+        <MarkedText text={text} />
+      </CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: semanticSpacing.SPACER_3,
+    padding: semanticSpacing.SPACER_3,
+    backgroundColor: theme.colors.BG_ELEVATED,
+    borderRadius: theme.CONTAINER_BORDER_RADIUS,
+  },
+  text: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
+})

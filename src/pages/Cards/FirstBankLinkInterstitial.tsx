@@ -1,0 +1,76 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { guarded } from '../../analytics/crashLog'
+import cardIcon from '../../assets/CardLink/cardIcon.png'
+import { FormButton } from '../../components/buttons/FormButton'
+import { LinkIntroduction } from '../../components/layout/LinkIntroduction'
+import { SuccessPage } from '../../components/layout/SuccessPage'
+import { WaitingPage } from '../../components/layout/WaitingPage'
+import { Picture } from '../../components/pictures/Picture'
+import { MarkedText } from '../../components/text/MarkedText'
+import { Plaid } from '../../native/Plaid'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
+import { SECOND } from '../../utils/time'
+import { LinkFooter } from './components/LinkFooter'
+import { useFirstCardLink } from './useFirstCardLink'
+
+const FETCHING_MS = 5 * SECOND
+const DEFAULT_POINTS_PER_PURCHASE = 50
+
+/** Links the first card of a user who has finished onboarding, and claims its bonus. */
+export function FirstBankLinkInterstitial() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const { status, link, isInitiating, cardCount, bonus } = useFirstCardLink('FirstBankLinkInterstitial', dismissPlaid)
+  const perPurchase = useAppSelector(
+    (state) => state.pointsSystem.pointsSystemMap.linked_account_transaction?.['$100+'] || DEFAULT_POINTS_PER_PURCHASE,
+  )
+  const [isFetching, setFetching] = useState(false)
+
+  useEffect(() => {
+    if (!isFetching) return
+    const timer = setTimeout(() => {
+      setFetching(false)
+      void dispatch(getLinkedAccounts())
+      if (navigation.isFocused()) navigation.navigate('TaskList')
+    }, FETCHING_MS)
+    return () => clearTimeout(timer)
+  }, [isFetching, dispatch, navigation])
+
+  if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
+  if (isFetching) return <WaitingPage title="Fetching Purchases..." />
+  if (cardCount > 0) {
+    return (
+      <SuccessPage
+        message={
+          cardCount === 1 && (
+            <MarkedText text={`Here's [${bonus} point bonus] for completing signup and for linking your card`} />
+          )
+        }
+        footer={
+          <>
+            <FormButton isPrimary title="Link another card 🤑" disabled={status !== 'ready'} onPress={link} />
+            <FormButton title="Close" onPress={() => setFetching(true)} />
+          </>
+        }
+      />
+    )
+  }
+  return (
+    <LinkIntroduction
+      closeEvent="[SkippablePlaidLink] Close in-app bank link screen"
+      picture={<Picture source={cardIcon} size={80} />}
+      title="Earn Automatic Rewards on Every Purchase"
+      description="Earn pts for every purchase on your linked cards"
+      benefits={[
+        `Get [${bonus} bonus pts] for linking your cards`,
+        `Earn [up to ${perPurchase} pts] on every purchase going forward`,
+        'Find [$100+] in savings on bills and fees',
+      ]}
+      footer={<LinkFooter note="256-bit SSL encryption" isReady={status === 'ready'} onPress={link} />}
+    />
+  )
+}
+
+const dismissPlaid = () => void guarded('dismissLink', () => Plaid.dismissLink())

@@ -1,0 +1,86 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/buttons/FormButton'
+import { BenefitRow } from '../../components/cards/BenefitRow'
+import { ProgressBar } from '../../components/feedback/ProgressBar'
+import { FormPage } from '../../components/layout/FormPage'
+import { SuccessPage } from '../../components/layout/SuccessPage'
+import { WaitingPage } from '../../components/layout/WaitingPage'
+import { Picture } from '../../components/pictures/Picture'
+import { MarkedText } from '../../components/text/MarkedText'
+import { useExperiment } from '../../hooks/experiments/useExperiment'
+import { useLoad } from '../../hooks/useLoad'
+import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { LinkFooter } from './components/LinkFooter'
+import { useFirstCardLink } from './useFirstCardLink'
+
+const PROGRESS = 0.9
+
+const benefitsFor = (bonus: number) =>
+  [
+    ['card', `Get [${bonus} points] for linking past purchases`],
+    ['coin', 'Earn points on [every purchase] going forward'],
+    ['cash', 'Find [hundreds of dollars] in savings on bills and fees'],
+  ] as const
+
+/** The card step of onboarding. */
+export function OnboardingLinkCards() {
+  const { press, goForward } = useOnboardingStep()
+  const [maySkip, setMaySkip] = useState(useExperiment('PLAID_SKIP_SEP').isExperimentEnabled)
+  const { status, link, isInitiating, cardCount, bonus } = useFirstCardLink('OnboardingLinkCards', () =>
+    setMaySkip(true),
+  )
+  useLoad(getPointsSystemMap)
+
+  const skip = press(() => {
+    analytics.track('[SkippablePlaidLink] Onboarding Plaid Link Skipped')
+    return goForward()
+  })
+
+  const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
+  if (isInitiating) return <WaitingPage {...frame} title="Securely initiating connection..." />
+  if (cardCount > 0) {
+    return (
+      <SuccessPage
+        {...frame}
+        message={
+          cardCount === 1 && (
+            <MarkedText text={`Here’s [${bonus} point bonus] for completing signup and for linking your card`} />
+          )
+        }
+        footer={
+          <>
+            <FormButton isPrimary title="Continue" onPress={press(() => goForward())} />
+            <FormButton title="Link another card" disabled={status !== 'ready'} onPress={link} />
+          </>
+        }
+      />
+    )
+  }
+
+  // While card linking is down, skipping is the only way to finish onboarding.
+  const showsSkip = status === 'unavailable' || (status === 'ready' && maySkip)
+  return (
+    <FormPage
+      progress={PROGRESS}
+      title="Earn Automatic Rewards"
+      subtitle="Link purchases to start earning and saving."
+      footer={
+        <LinkFooter note="256-bit SSL Encryption" isReady={status === 'ready'} onPress={link}>
+          {showsSkip && <FormButton title="Skip For Now" onPress={skip} />}
+        </LinkFooter>
+      }
+    >
+      <View style={styles.benefits}>
+        {benefitsFor(bonus).map(([picture, text]) => (
+          <BenefitRow key={picture} icon={<Picture name={picture} size={45} />} text={text} />
+        ))}
+      </View>
+    </FormPage>
+  )
+}
+
+const styles = StyleSheet.create({ benefits: { gap: semanticSpacing.SPACER_2 } })

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+import { useLoad } from '../../hooks/useLoad'
+import { useOnePress } from '../../hooks/useOnePress'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
+import { linkCardWithBonus } from '../../store/linkedAccount/linkCard'
+import { SECOND } from '../../utils/time'
+import { usePlaidLink } from './usePlaidLink'
+
+const INITIATING_MS = 3 * SECOND
+
+/** What the two pages for a first card share. `onExit` runs whenever Plaid ends without a card. */
+export function useFirstCardLink(source: string, onExit: () => void) {
+  const dispatch = useAppDispatch()
+  // Only the link button shares this guard: the page's ways out must work while Plaid is not responding.
+  const press = useOnePress()
+  useLoad(getLinkedAccounts, { refetch: 'never' })
+  const { status, open } = usePlaidLink({ origin: { source } })
+  const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
+  const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
+  const [isInitiating, setInitiating] = useState(false)
+
+  useEffect(() => {
+    if (!isInitiating) return
+    const timer = setTimeout(setInitiating, INITIATING_MS, false)
+    return () => clearTimeout(timer)
+  }, [isInitiating])
+
+  const link = press(async () => {
+    const ending = await open()
+    if (ending && 'success' in ending) {
+      setInitiating(true)
+      void dispatch(linkCardWithBonus(ending.success))
+    } else {
+      onExit()
+      Keyboard.dismiss()
+    }
+  })
+
+  return { status, link, isInitiating, cardCount, bonus }
+}

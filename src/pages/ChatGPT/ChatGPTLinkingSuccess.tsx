@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import logo from '../../assets/ChatGPT/ChatGPT.png'
+import { FormButton } from '../../components/buttons/FormButton'
+import { SuccessPage } from '../../components/layout/SuccessPage'
+import { Picture } from '../../components/pictures/Picture'
+import { MarkedText } from '../../components/text/MarkedText'
+import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useTrackedPress } from '../../hooks/useTrackedPress'
+import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
+import { useAppDispatch } from '../../store/hooks'
+import { refreshAccounts } from './refreshAccounts'
+import { useLinkFlow } from './useLinkFlow'
+
+const LINKED = 'Your ChatGPT account is now linked and will sync automatically.'
+
+export function ChatGPTLinkingSuccess() {
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+  const press = useTrackedPress()
+  const { email } = useParams<'ChatGPTLinkingSuccess'>().account
+  const { linked, isEligible, bonusLabel } = useLinkFlow()
+  const totalAccounts = linked.length
+  const mayLinkMore = totalAccounts < MAX_CHATGPT_ACCOUNTS
+  const [pressed, setPressed] = useState<'done' | 'another'>()
+
+  useEffect(() => {
+    analytics.trackWithProperties('[ChatGPT] Success Screen Viewed', {
+      isEligibleForFirstTimeLinkingBonus: isEligible,
+      email,
+      totalAccounts,
+    })
+  }, [isEligible, email, totalAccounts])
+
+  async function leave(button: 'done' | 'another') {
+    setPressed(button)
+    await dispatch(refreshAccounts({ withUser: true }))
+    setPressed(undefined)
+    if (!stack.isFocused()) return
+    if (button === 'done') closeFlow(stack)
+    else stack.navigate('ChatGPTLinkHowItWorks')
+  }
+
+  const done = press('[ChatGPT] Success Done CTA', () => leave('done'), { totalAccounts })
+  const another = press('[ChatGPT] Link Another Account CTA', () => leave('another'), {
+    currentAccountCount: totalAccounts,
+  })
+  const earned = bonusLabel ? `\n\nYou earned ${bonusLabel} for connecting your first ChatGPT account!` : ''
+
+  return (
+    <SuccessPage
+      picture={<Picture source={logo} size={96} floats />}
+      title="Successfully Connected!"
+      message={<MarkedText text={LINKED + earned} />}
+      footer={
+        <>
+          {mayLinkMore && (
+            <FormButton isPrimary title="Link Another Account" loading={pressed === 'another'} onPress={another} />
+          )}
+          <FormButton isPrimary={!mayLinkMore} title="Done" loading={pressed === 'done'} onPress={done} />
+        </>
+      }
+    />
+  )
+}

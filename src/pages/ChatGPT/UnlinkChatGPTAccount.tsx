@@ -1,0 +1,50 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
+import { useParams } from '../../hooks/navigation'
+import { getLinkedChatGPTAccounts, unlinkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
+import { useAppDispatch } from '../../store/hooks'
+import { sameUser } from '../../utils/sameUser'
+import { refreshAccounts } from './refreshAccounts'
+
+export function UnlinkChatGPTAccount() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const { item } = useParams<'UnlinkChatGPTAccount'>()
+  const [isUnlinking, setUnlinking] = useState(false)
+
+  // The list does not fetch on focus, and this page can also be left by the system's back.
+  useEffect(() => {
+    const same = sameUser()
+    return () => void (same() && dispatch(getLinkedChatGPTAccounts()))
+  }, [dispatch])
+
+  async function leave() {
+    await dispatch(refreshAccounts())
+    if (navigation.isFocused()) navigation.goBack()
+  }
+
+  async function unlink() {
+    setUnlinking(true)
+    // The root modal reports a failure.
+    if (unlinkChatGPTAccount.rejected.match(await dispatch(unlinkChatGPTAccount(item)))) return setUnlinking(false)
+    analytics.trackWithProperties('[ChatGPT] Account Unlinked', {
+      email: item.email,
+      chatgptUserId: item.chatgptUserId,
+    })
+    await leave()
+  }
+
+  return (
+    <UnlinkQuestion
+      subject="your account"
+      rewards="ChatGPT rewards"
+      message="When you unlink your ChatGPT account, you will no longer earn rewards for your ChatGPT conversations and usage."
+      unlinkTitle="Yes, unlink ChatGPT account"
+      isBusy={isUnlinking}
+      onKeep={leave}
+      onUnlink={unlink}
+    />
+  )
+}

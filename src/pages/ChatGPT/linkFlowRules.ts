@@ -1,0 +1,24 @@
+import type { ChatGPTAccount } from '../../api/records/links'
+import type { PointsSystemMap } from '../../api/records/pointsSystem'
+import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
+
+const DEFAULT_WEEKLY_POINTS = 10
+
+type Amounts = Partial<Pick<PointsSystemMap, 'chatgpt_linking_incentive' | 'chatgpt_weekly'>>
+
+/** What the next link earns. `incentive` is 0 without a bonus; the labels are for `MarkedText`. */
+export function offerOf(
+  { chatgpt_linking_incentive: amount = 0, chatgpt_weekly: weekly }: Amounts,
+  isEligible: boolean,
+) {
+  const incentive = isEligible && amount > 0 ? amount : 0
+  return {
+    incentive,
+    bonusLabel: incentive > 0 ? `[${incentive.toLocaleString('en-US')} pts]` : undefined,
+    weeklyLabel: `[${weekly || DEFAULT_WEEKLY_POINTS} pts/week]`,
+  }
+}
+
+/** At the limit, a broken account can still be signed in again: the new link replaces it. */
+export const maySignIn = (linked: Pick<ChatGPTAccount, 'requiresRelink'>[]) =>
+  linked.length < MAX_CHATGPT_ACCOUNTS || linked.some(({ requiresRelink }) => requiresRelink)

@@ -1,0 +1,34 @@
+import { useNavigation } from '@react-navigation/native'
+import { analytics } from '../../analytics/analytics'
+import { linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
+import { wasSkipped } from '../../store/createAppAsyncThunk'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { offerOf } from './linkFlowRules'
+
+/** The store's accounts, what a link earns, and the link itself with the page that follows it. */
+export function useLinkFlow() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const { linked, isLinking, isEligibleForFirstTimeLinkingBonus: isEligible } = useAppSelector((state) => state.chatGPT)
+  const amounts = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+
+  async function link(eventProperties?: { cohort: string }) {
+    const outcome = await dispatch(linkChatGPTAccount())
+    if (linkChatGPTAccount.fulfilled.match(outcome)) {
+      const account = outcome.payload
+      analytics.trackWithProperties('[ChatGPT] Account Link Success', {
+        email: account.email,
+        isFirstAccount: isEligible,
+        ...eventProperties,
+      })
+      if (navigation.isFocused()) navigation.navigate('ChatGPTLinkingSuccess', { account })
+    } else if (!wasSkipped(outcome.error)) {
+      const { errorType, errorMessage } = outcome.payload ?? {}
+      analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
+      if (errorType === 'userCancelled' || !navigation.isFocused()) return
+      navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
+    }
+  }
+
+  return { linked, isLinking, isEligible, ...offerOf(amounts, isEligible), link }
+}

@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FormButton } from '../../components/buttons/FormButton'
+import { ICON_BUTTON_SIZE } from '../../components/buttons/IconButton'
+import { Touchable } from '../../components/buttons/Touchable'
+import { Page } from '../../components/layout/Page'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { WeekList } from '../../components/lists/WeekList'
+import { Disc } from '../../components/pictures/Disc'
+import { Picture } from '../../components/pictures/Picture'
+import { MarkedText } from '../../components/text/MarkedText'
+import { PageIntro } from '../../components/text/PageIntro'
+import { useParams } from '../../hooks/navigation'
+import { usePaging } from '../../hooks/usePaging'
+import { useTrackedPress } from '../../hooks/useTrackedPress'
+import { getEmailJobsByLink } from '../../store/emailAccounts/emailAccountsOperations'
+import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { rewardedWeeks } from '../../utils/calendarWeeks'
+
+/** One inbox: its state, the weeks it was paid for, and the ways to repair or remove it. */
+export function EmailLinkDetails() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const press = useTrackedPress()
+  const { account } = useParams<'EmailLinkDetails'>()
+  const { id, email } = account
+  const hasError = isInboxInError(account)
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const fetchPage = useCallback((page: number) => dispatch(getEmailJobsByLink({ id, page })).unwrap(), [dispatch, id])
+  const paging = usePaging(fetchPage, 'last')
+
+  const back = press('[EmailLinking] EmailLinkDetails Back Click', () => navigation.goBack(), { email })
+  const remove = press(
+    '[EmailLinking] Delete Link Click',
+    () => navigation.navigate('EmailLinkDeleteAccount', { account }),
+    { email },
+  )
+  const relink = press(
+    '[Error flows] fix error clicked',
+    () => navigation.navigate('EmailLinkHowItWorks', { account, isRelinkFlow: true }),
+    { source: 'email_account_details', error_type: 'email_error', email },
+  )
+
+  const bin = (
+    <Touchable aria-label="Unlink inbox" onPress={() => remove()} style={styles.bin}>
+      <Picture name="bin" size={30} />
+    </Touchable>
+  )
+
+  return (
+    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
+      <View style={styles.top}>
+        <PageIntro
+          picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
+          title={email}
+          text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weekly} pts/week]`} />}
+        />
+        {hasError && (
+          <View style={styles.relink}>
+            <FormButton isPrimary icon="mail" title="Relink Email" onPress={relink} />
+          </View>
+        )}
+      </View>
+      <WeekList source="inbox" weeks={rewardedWeeks(paging.rows)} paging={paging} points={weekly} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 0 },
+  top: { paddingHorizontal: semanticSpacing.SPACER_4 },
+  relink: { marginBottom: semanticSpacing.SPACER_4 },
+  bin: { width: ICON_BUTTON_SIZE, height: ICON_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native'
+import { analytics } from '../../analytics/analytics'
+import gmailIcon from '../../assets/EmailLinking/GmailIconwBg.png'
+import { FormButton } from '../../components/buttons/FormButton'
+import { LinkIntroduction } from '../../components/layout/LinkIntroduction'
+import { Picture } from '../../components/pictures/Picture'
+import { Agreement } from '../../components/text/Agreement'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { wasSkipped } from '../../store/createAppAsyncThunk'
+import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
+import { firstLinkIncentive } from '../../store/emailAccounts/emailAccountsRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { benefitsOf, descriptionOf } from './emailTexts'
+import { useEmailOffer } from './useEmailOffer'
+
+const SIGN_IN = 'Sign In With Gmail'
+const RECENT_DAYS = 14
+const HISTORY_DAYS = 730
+
+/** Says what an inbox earns, and links a new one or a broken one again. */
+export function EmailLinkHowItWorks() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const { isRelinkFlow, account } = useParams<'EmailLinkHowItWorks'>()
+  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const offer = useEmailOffer(incentive > 0)
+
+  async function signIn() {
+    analytics.track('[EmailLinking] EmailLinkingHowItWorks CTA clicked')
+    analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
+    const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
+    if (createEmailLink.rejected.match(outcome)) {
+      if (!wasSkipped(outcome.error) && navigation.isFocused()) navigation.navigate('EmailLinkHelpPage')
+      return
+    }
+
+    const emailAccount = outcome.payload
+    const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : HISTORY_DAYS
+    void dispatch(createEmailJob({ emailAccount, lookbackDays }))
+    analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
+    if (navigation.isFocused()) navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
+  }
+
+  return (
+    <LinkIntroduction
+      closeEvent="[EmailLinking] Close EmailLinkingHowItWorks page"
+      picture={<Picture source={gmailIcon} size={80} />}
+      title="Get Paid for Email Receipts"
+      description={descriptionOf(offer)}
+      benefits={benefitsOf(offer)}
+      smallPrint={<Agreement button={SIGN_IN} />}
+      footer={<FormButton isPrimary icon="lock-closed" title={SIGN_IN} onPress={press(signIn)} />}
+    />
+  )
+}

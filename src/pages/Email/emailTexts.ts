@@ -1,0 +1,50 @@
+import {
+  ALL_RECEIPTS_MAX,
+  EMAIL_LINKING_INCENTIVE_PTS,
+  EmailPurchaseCohort,
+} from '../../store/emailAccounts/emailAccountsRules'
+
+/** The user's cohort of `EMAIL_PURCHASE_V3`, the points for a week, and whether this link earns the bonus. */
+export type EmailOffer = { isExperimentEnabled: boolean; cohortName: string; weekly: number; hasBonus: boolean }
+
+const BONUS = `${EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')} pts`
+const PER_RECEIPT = `[${ALL_RECEIPTS_MAX} pts/receipt]`
+const perWeek = (weekly: number) => `[${weekly} pts/week]`
+
+export function descriptionOf({ isExperimentEnabled, cohortName, weekly, hasBonus }: EmailOffer) {
+  if (!isExperimentEnabled) {
+    return hasBonus
+      ? `Earn [${BONUS}] for setting up and up ${perWeek(weekly)} when connected.`
+      : `Earn ${perWeek(weekly)} when connected`
+  }
+  const paysWeeklyToo = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
+  if (!hasBonus)
+    return `Earn up to [${ALL_RECEIPTS_MAX} pts${paysWeeklyToo ? ` + ${weekly} pts/week` : ''}] per purchase`
+  if (paysWeeklyToo) return `Earn [${BONUS}] for linking, ${perWeek(weekly)} and ${PER_RECEIPT} when connected.`
+  return cohortName === EmailPurchaseCohort.AllReceiptsV3
+    ? `Earn [${BONUS}] for linking and ${PER_RECEIPT} when connected.`
+    : `Earn [${BONUS}] for setting up and ${perWeek(weekly)} when connected.`
+}
+
+export function benefitsOf({ isExperimentEnabled, cohortName, weekly, hasBonus }: EmailOffer) {
+  const paysWeeklyToo = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
+  return [
+    hasBonus ? `Connect your Gmail and get [${BONUS}]` : 'Connect your Gmail',
+    `Open Zuvi to automatically sync receipts ${paysWeeklyToo ? `and get ${perWeek(weekly)}` : '(no action needed!)'}`,
+    isExperimentEnabled ? `Earn up to ${PER_RECEIPT}` : `Earn ${perWeek(weekly)} for staying\nconnected`,
+  ] as const
+}
+
+export function successOf({ isExperimentEnabled, weekly, hasBonus }: EmailOffer) {
+  if (isExperimentEnabled) {
+    return {
+      title: 'Successfully Linked!',
+      lines: [
+        `You'll get [${BONUS}] when your receipts have synced.`,
+        `Open Zuvi to automatically sync and get up to ${PER_RECEIPT}.`,
+      ],
+    }
+  }
+  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)} !`
+  return { title: 'Success!', lines: hasBonus ? [`You will be rewarded [${BONUS}!]`, syncs] : [syncs] }
+}
