@@ -390,7 +390,7 @@ test('going forward takes back what the same step wrote before', async ({ phone,
   await jumpTo('LocationRewardsStart')
   await press(LOCATION, "I'll do this later")
   await press(APP_USAGE, 'Start Earning')
-  await sees('Step 1: Allow Permission to Usage Data')
+  await phone.expectRoute('OnboardingAndroidDataUsageAccessInstructions')
   await arrowBack()
   await press(APP_USAGE, 'No thanks')
   await phone.expectRoute('DataPersonalizedOptIn')

@@ -9,10 +9,10 @@ const studies = (): CustomPolicy[] => [
   { customPolicyId: 2, name: 'Heart Health Study', type: 'health', authorized: false },
 ]
 
-/** Ann and Eve have granted both main consents; nobody else has decided anything. */
+/** Ann and Eve have granted both main consents and declined a health one; nobody else has decided anything. */
 export const consentsOf = dataOf(({ example }): Consents & { customPolicies: CustomPolicy[] } =>
   example === 'ann' || example === 'eve'
-    ? { personalized_ads: true, anonymous_research: true, customPolicies: studies() }
+    ? { personalized_ads: true, anonymous_research: true, health_self_reported: false, customPolicies: studies() }
     : { customPolicies: [] },
 )
 

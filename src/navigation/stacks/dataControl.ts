@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { page, placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { deleteAccountRoutes } from './profile'
 
@@ -34,8 +34,12 @@ type CenterRoutes = {
 
 const centerRoutes: RouteTable<CenterRoutes> = {
   DataControlCenter: { screen: page(() => import('../../pages/DataControl/DataControlCenter'), 'DataControlCenter') },
-  HealthDataControlCenter: { screen: placeholder },
-  AppUsageDataControlCenter: { screen: placeholder },
+  HealthDataControlCenter: {
+    screen: page(() => import('../../pages/DataControl/HealthDataControlCenter'), 'HealthDataControlCenter'),
+  },
+  AppUsageDataControlCenter: {
+    screen: page(() => import('../../pages/DataControl/AppUsageDataControlCenter'), 'AppUsageDataControlCenter'),
+  },
 }
 
 const DataControlNavigator = makeStack({ ...centerRoutes, ...learnMoreRoutes, ...deleteAccountRoutes })

@@ -1,24 +1,138 @@
 import { useNavigation } from '@react-navigation/native'
+import { View } from 'react-native'
+import type { PolicyType } from '../../api/records/consents'
 import { FormButton } from '../../components/buttons/FormButton'
-import { GoBackButton } from '../../components/buttons/GoBackButton'
-import { Notice } from '../../components/feedback/Notice'
+import { CustomText } from '../../components/text/CustomText'
+import { useAndroidDataUsageAccessExperiment } from '../../hooks/experiments/useAndroidDataUsageAccessExperiment'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useAppSelector } from '../../store/hooks'
+import { isGranted } from '../../store/policyAuthorization/policyAuthorizationRules'
+import { theme } from '../../theme/theme'
+import { PLAYTIME, RESEARCH } from '../AppUsage/shared/appUsageConsents'
+import { MARKET_RESEARCH, PERSONALIZED_ADS } from '../DataDividends/shared/DataUsesCard'
+import { cardStyles } from './components/cardStyles'
+import { ControlCenterPage } from './components/ControlCenterPage'
+import { PoliciesCard } from './components/PoliciesCard'
+import { StatusRow } from './components/StatusRow'
+import { SwitchCard, SwitchRow } from './components/SwitchCard'
+import { useConfirmation } from './components/useConfirmation'
+import { DIVIDENDS_AGREEMENT, SENSITIVE_AGREEMENT, TRACKING_NOTICE, TURN_OFF_DIVIDENDS } from './controlTexts'
+import { useConsentDraft } from './useConsentDraft'
+import { useHealthOptInExperiment } from './useHealthOptInExperiment'
+import { useSaveAndLeave } from './useSaveAndLeave'
+import { useTrackingRule } from './useTrackingRule'
 
-/** Until the data controls are built, this page only leads to the deletion of the account. */
+const SOURCE = 'Control Center'
+const SENSITIVE: PolicyType[] = ['sensitive_race_data', 'precise_geo_data']
+const SAVE_ORDER: PolicyType[] = ['personalized_ads', 'anonymous_research', ...SENSITIVE]
+const HEALTH: PolicyType[] = ['health_self_reported', 'health_observed']
+
+/** The four general consents, and the way to the other control centres. Only its back arrow and those rows save. */
 export function DataControlCenter() {
   const navigation = useNavigation()
-  const openDeletion = useOnePress()(() => navigation.navigate('DeleteAccount'))
+  const press = useOnePress()
+  const stored = useAppSelector((state) => state.policyAuthorization)
+  const { isHealthOptInExperimentEnabled } = useHealthOptInExperiment()
+  const { isAndroidDataUsageAccessExperimentEnabled } = useAndroidDataUsageAccessExperiment()
+  const draft = useConsentDraft()
+  const { isSaving, consentSteps, saveAndLeave } = useSaveAndLeave(draft, SOURCE)
+  const handlePersonalizedAdsToggle = useTrackingRule(draft, SOURCE)
+  const { confirm, sheet } = useConfirmation()
+
+  const handleExit = press((target: 'exit' | 'health' | 'appUsage') => {
+    const steps = consentSteps(SAVE_ORDER)
+    if (target === 'exit') return saveAndLeave(steps)
+    return saveAndLeave(steps, () =>
+      navigation.navigate(target === 'health' ? 'HealthDataControlCenter' : 'AppUsageDataControlCenter'),
+    )
+  })
+
+  function setAnonymousWithConfirmation(isOn: boolean) {
+    if (isOn) draft.set(['anonymous_research'], true)
+    else confirm(TURN_OFF_DIVIDENDS, () => draft.set(['anonymous_research'], false))
+  }
+
+  function setDataDividends(isOn: boolean) {
+    setAnonymousWithConfirmation(isOn)
+    handlePersonalizedAdsToggle(isOn)
+    if (!isOn) draft.set(SENSITIVE, false)
+  }
+
+  function setSensitiveData(isOn: boolean) {
+    draft.set(SENSITIVE, isOn)
+    if (isOn) setDataDividends(true)
+  }
+
+  const plainSwitch = (name: PolicyType) => ({
+    isOn: draft.isOn(name),
+    onChange: (isOn: boolean) => draft.set([name], isOn),
+  })
+
   return (
-    <Notice
-      picture="hourglass"
-      title="Data Control Center"
-      message="This page is on its way."
-      footer={
-        <>
-          <GoBackButton isPrimary />
-          <FormButton buttonType="clear" title="Delete My Account" onPress={openDeletion} />
-        </>
-      }
-    />
+    <ControlCenterPage
+      title="Data Dividend Controls"
+      pictures={['shield', 'lock', 'chart', 'megaphone']}
+      introduction="Get paid for your data and earn more with Data Dividends."
+      draft={draft}
+      isSaving={isSaving}
+      onBack={() => handleExit('exit')}
+      onLearnMore={press(() => navigation.navigate('DataControlLearnMore'))}
+    >
+      <SwitchCard
+        title="Data Dividends"
+        isOn={draft.isOn('personalized_ads', 'anonymous_research')}
+        onChange={setDataDividends}
+        agreement={DIVIDENDS_AGREEMENT}
+      >
+        <SwitchRow
+          {...MARKET_RESEARCH}
+          isOn={draft.isOn('anonymous_research')}
+          onChange={setAnonymousWithConfirmation}
+        />
+        <SwitchRow {...PERSONALIZED_ADS} isOn={draft.isOn('personalized_ads')} onChange={handlePersonalizedAdsToggle} />
+      </SwitchCard>
+
+      {isHealthOptInExperimentEnabled && HEALTH.some((name) => name in stored) && (
+        <StatusRow
+          title="Health Data"
+          isOn={HEALTH.some((name) => isGranted(stored, name))}
+          onPress={() => handleExit('health')}
+        />
+      )}
+      {isAndroidDataUsageAccessExperimentEnabled && (
+        <StatusRow
+          title="App Usage Data"
+          isOn={isGranted(stored, PLAYTIME) || isGranted(stored, RESEARCH)}
+          onColor={theme.colors.ICON_CONNECTED}
+          onPress={() => handleExit('appUsage')}
+        />
+      )}
+
+      <SwitchCard
+        title="Other Sensitive Data"
+        isOn={draft.isOn(...SENSITIVE)}
+        onChange={setSensitiveData}
+        agreement={SENSITIVE_AGREEMENT}
+      >
+        <SwitchRow title="Racial / Ethnic Origin" {...plainSwitch('sensitive_race_data')} />
+        <SwitchRow title="Precise Geolocation" {...plainSwitch('precise_geo_data')} />
+      </SwitchCard>
+
+      <PoliciesCard />
+      <View>
+        <CustomText role="heading" style={cardStyles.heading}>
+          Opt out of Online Tracking Technologies
+        </CustomText>
+        <CustomText style={cardStyles.smallPrint}>{TRACKING_NOTICE}</CustomText>
+        <FormButton
+          buttonType="clear"
+          icon="log-out-outline"
+          title="Delete My Account"
+          titleColor={theme.colors.TEXT_BRAND}
+          onPress={press(() => navigation.navigate('DeleteAccount'))}
+        />
+      </View>
+      {sheet}
+    </ControlCenterPage>
   )
 }

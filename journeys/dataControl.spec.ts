@@ -1,0 +1,199 @@
+import { consentsOf } from '../server/api/consents'
+import { healthOf, linkHealthSource } from '../server/api/health'
+import { failureFlash, pressTwice } from './support/accountSteps'
+import { CONSENT_POST, postedConsents } from './support/consentSteps'
+import { sidebarOf } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+
+const FETCH = 'GET /policyAuthorization'
+const HEALTH_ROW = { HEALTH_OPT_INS_CONTROL_CENTER_EXPERIMENT: 'test' }
+
+function controlsOf(phone: PhoneDriver) {
+  const button = (name: string) => phone.front.getByRole('button', { name, exact: true })
+  const toggle = (name: string) => phone.front.getByRole('switch', { name, exact: true })
+  const sidebarRow = sidebarOf(phone).getByText('Data Dividends & Controls')
+
+  async function answer(name: string) {
+    const choice = phone.page.getByRole('dialog').getByRole('button', { name, exact: true })
+    await choice.click()
+    await expect(choice).toBeHidden()
+  }
+
+  /** The back arrow saves, then opens the sidebar. */
+  async function save() {
+    await pressTwice(button('Back'))
+    await expect(sidebarRow).toBeInViewport()
+  }
+
+  async function expectSwitches(expected: Record<string, boolean>) {
+    for (const [name, checked] of Object.entries(expected)) await expect(toggle(name), name).toBeChecked({ checked })
+  }
+
+  return { button, toggle, sidebarRow, answer, save, expectSwitches }
+}
+
+test('the privacy centre saves by its back arrow, and drops what was left unsaved', async ({ phone, server }) => {
+  const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true })
+  await expect(phone.front.getByRole('button', { name: /^(Health|App Usage) Data/ })).toHaveCount(0)
+  await toggle('Other Sensitive Data').click()
+  await expectSwitches({ 'Racial / Ethnic Origin': true, 'Precise Geolocation': true })
+  await button('Learn More').click()
+  await phone.expectRoute('DataControlLearnMore')
+  await button('Back').click()
+  await expectSwitches({ 'Other Sensitive Data': false })
+
+  await toggle('Data Dividends').click()
+  await answer('No - Keep Earning More')
+  await expectSwitches({ 'Data Dividends': true, 'Market Research': true, 'Personalized Ads': false })
+  await toggle('Market Research').click()
+  await answer('Turn Off')
+  expect(postedConsents(server)).toEqual([])
+  await save()
+  expect(postedConsents(server)).toEqual([
+    'personalized_ads false',
+    'anonymous_research false',
+    'sensitive_race_data false',
+    'precise_geo_data false',
+  ])
+  expect(await phone.events('Data Precise Geo Data')).toMatchObject([{ source: 'Control Center', action: 'optOut' }])
+})
+
+test('the tracking prompt switches ads on, and wipes no other choice', async ({ phone, server }) => {
+  const { toggle, save, expectSwitches } = controlsOf(phone)
+  // Keeps Home from asking first.
+  await phone.next('Tracking.requestTracking', 'failure')
+  await phone.start({ user: 'ben', permissions: {} })
+  await expect.poll(() => phone.callsTo('Tracking.requestTracking')).toHaveLength(1)
+  consentsOf(server.account('ben')).precise_geo_data = true
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Precise Geolocation': true })
+  await toggle('Racial / Ethnic Origin').click()
+  await toggle('Data Dividends').click()
+
+  // Shows when the fetch after the prompt has arrived.
+  consentsOf(server.account('ben')).precise_geo_data = false
+  await phone.page.getByRole('alertdialog').getByRole('button', { name: 'Allow', exact: true }).click()
+  await expectSwitches({ 'Precise Geolocation': false, 'Personalized Ads': true, 'Racial / Ethnic Origin': true })
+  await save()
+  expect(postedConsents(server)).toEqual([
+    'personalized_ads true',
+    'anonymous_research true',
+    'sensitive_race_data true',
+  ])
+})
+
+test('without the permission to track, ads are withdrawn at once and cannot be switched on', async ({
+  phone,
+  server,
+}) => {
+  const { toggle, expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ann', permissions: { tracking: 'blocked' } })
+  await phone.open('DataControlCenter')
+  await expect
+    .poll(() => phone.events('Data Personalized Ads'))
+    .toMatchObject([{ action: 'optOut', reason: 'ATT not authorized', status: 'blocked' }])
+  expect(postedConsents(server)).toEqual(['personalized_ads false', 'precise_geo_data false'])
+
+  await toggle('Personalized Ads').click()
+  const alert = phone.page.getByRole('alertdialog', { name: 'App Tracking Permission Required' })
+  await expectSwitches({ 'Personalized Ads': false })
+  await alert.getByRole('button', { name: 'Open Settings' }).click()
+  await expect.poll(() => phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
+})
+
+test('a fetch or a withdrawal that the server refuses is said', async ({ phone, server }) => {
+  const { button, toggle, save, sidebarRow, expectSwitches } = controlsOf(phone)
+  const recover = server.always(FETCH, 400)
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('DataControlCenter')
+  await expect(phone.front.getByText("We couldn't load your current choices")).toBeVisible()
+  recover()
+  await button('Try again').click()
+  await expectSwitches({ 'Personalized Ads': true })
+
+  await toggle('Personalized Ads').click()
+  await toggle('Precise Geolocation').click()
+  server.next(CONSENT_POST, 400)
+  await save()
+  await expect(failureFlash(phone)).toBeVisible()
+  await sidebarRow.click()
+  await expectSwitches({ 'Personalized Ads': true, 'Precise Geolocation': true })
+})
+
+test('the health centre saves consents, the unlink and studies, and says when the unlink fails', async ({
+  phone,
+  server,
+}) => {
+  const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
+  const ann = server.account('ann')
+  linkHealthSource(ann, 'AppleHealth')
+  await phone.start({ user: 'ann', experiments: { ...HEALTH_ROW, HEALTH_KIT_EXPERIMENT: 'shortPermissionList' } })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Market Research': true })
+  await toggle('Market Research').click()
+  await answer('Turn Off')
+  await button('Health Data: Off').click()
+
+  await expectSwitches({ 'Heart Health Study': false, 'Apple Health': true })
+  await toggle('Observed Health Data').click()
+  await answer("I Don't Want to Earn More")
+  await toggle('Self-Reported Health Data').click()
+  await answer('Turn On Data Dividends')
+  await toggle('Apple Health').click()
+  await answer("Turn Off - I Don't Want to Earn More")
+  await toggle('Apple Health').click()
+  await toggle('Heart Health Study').click()
+  await expectSwitches({ 'Observed Health Data': false, 'Apple Health': false, 'Custom Health Studies': true })
+
+  server.next('POST /health/applehealth/disconnect', 400)
+  await save()
+  await expect(failureFlash(phone)).toBeVisible()
+  expect(postedConsents(server)).toEqual([
+    'anonymous_research false',
+    'anonymous_research true',
+    'health_self_reported true',
+  ])
+  expect(await phone.events('Custom Health Opt In')).toMatchObject([
+    { policyId: 2, policyName: 'Heart Health Study', action: 'optIn' },
+  ])
+  expect(consentsOf(ann).customPolicies.map(({ authorized }) => authorized)).toEqual([false, true])
+
+  await phone.page.evaluate(() => window.app.nav.dispatch({ type: 'CLOSE_DRAWER' }))
+  await save()
+  await expect(toggle('Apple Health')).not.toBeAttached()
+  expect(healthOf(ann).sources).toMatchObject([{ isDeleted: true }])
+  expect(postedConsents(server)).toHaveLength(3)
+})
+
+test('the app-usage centre asks before it switches off, and the back key saves nothing', async ({ phone, server }) => {
+  const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
+  Object.assign(consentsOf(server.account('ann')), {
+    app_usage_data_playtime_rewards: true,
+    app_usage_data_research_personalized_ads: true,
+  })
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('DataControlCenter')
+  await button('App Usage Data: On').click()
+  await expectSwitches({ 'Playtime Tracking': true })
+  await toggle('Playtime Tracking').click()
+  await answer('Yes - Turn Off App Usage Data')
+  await toggle('App Usage Data').click()
+  await expectSwitches({ 'App Usage Data Dividends': false })
+  await phone.back()
+
+  await button('App Usage Data: On').click()
+  await expectSwitches({ 'Playtime Tracking': true })
+  await toggle('App Usage Data Dividends').click()
+  await answer('No - Keep App Usage Data Enabled')
+  await expectSwitches({ 'App Usage Data Dividends': true })
+  await toggle('App Usage Data').click()
+  await answer('Yes - Turn Off App Usage Data')
+  await save()
+  expect(postedConsents(server)).toEqual([
+    'app_usage_data_playtime_rewards false',
+    'app_usage_data_research_personalized_ads false',
+  ])
+})

@@ -1,0 +1,143 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import type { CustomPolicy, PolicyType } from '../../api/records/consents'
+import { useOnePress } from '../../hooks/useOnePress'
+import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from '../../store/health/healthOperations'
+import { isLinkedOnServer } from '../../store/health/healthRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { actionOf } from '../../store/policyAuthorization/consentEvents'
+import { os } from '../../utils/platform'
+import { ControlCenterPage } from './components/ControlCenterPage'
+import { SwitchCard, SwitchRow } from './components/SwitchCard'
+import { useConfirmation } from './components/useConfirmation'
+import { HEALTH_AGREEMENT, TURN_ON_DIVIDENDS, unlinkQuestion } from './controlTexts'
+import { changedStudies, healthStudies } from './draftRules'
+import { useConsentDraft } from './useConsentDraft'
+import { useSaveAndLeave } from './useSaveAndLeave'
+
+const SOURCE = 'Health Data Control Center'
+const SELF_REPORTED = 'health_self_reported'
+const OBSERVED = 'health_observed'
+
+const PLATFORMS = {
+  ios: { name: 'Apple Health', disconnect: disconnectAppleHealthKitConnection },
+  android: { name: 'Google Fit', disconnect: disconnectGoogleFitConnection },
+}
+
+/** The health consents, the linked health platform and the studies. Only its back arrow saves. */
+export function HealthDataControlCenter() {
+  const dispatch = useAppDispatch()
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const draft = useConsentDraft()
+  const { isSaving, record, consentSteps, saveAndLeave } = useSaveAndLeave(draft, SOURCE)
+  const { confirm, sheet } = useConfirmation()
+  const studies = healthStudies(draft.values)
+
+  const platform = PLATFORMS[os]
+  const isLinked = useAppSelector((state) => isLinkedOnServer(state.health.sources))
+  const [isPlatformOff, setPlatformOff] = useState(false)
+  // This page can stay mounted while the user links the platform again. That new link must not be removed.
+  if (isPlatformOff && !isLinked) setPlatformOff(false)
+
+  /** Sharing health data needs Data Dividends. */
+  function setWithConfirmation(names: PolicyType[], isOn: boolean) {
+    if (!isOn || draft.isOn('anonymous_research')) draft.set(names, isOn)
+    else confirm(TURN_ON_DIVIDENDS, () => draft.set(['anonymous_research', ...names], true))
+  }
+
+  function setSelfReportedAndObservedWithConfirmation(isOn: boolean) {
+    setWithConfirmation([SELF_REPORTED, OBSERVED], isOn)
+    if (!isOn && isLinked) setPlatformOff(true)
+  }
+
+  function setIsAppleHealthGoogleFitEnabledWithConfirmation(isOn: boolean) {
+    if (!isOn) confirm(unlinkQuestion(platform.name), () => setPlatformOff(true))
+  }
+
+  const setStudies = (chosen: CustomPolicy[], authorized: boolean) =>
+    draft.choose(chosen.map(({ customPolicyId }) => ({ policyId: customPolicyId, authorized })))
+
+  async function unlink() {
+    analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
+    return platform.disconnect.fulfilled.match(await dispatch(platform.disconnect()))
+  }
+
+  function saveStudy({ customPolicyId: policyId, name: policyName, authorized }: CustomPolicy) {
+    analytics.trackWithProperties('Custom Health Opt In', {
+      policyName,
+      policyId,
+      source: SOURCE,
+      action: actionOf(authorized),
+    })
+    return record({ policyId, authorized })
+  }
+
+  const handleExit = press(() =>
+    saveAndLeave([
+      ...consentSteps(['anonymous_research', SELF_REPORTED, OBSERVED]),
+      ...(isPlatformOff ? [unlink] : []),
+      ...changedStudies(draft.saved, draft.values).map((study) => () => saveStudy(study)),
+    ]),
+  )
+  const learnMore = press(() => navigation.navigate('HealthDataControlCenterLearnMore'))
+
+  return (
+    <ControlCenterPage
+      title="Health Data Controls"
+      pictures={['heart', 'lock', 'shoe', 'coin']}
+      introduction="Earn even more and participate in custom studies with Health Rewards."
+      draft={draft}
+      isSaving={isSaving}
+      onBack={handleExit}
+      onLearnMore={learnMore}
+    >
+      <SwitchCard
+        title="Health Data"
+        isOn={draft.isOn(SELF_REPORTED, OBSERVED)}
+        onChange={setSelfReportedAndObservedWithConfirmation}
+        onInfo={learnMore}
+        agreement={HEALTH_AGREEMENT}
+      >
+        <SwitchRow
+          title="Self-Reported Health Data"
+          isOn={draft.isOn(SELF_REPORTED)}
+          onChange={(isOn) => setWithConfirmation([SELF_REPORTED], isOn)}
+        />
+        <SwitchRow
+          title="Observed Health Data"
+          isOn={draft.isOn(OBSERVED)}
+          onChange={(isOn) => setWithConfirmation([OBSERVED], isOn)}
+        />
+        {isLinked && (
+          <SwitchRow
+            title={platform.name}
+            isOn={!isPlatformOff}
+            onChange={setIsAppleHealthGoogleFitEnabledWithConfirmation}
+          />
+        )}
+      </SwitchCard>
+
+      {studies.length > 0 && (
+        <SwitchCard
+          title="Custom Health Studies"
+          isOn={studies.some(({ authorized }) => authorized)}
+          onChange={(isOn) => setStudies(studies, isOn)}
+          onInfo={learnMore}
+          agreement={HEALTH_AGREEMENT}
+        >
+          {studies.map((study) => (
+            <SwitchRow
+              key={study.customPolicyId}
+              title={study.name}
+              isOn={study.authorized}
+              onChange={(isOn) => setStudies([study], isOn)}
+            />
+          ))}
+        </SwitchCard>
+      )}
+      {sheet}
+    </ControlCenterPage>
+  )
+}
