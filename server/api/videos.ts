@@ -1,17 +1,109 @@
-import type { VideoStreakAnswer } from '../../src/api/records/videos'
-import { dataOf, daysAgo } from '../accounts'
-import type { Routes } from '../routes'
+import type { TaskType } from '../../src/api/records/task'
+import type { TodayVideo, VideoStreakAnswer } from '../../src/api/records/videos'
+import { DAY } from '../../src/utils/time'
+import { dataOf, daysAgo, type Account } from '../accounts'
+import { refuse, type Request, type Routes } from '../routes'
+import { page } from '../site'
+import { addTask, award } from './tasks'
 
-export const videoStreakOf = dataOf((): Required<VideoStreakAnswer> => ({
-  dailyStreak: 0,
-  day: 0,
-  activeToday: false,
-  forecast: [0, 5, 10, 15, 20, 25, 50],
-  totalEarnings: 0,
-  expiresAt: daysAgo(-1),
-  todayVideos: [],
-}))
+const VIDEOS_A_DAY = 3
+const VIDEO_POINTS = 5
+const VISIT_POINTS = 10
+const FORECAST_DAYS = 14
+
+/** Every video that has counted for a day, and what all videos have paid. */
+export const videosOf = dataOf(() => ({ counted: [] as TodayVideo[], totalEarnings: 0 }))
+
+const dayOf = (date: string) => Math.floor(Date.parse(date) / DAY)
+
+const bonusOf = (streakDay: number) => Math.min((streakDay - 1) * 5, 50)
+
+function videoPointsOf({ experiments }: Account) {
+  const value = experiments.REWARDED_VIDEO_POINTS?.value
+  return typeof value === 'number' && value > 0 ? value : VIDEO_POINTS
+}
+
+function streakOf(account: Account): Required<VideoStreakAnswer> {
+  const { counted, totalEarnings } = videosOf(account)
+  const today = dayOf(daysAgo(0))
+  const activeDays = new Set(counted.map(({ date }) => dayOf(date)))
+  const activeToday = activeDays.has(today)
+  let day = 1
+  while (activeDays.has(today - day)) day++
+  return {
+    day,
+    dailyStreak: activeToday ? day : day - 1,
+    activeToday,
+    forecast: Array.from({ length: FORECAST_DAYS }, (_, ahead) => bonusOf(day + ahead)),
+    totalEarnings,
+    expiresAt: new Date((today + (activeToday ? 2 : 1)) * DAY).toISOString(),
+    todayVideos: counted.filter(({ date }) => dayOf(date) === today),
+  }
+}
+
+function pay(account: Account, amount: number, description: string) {
+  videosOf(account).totalEarnings += amount
+  // The app has no rule for this type: it only lists it in the history.
+  award(account, { type: 'rewarded_video' as TaskType, amount, description })
+}
+
+/** The day's first video also puts the streak's bonus among the claims. */
+function countVideo(account: Account, provider: TodayVideo['provider']) {
+  const { activeToday, day, todayVideos } = streakOf(account)
+  if (todayVideos.length >= VIDEOS_A_DAY) throw refuse(400, { error: 'Daily maximum reached', maxReached: true })
+  videosOf(account).counted.push({ date: daysAgo(0), provider })
+  pay(account, videoPointsOf(account), 'Daily ad reward')
+  if (activeToday || bonusOf(day) === 0) return
+  addTask(account, { type: 'rewarded_video_streak_bonus', amount: bonusOf(day), description: 'Video streak bonus' })
+}
+
+function rewardedAccount({ accounts, body }: Request) {
+  const account = accounts.all.find(({ user }) => String(user.id) === body.userId)
+  if (!account) throw refuse(404, { message: 'There is no such user' })
+  return account
+}
+
+const COMPLETE_SURVEY = `<button onclick="complete(this)">Complete the survey</button>
+<script>
+async function complete(button) {
+  button.disabled = true
+  const query = new URLSearchParams(location.search)
+  const body = JSON.stringify({ userId: query.get('uid'), partner: 'BitLabs', points: Number(query.get('points')) })
+  const headers = { 'Content-Type': 'application/json' }
+  const { ok } = await fetch('/simulator/rewards/survey', { method: 'POST', headers, body })
+  button.textContent = ok ? 'Completed' : 'Not paid'
+}
+</script>`
 
 export const videosRoutes: Routes = {
-  signedIn: { 'GET /video/streak': ({ account }) => videoStreakOf(account) },
+  signedIn: {
+    'GET /video/streak': ({ account }) => streakOf(account),
+    'POST /video/fallback': ({ account, body }) => {
+      if (typeof body.placement !== 'string') throw refuse(400, { error: 'The placement is missing' })
+      if (streakOf(account).todayVideos.some(({ provider }) => provider === 'FALLBACK')) {
+        throw refuse(400, { error: 'Already claimed today', alreadyClaimed: true })
+      }
+      countVideo(account, 'FALLBACK')
+      return { success: true, points: videoPointsOf(account) }
+    },
+  },
+
+  // What the simulated partners call and show.
+  open: {
+    'POST /simulator/rewards/video': (request) => {
+      const account = rewardedAccount(request)
+      // A game's video pays with a play, not with points.
+      if (request.body.placement === 'Home_Screen') countVideo(account, 'LEVELPLAY')
+      if (request.body.placement === 'Location_Reward') pay(account, VISIT_POINTS, 'Store visit video')
+    },
+    'POST /simulator/rewards/survey': (request) => {
+      const { partner, points } = request.body
+      if (typeof points !== 'number' || !Number.isInteger(points) || points < 1) {
+        throw refuse(400, { message: 'A reward is a whole number of points' })
+      }
+      award(rewardedAccount(request), { type: 'survey', amount: points, description: `${String(partner)} survey` })
+    },
+    'GET /site/bitlabs-survey': ({ url }) =>
+      page(url, ['BitLabs survey', 'This page stands in for its questions.'], COMPLETE_SURVEY),
+  },
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { BitLabs, type BitLabsOfferWallProps } from '../../src/native/BitLabs'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
+import { reportReward } from './reportReward'
 
 const SURVEYS = [
   { value: 180, loi: 4, rating: 5 },
@@ -13,18 +14,24 @@ const SURVEYS = [
 ]
 
 const wallOn = (phone: Phone) =>
-  function BitLabsOfferWall({ onExitPressed, onReward }: BitLabsOfferWallProps) {
+  function BitLabsOfferWall({ uid, onExitPressed, onReward }: BitLabsOfferWallProps) {
     const exit = useEffectEvent(onExitPressed)
+    const pay = useEffectEvent((points: number) =>
+      reportReward(phone, 'survey', { userId: uid, partner: 'BitLabs', points }),
+    )
     const report = useEffectEvent(onReward)
 
     useEffect(() => {
       let total = 0
       let isShown = true
       const field = { label: 'Points earned', value: '0' }
-      void phone.ask('BitLabs.views', { title: 'BitLabs', field, outcomes: { exit: 'Exit' } }).then(({ data }) => {
-        total = Number(data) || 0
-        if (isShown) exit()
-      })
+      void phone
+        .ask('BitLabs.views', { title: 'BitLabs', field, outcomes: { exit: 'Exit' } })
+        .then(async ({ data }) => {
+          total = Number(data) || 0
+          if (total > 0) await pay(total)
+          if (isShown) exit()
+        })
       return () => {
         isShown = false
         report(total)
@@ -36,16 +43,27 @@ const wallOn = (phone: Phone) =>
 export const bitLabs = standIn(
   BitLabs,
   (phone) => {
-    const surveys = SURVEYS.map((survey, index) => ({
-      ...survey,
-      id: `survey-${index + 1}`,
-      click_url: `${phone.setup.localServer}/site/bitlabs-survey?id=${index + 1}`,
-    }))
+    const surveysOf = (uid: string) =>
+      SURVEYS.map((survey, index) => ({
+        ...survey,
+        id: `survey-${index + 1}`,
+        click_url: `${phone.setup.localServer}/site/bitlabs-survey?uid=${uid}&points=${survey.value}`,
+      }))
+
+    function answer(call: string, onAnswer: (hasSurveys: boolean) => void, onError: (error: Error) => void) {
+      const outcome = phone.take(call)?.outcome
+      queueMicrotask(() => (outcome === 'error' ? onError(new Error('No connection')) : onAnswer(outcome !== 'none')))
+    }
+
     return {
-      getSurveys: (_token, _userId, onSuccess) => void setTimeout(onSuccess, 0, surveys),
-      checkSurveys: (_token, _userId, onSuccess) => void setTimeout(onSuccess, 0, true),
+      getSurveys: (_token, uid, onSuccess, onError) =>
+        answer('BitLabs.getSurveys', (hasSurveys) => onSuccess(hasSurveys ? surveysOf(uid) : []), onError),
+      checkSurveys: (_token, _uid, onSuccess, onError) => answer('BitLabs.checkSurveys', onSuccess, onError),
       views: { BitLabsOfferWall: wallOn(phone) },
     }
   },
-  { outcomes: { views: ['exit'] }, secrets: { getSurveys: [0], checkSurveys: [0] } },
+  {
+    outcomes: { getSurveys: ['surveys', 'none', 'error'], checkSurveys: ['surveys', 'none', 'error'], views: ['exit'] },
+    secrets: { getSurveys: [0], checkSurveys: [0] },
+  },
 )

@@ -1,10 +1,18 @@
 import { IronSource, LevelPlay, LevelPlayRewardedAd, type RewardedAdListener } from '../../src/native/LevelPlay'
 import { standIn } from '../standIn'
+import { reportReward } from './reportReward'
 
 export const levelPlay = standIn(
   LevelPlay,
-  () => ({ init: (_, listener) => void setTimeout(() => listener.onInitSuccess({})) }),
-  { secrets: { init: [0] } },
+  (phone) => ({
+    init(_, listener) {
+      const fails = phone.take('LevelPlay.init')?.outcome === 'initFailed'
+      queueMicrotask(() =>
+        fails ? listener.onInitFailed({ errorCode: 2070, errorMessage: 'No connection' }) : listener.onInitSuccess({}),
+      )
+    },
+  }),
+  { outcomes: { init: ['started', 'initFailed'] }, secrets: { init: [0] } },
 )
 
 export const levelPlayRewardedAd = standIn(
@@ -14,16 +22,32 @@ export const levelPlayRewardedAd = standIn(
     let isReady = false
     let listener: RewardedAdListener | undefined
 
+    function fill() {
+      isReady = true
+      listener?.onAdLoaded({ adUnitId })
+    }
+    phone.listen('LevelPlayRewardedAd.onAdLoaded', fill)
+
     async function play(placement: string) {
       const adInfo = { adUnitId, impressionData: { placement } }
+      const userId = phone.callsTo('IronSource.setDynamicUserId').at(-1)?.[0]
       isReady = false
+      if (phone.peek('LevelPlayRewardedAd.showAd')?.outcome === 'displayFailed') {
+        phone.take('LevelPlayRewardedAd.showAd')
+        return listener?.onAdDisplayFailed({ errorCode: 1022, errorMessage: 'The ad has expired' }, adInfo)
+      }
+
       listener?.onAdDisplayed(adInfo)
       const { outcome } = await phone.ask('LevelPlayRewardedAd.showAd', {
         title: 'LevelPlay',
         text: 'A video ad is playing.',
-        outcomes: { watched: 'Watch to the end', closed: 'Close early' },
+        outcomes: { watched: 'Watch to the end', clicked: 'Tap the ad', closed: 'Close early' },
       })
-      if (outcome === 'watched') listener?.onAdRewarded({ name: 'points' }, adInfo)
+      if (outcome === 'clicked') listener?.onAdClicked(adInfo)
+      if (outcome === 'watched') {
+        await reportReward(phone, 'video', { userId, placement })
+        listener?.onAdRewarded({ name: 'points' }, adInfo)
+      }
       listener?.onAdClosed(adInfo)
     }
 
@@ -31,17 +55,22 @@ export const levelPlayRewardedAd = standIn(
       create: (id) => void (adUnitId = id),
       setListener: (next) => void (listener = next),
       async loadAd() {
-        setTimeout(() => {
-          isReady = true
-          listener?.onAdLoaded({ adUnitId })
-        })
+        const isEmpty = phone.take('LevelPlayRewardedAd.loadAd')?.outcome === 'noFill'
+        queueMicrotask(isEmpty ? () => listener?.onAdLoadFailed({ errorCode: 509, errorMessage: 'No fill' }) : fill)
       },
       isAdReady: async () => isReady,
-      isPlacementCapped: async () => false,
+      isPlacementCapped: async () => phone.take('LevelPlayRewardedAd.isPlacementCapped')?.outcome === 'capped',
       showAd: async (placement) => void play(placement),
     }
   },
-  { outcomes: { showAd: ['watched', 'closed'] } },
+  {
+    outcomes: {
+      loadAd: ['loaded', 'noFill'],
+      isPlacementCapped: ['open', 'capped'],
+      showAd: ['watched', 'clicked', 'closed', 'displayFailed'],
+    },
+    events: { onAdLoaded: undefined },
+  },
 )
 
 export const ironSource = standIn(IronSource, () => ({ async setDynamicUserId() {}, setMetaData() {} }))

@@ -2,12 +2,15 @@ import { useEffect } from 'react'
 import { TapSdkAdapter, type TapSdkUIProps } from '../../src/native/TapResearch'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
+import { reportReward } from './reportReward'
+
+const SURVEY_POINTS = 250
 
 const EVENTS = {
   onContentShown: 'more-paid-surveys',
   onContentDismissed: 'more-paid-surveys',
   onTapResearchSdkReady: undefined,
-  onDidReceiveRewards: [{ rewardAmount: 250 }],
+  onDidReceiveRewards: [{ rewardAmount: SURVEY_POINTS }],
   onDidReceiveQQResponse: {},
   onDidReceiveError: { message: 'No connection' },
 } satisfies Record<keyof TapSdkUIProps, unknown>
@@ -26,18 +29,25 @@ const hostOn = (phone: Phone) =>
 export const tapResearch = standIn(
   TapSdkAdapter,
   (phone) => {
+    let userId = ''
+
     async function show(placement: string) {
       phone.emit('TapSdkAdapter.onContentShown', placement)
-      await phone.ask('TapSdkAdapter.showContentForPlacement', {
+      const { outcome } = await phone.ask('TapSdkAdapter.showContentForPlacement', {
         title: 'TapResearch',
         text: 'Paid surveys for this user.',
-        outcomes: { closed: 'Close' },
+        outcomes: { completed: 'Complete a survey', closed: 'Close' },
       })
+      if (outcome === 'completed')
+        await reportReward(phone, 'survey', { userId, partner: 'TapResearch', points: SURVEY_POINTS })
       phone.emit('TapSdkAdapter.onContentDismissed', placement)
     }
 
     return {
-      initializeSdk: () => void setTimeout(() => phone.emit('TapSdkAdapter.onTapResearchSdkReady')),
+      initializeSdk(_token, id) {
+        userId = id
+        setTimeout(() => phone.emit('TapSdkAdapter.onTapResearchSdkReady'))
+      },
       canShowContentForPlacement: async () =>
         phone.take('TapSdkAdapter.canShowContentForPlacement')?.outcome !== 'noContent',
       showContentForPlacement: (placement) => void show(placement),
@@ -47,7 +57,10 @@ export const tapResearch = standIn(
     }
   },
   {
-    outcomes: { canShowContentForPlacement: ['content', 'noContent'], showContentForPlacement: ['closed'] },
+    outcomes: {
+      canShowContentForPlacement: ['content', 'noContent'],
+      showContentForPlacement: ['completed', 'closed'],
+    },
     events: EVENTS,
     secrets: { initializeSdk: [0] },
   },

@@ -13,6 +13,9 @@ const bySystem = (ios: Setting, android: Setting) => (os === 'ios' ? ios : andro
 export const orLocal = (setting: Setting, path: string) =>
   setting || (RNConfig.env === 'dev' ? `${RNConfig.localServer}${path}` : '')
 
+/** A partner's key without which its feature stays off. In "dev" the simulated partner accepts any. */
+const orSimulated = (key: Setting) => key || (RNConfig.env === 'dev' ? 'simulated' : '')
+
 /** The address of a function on the gateway of this environment. */
 function lambda(path: string) {
   const gateway = inProduction(process.env.EXPO_PUBLIC_GATEWAY_URL_PROD, process.env.EXPO_PUBLIC_GATEWAY_URL_TEST)
@@ -77,7 +80,12 @@ export const config = {
     )
   },
   get TAP_RESEARCH_TOKEN() {
-    return bySystem(process.env.EXPO_PUBLIC_TAP_RESEARCH_TOKEN_IOS, process.env.EXPO_PUBLIC_TAP_RESEARCH_TOKEN_ANDROID)
+    return orSimulated(
+      bySystem(process.env.EXPO_PUBLIC_TAP_RESEARCH_TOKEN_IOS, process.env.EXPO_PUBLIC_TAP_RESEARCH_TOKEN_ANDROID),
+    )
+  },
+  get BITLABS_TOKEN() {
+    return orSimulated(process.env.EXPO_PUBLIC_BITLABS_TOKEN)
   },
   get APPSFLYER_DEV_KEY() {
     return process.env.EXPO_PUBLIC_APPSFLYER_DEV_KEY ?? ''
@@ -103,9 +111,8 @@ export const getCustomerIOSecrets = () => ({
 
 export const getLevelplaySecrets = () => ({
   appId: bySystem(process.env.EXPO_PUBLIC_LEVELPLAY_APP_ID_IOS, process.env.EXPO_PUBLIC_LEVELPLAY_APP_ID_ANDROID),
-  rewardedVideoAdUnitId: bySystem(
-    process.env.EXPO_PUBLIC_LEVELPLAY_AD_UNIT_ID_IOS,
-    process.env.EXPO_PUBLIC_LEVELPLAY_AD_UNIT_ID_ANDROID,
+  rewardedVideoAdUnitId: orSimulated(
+    bySystem(process.env.EXPO_PUBLIC_LEVELPLAY_AD_UNIT_ID_IOS, process.env.EXPO_PUBLIC_LEVELPLAY_AD_UNIT_ID_ANDROID),
   ),
 })
 

@@ -16,6 +16,7 @@ import { collectDataReward } from './policyAuthorization/collectDataReward'
 import { scanReceipt } from './receipts/receiptsOperations'
 import { markWeeklyErrorEarning } from './retailerErrorExperiment/retailerErrorExperimentOperations'
 import { claimBankLinkBonus, createAppReview } from './task/taskOperations'
+import { claimVideoFallback } from './video/videoOperations'
 import { submitGameResult } from './zuviGame/zuviGameOperations'
 
 const shop = { retailer: 'amazon', userId: 1001 }
@@ -38,6 +39,7 @@ async function start() {
 // Claims, checklist bonuses and cash-outs are covered beside their operations.
 test.each<[name: string, change: AppThunk<unknown>, before?: AppThunk<unknown>]>([
   ['an app review', createAppReview({ rating: 3, feedback: 'Good' })],
+  ['the reward in place of a video', claimVideoFallback('Home_Screen')],
   ['the bonus for a card', claimBankLinkBonus()],
   ['linking Apple Health', saveAppleHealthKitConnection()],
   ['linking Google Fit', saveGoogleFitConnection()],

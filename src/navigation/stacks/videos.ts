@@ -4,8 +4,9 @@ import type { RouteTable } from '../routeTable'
 type VideosMain = {
   RewardedVideoFullScreen: undefined
   RewardedVideoStreakFullScreen: undefined
-  RewardedVideoSuccess: { placement: string; points?: number }
-  RewardedVideoStreakSuccess: { placement: string }
+  /** `merchantName` is that of the store visit that the video has just used up. */
+  RewardedVideoSuccess: { placement: string; points?: number; merchantName?: string }
+  RewardedVideoStreakSuccess: { placement: string; points?: number; isFallback?: boolean }
 }
 
 export const videosMain: RouteTable<VideosMain> = {

@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { DATA_DIVIDEND_REASON } from '../../hooks/useDataDividendCallback'
 import { useOnePress } from '../../hooks/useOnePress'
 import { runCallback } from '../../utils/callbackRegistry'
 import { gateWording } from './dataDividendsRules'
@@ -14,6 +15,11 @@ export function ReceiptsDataDividendsOptInSuccess() {
 
   function finish() {
     analytics.track('[ReceiptsDataDividends] Finish Opt In')
+    // A video opens no page of its own, so nothing else would take the user away from this one.
+    if (reason === DATA_DIVIDEND_REASON.VIDEOS) {
+      closeFlow(stack)
+      return runCallback(callback)
+    }
     // The action runs only once. If the user comes back here afterwards, the button just leaves.
     if (callback && !runCallback(callback)) closeFlow(stack)
   }

@@ -1,8 +1,31 @@
 import { apiClient } from '../../api/apiClient'
-import { VideoStreakAnswer } from '../../api/records/videos'
+import { answerOf, messageOf } from '../../api/ApiError'
+import { FallbackAnswer, VideoStreakAnswer } from '../../api/records/videos'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async () => {
   const { data } = await apiClient.get('/video/streak', { schema: VideoStreakAnswer })
   return data
 })
+
+export type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
+
+const flagOf = (value: unknown) => (typeof value === 'boolean' ? value : undefined)
+
+/** Claims the day's reward without a video. */
+export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, FallbackFailure>(
+  'claimVideoFallback',
+  async (placement, { rejectWithValue }) => {
+    try {
+      return (await apiClient.post('/video/fallback', { placement }, { schema: FallbackAnswer })).data
+    } catch (failure) {
+      const { error, alreadyClaimed, maxReached } = answerOf(failure)?.data ?? {}
+      return rejectWithValue({
+        error: typeof error === 'string' ? error : messageOf(failure),
+        alreadyClaimed: flagOf(alreadyClaimed),
+        maxReached: flagOf(maxReached),
+      })
+    }
+  },
+  { changesBalance: true },
+)

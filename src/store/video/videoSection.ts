@@ -2,7 +2,7 @@ import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
 import { createSection } from '../createSection'
 import { getDailyStreak } from './videoOperations'
-import { todaysLocationRewards, type LocationVideoReward } from './videoRules'
+import { todaysLocationRewards, utcDayOf, type LocationVideoReward } from './videoRules'
 
 export type VideoState = {
   /** The server's list, and the videos watched since it came. */
@@ -10,6 +10,10 @@ export type VideoState = {
   locationVideoRewards: LocationVideoReward[]
   streak: { daily: VideoDailyStreak }
   isFetchingDailyStreak: boolean
+  /** The UTC day of the last streak answer. */
+  streakFetchedOn?: number
+  /** The last UTC day on which the fallback reward was paid or finally refused. */
+  fallbackUsedOn?: number
 }
 
 const initialState = (): VideoState => ({
@@ -53,6 +57,9 @@ const section = createSection({
       const reward = state.locationVideoRewards.find(({ date, completed }) => date === payload.date && !completed)
       if (reward) reward.completed = true
     },
+    markFallbackUsed(state) {
+      state.fallbackUsedOn = utcDayOf()
+    },
     adminClearLocationVideoRewards(state) {
       state.locationVideoRewards = []
     },
@@ -64,11 +71,17 @@ const section = createSection({
       state.streak.daily = { ...state.streak.daily, ...payload }
       state.todayVideos = payload.todayVideos ?? []
       state.isFetchingDailyStreak = false
+      state.streakFetchedOn = utcDayOf()
     })
   },
 })
 
-export const { addVideo, addLocationVideoReward, completeLocationVideoReward, adminClearLocationVideoRewards } =
-  section.actions
+export const {
+  addVideo,
+  markFallbackUsed,
+  addLocationVideoReward,
+  completeLocationVideoReward,
+  adminClearLocationVideoRewards,
+} = section.actions
 
 export const videoReducer: Reducer<VideoState> = section.reducer

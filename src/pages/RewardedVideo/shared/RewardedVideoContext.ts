@@ -23,7 +23,7 @@ export type RewardedVideoContextValue = {
   showRewardedVideo(placement?: RewardedVideoPlacement, onReward?: () => void): void
   loadRewardedVideo(): void
   claimFallbackReward(placement?: RewardedVideoPlacement): Promise<void>
-  getPlacementRewardAmount(placement: RewardedVideoPlacement): Promise<number>
+  getPlacementRewardAmount(placement: string): Promise<number>
   /** Each of the three: whether the ad partner reports that placement as capped. */
   checkLocationPlacement(): Promise<boolean>
   checkMainPlacement(): Promise<boolean>

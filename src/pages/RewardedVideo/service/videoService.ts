@@ -1,0 +1,171 @@
+import { analytics } from '../../../analytics/analytics'
+import { onReturnToApp } from '../../../hooks/appStateEffects'
+import type { Destination } from '../../../hooks/navigation'
+import type { AppDispatch } from '../../../store/createAppAsyncThunk'
+import { fresh } from '../../../store/freshFetch'
+import type { RootState } from '../../../store/rootReducer'
+import { claimVideoFallback, getDailyStreak } from '../../../store/video/videoOperations'
+import { oldestOpenReward, todaysLocationRewards, utcDayOf } from '../../../store/video/videoRules'
+import { addVideo, completeLocationVideoReward, markFallbackUsed } from '../../../store/video/videoSection'
+import { flashFailure } from '../../../utils/flash'
+import { sameUser } from '../../../utils/sameUser'
+import { pause } from '../../../utils/time'
+import { REWARDED_VIDEO_POINTS, RewardedVideoPlacement } from '../shared/RewardedVideoContext'
+import { createAdLoader, type AdState } from './adLoader'
+
+const { HOME_SCREEN, LOCATION_REWARD, ZUVI_GAME } = RewardedVideoPlacement
+const SUCCESS_PAGE_DELAY = 250
+
+export type VideoServiceState = AdState & { canUseFallback: boolean }
+
+export const STARTING: VideoServiceState = {
+  isRewardedVideoAvailable: false,
+  isRewardedVideoVisible: false,
+  isLoading: true,
+  isAvailabilityDetermined: false,
+  canUseFallback: false,
+}
+
+type Host = {
+  store: { dispatch: AppDispatch; getState(): RootState; subscribe(listener: () => void): () => void }
+  onChange(state: VideoServiceState): void
+  open(destination: Destination): void
+}
+
+/** The points of one video. The experiment's value counts in every cohort. */
+export const videoPointsOf = ({ experiment }: RootState) =>
+  Math.max(0, Math.round(Number(experiment.experimentsV2.REWARDED_VIDEO_POINTS?.value))) || REWARDED_VIDEO_POINTS
+
+/** Plays videos for whoever is signed in, handles their rewards, and offers the fallback reward when there is none. */
+export function startVideoService({ store: { dispatch, getState, subscribe }, onChange, open }: Host) {
+  let state = STARTING
+  let userId: number | null = null
+  let isClaiming = false
+  let latestShow: { isSameUser(): boolean; callback?: () => void } | undefined
+
+  const countToday = () => getState().video.todayVideos.length
+  const mayOfferFallback = () => userId !== null && countToday() === 0 && getState().video.fallbackUsedOn !== utcDayOf()
+
+  const ads = createAdLoader({
+    update,
+    onReward,
+    allowFallback(isAllowed) {
+      if (!isAllowed || mayOfferFallback()) state = { ...state, canUseFallback: isAllowed }
+    },
+  })
+
+  function update(change: Partial<VideoServiceState>) {
+    state = { ...state, ...change }
+    onChange(state)
+    offerFallbackIfDue()
+  }
+
+  function offerFallbackIfDue() {
+    const hasNoAd = state.isAvailabilityDetermined && !state.isRewardedVideoAvailable
+    if (!hasNoAd || state.canUseFallback || !mayOfferFallback()) return
+    analytics.trackWithProperties('[RewardedVideo] No Inventory - Fallback Enabled', { videoCountToday: countToday() })
+    update({ canUseFallback: true })
+  }
+
+  function endFallbackForToday() {
+    dispatch(markFallbackUsed())
+    update({ canUseFallback: false })
+  }
+
+  async function openStreakSuccess(params: { points: number; placement: string; isFallback?: true }) {
+    const same = sameUser()
+    await pause(SUCCESS_PAGE_DELAY)
+    if (same()) open(['RewardedVideoStreakSuccess', params])
+  }
+
+  /** Returns the store's name if the visit was today. */
+  function completeOldestVisit() {
+    const visit = oldestOpenReward(getState().video.locationVideoRewards)
+    if (!visit) return undefined
+    dispatch(completeLocationVideoReward({ date: visit.date }))
+    return todaysLocationRewards([visit])[0]?.merchantName
+  }
+
+  function onReward(placement: string) {
+    if (!latestShow?.isSameUser()) return
+    const { callback } = latestShow
+    const points = videoPointsOf(getState())
+
+    if (placement === ZUVI_GAME && callback) {
+      latestShow.callback = undefined
+      callback()
+    } else if (placement === HOME_SCREEN) {
+      dispatch(addVideo({ provider: 'LEVELPLAY' }))
+      void openStreakSuccess({ points, placement })
+    } else {
+      const merchantName = placement === LOCATION_REWARD ? completeOldestVisit() : undefined
+      open(['RewardedVideoSuccess', { points, placement, merchantName }])
+    }
+  }
+
+  async function claimFallback(placement: string) {
+    const same = sameUser()
+    const videoCountToday = countToday()
+    analytics.trackWithProperties('[RewardedVideo] Fallback Claim Started', { placement, videoCountToday })
+    const outcome = await dispatch(claimVideoFallback(placement))
+    if (!same()) return
+
+    if (claimVideoFallback.rejected.match(outcome)) {
+      const { payload: failure } = outcome
+      analytics.trackWithProperties('[RewardedVideo] Fallback Claim Error', { placement, ...failure })
+      if (failure?.alreadyClaimed || failure?.maxReached) return endFallbackForToday()
+    } else if (outcome.payload.success) {
+      const points = outcome.payload.points ?? videoPointsOf(getState())
+      const claimed = { placement, points, videoCountToday: videoCountToday + 1 }
+      analytics.trackWithProperties('[RewardedVideo] Fallback Claimed', claimed)
+      endFallbackForToday()
+      dispatch(addVideo({ provider: 'FALLBACK' }))
+      await dispatch(fresh(getDailyStreak()))
+      if (same()) await openStreakSuccess({ points, placement, isFallback: true })
+      return
+    }
+
+    flashFailure()
+    // A claim whose answer was lost may have been paid.
+    void dispatch(fresh(getDailyStreak())).then(() => same() && countToday() > 0 && endFallbackForToday())
+  }
+
+  function followStore() {
+    const { id } = getState().auth.currentUser
+    if (id !== userId) {
+      userId = id
+      update({ canUseFallback: false })
+      if (id !== null) ads.start(id)
+    }
+    offerFallbackIfDue()
+  }
+
+  function onReturn() {
+    if (userId === null) return
+    ads.retryFailed()
+    if (utcDayOf() > (getState().video.streakFetchedOn ?? 0)) void dispatch(getDailyStreak())
+  }
+
+  const subscriptions = [subscribe(followStore), onReturnToApp(onReturn)]
+  followStore()
+
+  return {
+    load: ads.reload,
+
+    show(placement: string = HOME_SCREEN, callback?: () => void) {
+      latestShow = { isSameUser: sameUser(), callback }
+      return ads.show(placement)
+    },
+
+    async claimFallback(placement: string = HOME_SCREEN) {
+      if (isClaiming) return
+      isClaiming = true
+      await claimFallback(placement).finally(() => (isClaiming = false))
+    },
+
+    stop() {
+      for (const unsubscribe of subscriptions) unsubscribe()
+      ads.stop()
+    },
+  }
+}
