@@ -9,7 +9,10 @@ export const googleFit = standIn(
   (phone) => {
     const isAuthorised = phone.memory('googleFitAuthorised', false)
     return {
-      testAuthorisation: async () => isAuthorised.get(),
+      async testAuthorisation() {
+        if (phone.take('GoogleFit.testAuthorisation')?.outcome === 'revoked') isAuthorised.set(false)
+        return isAuthorised.get()
+      },
       async authorise() {
         if (isAuthorised.get()) return { success: true }
         const { outcome } = await phone.ask('GoogleFit.authorise', {
@@ -35,5 +38,5 @@ export const googleFit = standIn(
         ]),
     }
   },
-  { outcomes: { authorise: ['granted', 'refused'] } },
+  { outcomes: { authorise: ['granted', 'refused'], testAuthorisation: ['unchanged', 'revoked'] } },
 )

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { learnMoreRoutes } from './dataControl'
 
@@ -15,8 +15,18 @@ type OptInRoutes = {
 }
 
 const optInRoutes: RouteTable<OptInRoutes> = {
-  HealthRewardsDataDividendsOptInPageOne: { screen: placeholder },
-  HealthRewardsDataDividendsOptInSuccess: { screen: placeholder },
+  HealthRewardsDataDividendsOptInPageOne: {
+    screen: page(
+      () => import('../../pages/Health/HealthRewardsDataDividendsOptInPageOne'),
+      'HealthRewardsDataDividendsOptInPageOne',
+    ),
+  },
+  HealthRewardsDataDividendsOptInSuccess: {
+    screen: page(
+      () => import('../../pages/Health/HealthRewardsDataDividendsOptInSuccess'),
+      'HealthRewardsDataDividendsOptInSuccess',
+    ),
+  },
 }
 
 type AppleHealthRoutes = {
@@ -33,16 +43,32 @@ type AppleHealthRoutes = {
 }
 
 const appleHealthRoutes: RouteTable<AppleHealthRoutes> = {
-  AppleHealthStart: { screen: placeholder },
-  AppleHealthInstructions: { screen: placeholder },
-  AppleHealthRewardsSuccess: { screen: placeholder },
-  AppleHealthError: { screen: placeholder },
-  AppleHealthErrorStepOne: { screen: placeholder },
-  AppleHealthErrorStepTwo: { screen: placeholder },
-  AppleHealthErrorStepThree: { screen: placeholder },
-  AppleHealthAccountDetails: { screen: placeholder },
-  AppleHealthNoDataFound: { screen: placeholder },
-  AppleHealthDeleteAccount: { screen: placeholder },
+  AppleHealthStart: { screen: page(() => import('../../pages/Health/HealthStart'), 'AppleHealthStart') },
+  AppleHealthInstructions: {
+    screen: page(() => import('../../pages/Health/HealthInstructions'), 'AppleHealthInstructions'),
+  },
+  AppleHealthRewardsSuccess: {
+    screen: page(() => import('../../pages/Health/HealthRewardsSuccess'), 'AppleHealthRewardsSuccess'),
+  },
+  AppleHealthError: { screen: page(() => import('../../pages/Health/HealthError'), 'AppleHealthError') },
+  AppleHealthErrorStepOne: {
+    screen: page(() => import('../../pages/Health/AppleHealthErrorSteps'), 'AppleHealthErrorStepOne'),
+  },
+  AppleHealthErrorStepTwo: {
+    screen: page(() => import('../../pages/Health/AppleHealthErrorSteps'), 'AppleHealthErrorStepTwo'),
+  },
+  AppleHealthErrorStepThree: {
+    screen: page(() => import('../../pages/Health/AppleHealthErrorSteps'), 'AppleHealthErrorStepThree'),
+  },
+  AppleHealthAccountDetails: {
+    screen: page(() => import('../../pages/Health/HealthAccountDetails'), 'AppleHealthAccountDetails'),
+  },
+  AppleHealthNoDataFound: {
+    screen: page(() => import('../../pages/Health/HealthNoDataFound'), 'AppleHealthNoDataFound'),
+  },
+  AppleHealthDeleteAccount: {
+    screen: page(() => import('../../pages/Health/HealthDeleteAccount'), 'AppleHealthDeleteAccount'),
+  },
 }
 
 type GoogleFitRoutes = {
@@ -56,13 +82,21 @@ type GoogleFitRoutes = {
 }
 
 const googleFitRoutes: RouteTable<GoogleFitRoutes> = {
-  GoogleFitStart: { screen: placeholder },
-  GoogleFitInstructions: { screen: placeholder },
-  GoogleFitRewardsSuccess: { screen: placeholder },
-  GoogleFitError: { screen: placeholder },
-  GoogleFitAccountDetails: { screen: placeholder },
-  GoogleFitNoDataFound: { screen: placeholder },
-  GoogleFitDeleteAccount: { screen: placeholder },
+  GoogleFitStart: { screen: page(() => import('../../pages/Health/HealthStart'), 'GoogleFitStart') },
+  GoogleFitInstructions: {
+    screen: page(() => import('../../pages/Health/HealthInstructions'), 'GoogleFitInstructions'),
+  },
+  GoogleFitRewardsSuccess: {
+    screen: page(() => import('../../pages/Health/HealthRewardsSuccess'), 'GoogleFitRewardsSuccess'),
+  },
+  GoogleFitError: { screen: page(() => import('../../pages/Health/HealthError'), 'GoogleFitError') },
+  GoogleFitAccountDetails: {
+    screen: page(() => import('../../pages/Health/HealthAccountDetails'), 'GoogleFitAccountDetails'),
+  },
+  GoogleFitNoDataFound: { screen: page(() => import('../../pages/Health/HealthNoDataFound'), 'GoogleFitNoDataFound') },
+  GoogleFitDeleteAccount: {
+    screen: page(() => import('../../pages/Health/HealthDeleteAccount'), 'GoogleFitDeleteAccount'),
+  },
 }
 
 const inBoth = { ...optInRoutes, HealthDataControlCenterLearnMore: learnMoreRoutes.HealthDataControlCenterLearnMore }

@@ -59,17 +59,22 @@ async function withGoogleFit() {
   return { ...app, source: await app.dispatch(saveGoogleFitConnection()).unwrap() }
 }
 
-test('Google Fit uploads known workouts only, and an empty list when it cannot be read', async () => {
+test('Google Fit uploads known workouts only, and nothing for a metric that cannot be read', async () => {
   const { dispatch, server, phone, source } = await withGoogleFit()
   phone.next('GoogleFit.dailySteps', 'failure')
+  const endings = []
   for (const healthMetric of metricsDueToday(source)) {
-    await dispatch(fetchAndSaveGoogleFitMetrics({ healthMetric, isHistoricalPull: false })).unwrap()
+    const { meta } = await dispatch(fetchAndSaveGoogleFitMetrics({ healthMetric, isHistoricalPull: false }))
+    endings.push(meta.requestStatus)
   }
-  const [steps, workouts, ...others] = server
-    .calls('POST /health/googlefit/saveMetrics')
-    .map(({ body }) => body.metrics)
-  expect([steps, others]).toEqual([[], []])
-  expect(workouts).toMatchObject(Array(31).fill({ activityName: 'walking', startDate: expect.stringMatching(/Z$/) }))
+  expect(endings).toEqual(['rejected', 'fulfilled'])
+  expect(server.calls('POST /health/googlefit/saveMetrics').map(({ body }) => body.metrics)).toMatchObject([
+    Array(31).fill({ activityName: 'walking', startDate: expect.stringMatching(/Z$/) }),
+  ])
+  expect(phone.events('[GoogleFit] GoogleFit metric retrieval failed')).toMatchObject([{ isHistoricalPull: false }])
+
+  const [synced] = await dispatch(getHealthSources()).unwrap()
+  expect(metricsDueToday(synced)).toMatchObject([{ metric: 'StepCount' }])
 })
 
 test('Google Fit is given up on the phone only after the server has agreed', async () => {

@@ -78,10 +78,14 @@ type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
 
 const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, address: () => string) =>
   createAppAsyncThunk<void, Pull, NoReason>(type, async ({ healthMetric, isHistoricalPull }, { rejectWithValue }) => {
+    const metrics = await forSameUser(retrieve(healthMetric, isHistoricalPull))
+    // An empty upload would mark these days as synced, and they would never be read again.
+    if (!metrics) return rejectWithValue({})
+
     const upload: HealthMetricsUpload = {
       healthMetricId: healthMetric.id,
       healthSourceId: healthMetric.HealthSourceId,
-      metrics: await forSameUser(retrieve(healthMetric, isHistoricalPull)),
+      metrics,
       isHistoricPull: isHistoricalPull,
     }
     try {

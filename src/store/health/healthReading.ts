@@ -3,8 +3,10 @@ import { describeFailure } from '../../api/ApiError'
 import type { HealthMetric, HealthSourceMetric } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
 import * as healthKit from '../../native/HealthKit'
+import { rejectAfter } from '../../utils/timeouts'
 import { windowOfPull } from './healthRules'
 
+const READ_TIMEOUT_MS = 60_000
 const MINUTES_A_DAY = 1440
 const MOST_SAMPLES = 2000
 const MERGED_STEPS = 'com.google.android.gms:estimated_steps'
@@ -59,19 +61,22 @@ async function readGoogleFit(healthMetric: HealthMetric, isHistoricalPull: boole
     }))
 }
 
-const emptyOnFailure =
+/** A failed read resolves with `undefined`. An empty list means that the phone holds no samples. */
+const reportingFailure =
   (read: typeof readHealthKit, event: string) =>
   (healthMetric: HealthMetric, isHistoricalPull = false) =>
-    read(healthMetric, isHistoricalPull).catch((failure: unknown) => {
-      analytics.trackWithProperties(event, { error: describeFailure(failure), isHistoricalPull })
-      return []
-    })
+    rejectAfter(READ_TIMEOUT_MS, read(healthMetric, isHistoricalPull), () => new Error('The read timed out')).catch(
+      (failure: unknown) => {
+        analytics.trackWithProperties(event, { error: describeFailure(failure), isHistoricalPull })
+        return undefined
+      },
+    )
 
-export const retrieveMetricsFromHealthKit = emptyOnFailure(
+export const retrieveMetricsFromHealthKit = reportingFailure(
   readHealthKit,
   '[Healthkit] HealthKit metric retrieval failed',
 )
-export const retrieveMetricsFromGoogleFit = emptyOnFailure(
+export const retrieveMetricsFromGoogleFit = reportingFailure(
   readGoogleFit,
   '[GoogleFit] GoogleFit metric retrieval failed',
 )

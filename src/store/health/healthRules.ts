@@ -1,4 +1,4 @@
-import type { HealthMetric, HealthSource, HealthSourceMetric } from '../../api/records/health'
+import type { HealthMetric, HealthSource, HealthSourceMetric, HealthSourceType } from '../../api/records/health'
 import { addDays, endOfDay, localDay, readDate, startOfDay } from '../../utils/dates'
 import { os } from '../../utils/platform'
 
@@ -21,16 +21,21 @@ export const ONCE_PER_DAY_GOOGLEFIT_METIRCS = SUPPORTED_GOOGLEFIT_METRICS
 
 const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && localDay(lastSyncDate) === localDay()
 
-/** What the daily sync uploads of a source, in the server's order. */
-export function metricsDueToday({ source, healthMetrics }: HealthSource): HealthMetric[] {
-  const [supported, oncePerDay] =
-    source === 'AppleHealth'
-      ? [SUPPORTED_HEALTHKIT_METRICS, ONCE_PER_DAY_HEALTHKIT_METIRCS]
-      : [SUPPORTED_GOOGLEFIT_METRICS, ONCE_PER_DAY_GOOGLEFIT_METIRCS]
-  return healthMetrics.filter(
-    (entry) => supported.includes(entry.metric) && !(oncePerDay.includes(entry.metric) && wasSyncedToday(entry)),
-  )
+/** The metrics of a source that the app can read, in the server's order. */
+export function supportedMetrics({ source, healthMetrics }: HealthSource): HealthMetric[] {
+  const supported = source === 'AppleHealth' ? SUPPORTED_HEALTHKIT_METRICS : SUPPORTED_GOOGLEFIT_METRICS
+  return healthMetrics.filter(({ metric }) => supported.includes(metric))
 }
+
+/** What the daily sync uploads of a source. */
+export function metricsDueToday(source: HealthSource): HealthMetric[] {
+  const oncePerDay = source.source === 'AppleHealth' ? ONCE_PER_DAY_HEALTHKIT_METIRCS : ONCE_PER_DAY_GOOGLEFIT_METIRCS
+  return supportedMetrics(source).filter((entry) => !(oncePerDay.includes(entry.metric) && wasSyncedToday(entry)))
+}
+
+/** A source that was unlinked counts as an earlier link: the bonus is paid only once. */
+export const isFirstLink = (sources: HealthSource[], type: HealthSourceType) =>
+  !sources.some(({ source }) => source === type)
 
 function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHistoricalPull: boolean) {
   if (isHistoricalPull || !lastSyncDate) return startOfDay(addDays(Date.now(), -lookbackDays))

@@ -1,0 +1,95 @@
+import { useCallback, useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/buttons/FormButton'
+import { Touchable } from '../../components/buttons/Touchable'
+import { ICON_BUTTON_SIZE } from '../../components/buttons/IconButton'
+import { Page } from '../../components/layout/Page'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { WeekList } from '../../components/lists/WeekList'
+import { Disc } from '../../components/pictures/Disc'
+import { Picture } from '../../components/pictures/Picture'
+import { CustomText } from '../../components/text/CustomText'
+import { PageIntro } from '../../components/text/PageIntro'
+import { PurpleText } from '../../components/text/PurpleText'
+import { useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { usePaging } from '../../hooks/usePaging'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+
+const REWARDS_PER_PAGE = 10
+
+export const AppleHealthAccountDetails = () => <AccountDetails platform={APPLE_HEALTH} />
+export const GoogleFitAccountDetails = () => <AccountDetails platform={GOOGLE_FIT} />
+
+function AccountDetails({ platform }: PlatformProps) {
+  const { type, name, eventFamily, errorType, picture, getWeeklyRewards } = platform
+  const stack = useStack()
+  const press = useOnePress()
+  const dispatch = useAppDispatch()
+  const weeklyPoints = useAppSelector(platform.selectWeeklyPoints)
+  const isLocallyLinked = useAppSelector(platform.selectIsLocallyLinked)
+
+  const fetchPage = useCallback(
+    (page: number) => dispatch(getWeeklyRewards({ limit: REWARDS_PER_PAGE, page })).unwrap(),
+    [dispatch, getWeeklyRewards],
+  )
+  const paging = usePaging(fetchPage, 'last')
+  const weeks = useMemo(() => fillInMissingCalendarWeekStartDates(rewardedWeeks(paging.rows)), [paging.rows])
+
+  function back() {
+    analytics.track(`${eventFamily} Details page Back Click`)
+    stack.goBack()
+  }
+
+  function askToUnlink() {
+    analytics.track(`${eventFamily} Details page Delete Link Click`)
+    stack.navigate(`${type}DeleteAccount`)
+  }
+
+  function relink() {
+    const properties = { source: 'health_account_details', error_type: errorType }
+    analytics.trackWithProperties('[Error flows] fix error clicked', properties)
+    stack.navigate(`${type}Error`, { optInFlow: false })
+  }
+
+  const unlinkButton = (
+    <Touchable aria-label={`Unlink ${name}`} onPress={press(askToUnlink)} style={styles.unlink}>
+      <Picture name="bin" size={30} />
+    </Touchable>
+  )
+
+  return (
+    <Page scroll={false} header={<TitleBar onBack={press(back)} right={unlinkButton} />} contentStyle={styles.page}>
+      <View style={styles.top}>
+        <PageIntro
+          picture={<Disc name={picture} badge={isLocallyLinked ? 'check' : 'error'} />}
+          title={name}
+          text={
+            <CustomText>
+              Open the Zuvi app weekly to automatically earn <PurpleText>{weeklyPoints} pts/week</PurpleText>
+            </CustomText>
+          }
+        />
+        {!isLocallyLinked && (
+          <View style={styles.relink}>
+            <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
+          </View>
+        )}
+      </View>
+      <WeekList source="health" weeks={weeks} paging={paging} points={weeklyPoints} />
+    </Page>
+  )
+}
+
+const { SPACER_4 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  page: { padding: 0 },
+  top: { paddingHorizontal: SPACER_4 },
+  unlink: { width: ICON_BUTTON_SIZE, height: ICON_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
+  relink: { marginBottom: SPACER_4 },
+})

@@ -1,0 +1,46 @@
+import { analytics } from '../../analytics/analytics'
+import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
+import { Disc } from '../../components/pictures/Disc'
+import { PurpleText } from '../../components/text/PurpleText'
+import { useStack } from '../../hooks/navigation'
+import { wasSkipped } from '../../store/createAppAsyncThunk'
+import { useAppDispatch } from '../../store/hooks'
+import { flashFailure } from '../../utils/flash'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+
+export const AppleHealthDeleteAccount = () => <DeleteAccount platform={APPLE_HEALTH} />
+export const GoogleFitDeleteAccount = () => <DeleteAccount platform={GOOGLE_FIT} />
+
+function DeleteAccount({ platform: { name, eventFamily, disconnect } }: PlatformProps) {
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+
+  function leave(event: string) {
+    analytics.track(`${eventFamily} ${event}`)
+    stack.goBack()
+  }
+
+  async function unlink() {
+    analytics.track(`${eventFamily} Delete Account Page Delete Account CTA Click`)
+    try {
+      await dispatch(disconnect()).unwrap()
+    } catch (failure) {
+      if (wasSkipped(failure)) return
+      flashFailure()
+    }
+    if (stack.isFocused()) stack.navigate('Accounts')
+  }
+
+  return (
+    <UnlinkQuestion
+      picture={<Disc name="exclaim" size={120} />}
+      subject={<PurpleText>{name}</PurpleText>}
+      message={`When you unlink your ${name} account, you will no longer earn rewards for your health data.`}
+      keepTitle="No, Keep Earning Rewards"
+      unlinkTitle="Yes, Unlink Account"
+      onClose={() => leave('Close Delete Account page')}
+      onKeep={() => leave('Delete Account Page Cancel Click')}
+      onUnlink={unlink}
+    />
+  )
+}

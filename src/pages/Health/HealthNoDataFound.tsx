@@ -1,0 +1,48 @@
+import { View } from 'react-native'
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/buttons/FormButton'
+import { closeFlow, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { openInApp } from '../../native/openInApp'
+import { LinkRow } from './components/LinkRow'
+import { ProblemPage } from './components/ProblemPage'
+import { healthHelp } from './healthHelp'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+
+export const AppleHealthNoDataFound = () => <NoDataFound platform={APPLE_HEALTH} />
+export const GoogleFitNoDataFound = () => <NoDataFound platform={GOOGLE_FIT} />
+
+function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
+  const stack = useStack()
+  const press = useOnePress()
+  const pressLink = useOnePress()
+
+  const openHelp = (event: string, address: string) => {
+    analytics.track(`${eventFamily} ${event}`)
+    return openInApp(address)
+  }
+
+  function close() {
+    analytics.track(`${eventFamily} ${type}NoDataFound close clicked`)
+    closeFlow(stack)
+  }
+
+  return (
+    <ProblemPage
+      title={`No ${name} data found`}
+      message="Still having issues?"
+      footer={<FormButton isPrimary title="Close" onPress={press(close)} />}
+    >
+      <View>
+        <LinkRow
+          title="Troubleshooting Article"
+          onPress={pressLink(() => openHelp('Read Troubleshooting Article', healthHelp.articleUrl))}
+        />
+        <LinkRow
+          title="Contact Support"
+          onPress={pressLink(() => openHelp('Contact Support', healthHelp.requestUrl))}
+        />
+      </View>
+    </ProblemPage>
+  )
+}

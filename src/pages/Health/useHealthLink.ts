@@ -1,0 +1,51 @@
+import { useState } from 'react'
+import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
+import { useStack } from '../../hooks/navigation'
+import { useHoldLinks } from '../../hooks/useHoldLinks'
+import { isFirstLink } from '../../store/health/healthRules'
+import { linkHealth } from '../../store/health/linkHealth'
+import { useAppDispatch, useAppStore } from '../../store/hooks'
+import { flashFailure } from '../../utils/flash'
+import type { HealthPlatform } from './healthPlatforms'
+
+type Next = { onLinked: () => void; onNoAccess: () => void }
+
+/** Links the platform. The next page opens only if the user is still on this one. */
+export function useHealthLink({ type }: HealthPlatform) {
+  const stack = useStack()
+  const dispatch = useAppDispatch()
+  const { cohortName } = useHealthKitExperiment()
+  const [isLinking, setIsLinking] = useState(false)
+  useHoldLinks(isLinking)
+
+  async function link({ onLinked, onNoAccess }: Next) {
+    setIsLinking(true)
+    const outcome = await dispatch(linkHealth(type, cohortName))
+    setIsLinking(false)
+    if (outcome === 'notSaved') flashFailure()
+    if (!stack.isFocused()) return
+    if (outcome === 'linked') onLinked()
+    if (outcome === 'noAccess') onNoAccess()
+  }
+
+  return { link, isLinking }
+}
+
+/** Links again from a troubleshooting page. */
+export function useLinkRetest(platform: HealthPlatform, optInFlow: boolean | undefined) {
+  const { type } = platform
+  const stack = useStack()
+  const store = useAppStore()
+  const { link, isLinking } = useHealthLink(platform)
+
+  function retest() {
+    const firstTimeLink = isFirstLink(store.getState().health.sources, type)
+    return link({
+      onLinked: () => stack.navigate(`${type}RewardsSuccess`, { firstTimeLink, relinkFlow: !optInFlow }),
+      onNoAccess: () =>
+        optInFlow ? stack.navigate(`${type}Error`, { optInFlow }) : stack.navigate(`${type}NoDataFound`),
+    })
+  }
+
+  return { retest, isLinking }
+}

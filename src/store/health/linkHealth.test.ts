@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest'
+import { linkHealthSource } from '../../../server/api/health'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { logout } from '../auth/authOperations'
+import { longPermissionList } from './healthPermissions'
+import { linkHealth } from './linkHealth'
+
+const CONNECT = 'POST /health/googlefit/connect'
+const UPLOAD = 'POST /health/googlefit/saveMetrics'
+
+test("Apple Health is asked for the cohort's permissions", async () => {
+  const { dispatch, state } = await startTestApp({ user: 'ann', os: 'ios' })
+  expect(await dispatch(linkHealth('AppleHealth', 'longPermissionList'))).toBe('linked')
+  expect(state().health.healthKitPermissions).toEqual(longPermissionList.permissions.read)
+})
+
+test('a link uploads the supported metrics in order, past a failed one, with the history that is missing', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ann', os: 'android' })
+  const [steps, , workouts] = linkHealthSource(server.account('ann'), 'GoogleFit').healthMetrics
+  Object.assign(steps, { historicalPullComplete: true, lastSyncDate: new Date().toISOString() })
+  server.next(UPLOAD, 400)
+
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+  expect(server.calls(UPLOAD).map(({ body }) => body)).toMatchObject([
+    { healthMetricId: steps.id, isHistoricPull: false },
+    { healthMetricId: workouts.id, isHistoricPull: true },
+  ])
+})
+
+test.each(['refused', 'failure'])('an access request that ends as "%s" saves no link', async (outcome) => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  phone.next('GoogleFit.authorise', outcome)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('noAccess')
+  expect(server.calls(CONNECT)).toEqual([])
+})
+
+test.each([500, 'empty', 'lost'] as const)('a save that ends as %s uploads nothing', async (fault) => {
+  const { dispatch, server } = await startTestApp({ user: 'ann', os: 'android' })
+  server.next(CONNECT, fault)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('notSaved')
+  expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, 0])
+})
+
+test('a log-out during the uploads reads no further metric', async () => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  const release = server.hold(UPLOAD)
+  const linking = dispatch(linkHealth('GoogleFit', 'control'))
+  await vi.waitFor(() => expect(server.calls(UPLOAD)).toHaveLength(1))
+  await dispatch(logout({ isUserInitiated: true }))
+  release()
+
+  expect(await linking).toBe('userLeft')
+  expect(phone.callsTo('GoogleFit.activities')).toEqual([])
+})
