@@ -182,8 +182,8 @@ test('the weeks load page by page, and a page that failed is not skipped', async
   server.next(WEEKS, 400)
   await list.hover()
   await expect(async () => {
-    await phone.page.mouse.wheel(0, -400)
-    await phone.page.waitForFunction(() => new Promise(requestAnimationFrame))
+    await phone.page.mouse.wheel(0, -140) // away from the end, but too little for a pull to refresh
+    await phone.page.evaluate(() => new Promise(requestAnimationFrame))
     await phone.page.mouse.wheel(0, 3000)
     await expect(list.getByText('No data synced')).toHaveCount(1, { timeout: 1000 })
   }).toPass()

@@ -61,5 +61,6 @@ export type Destination = {
 }[RouteName]
 
 export function goTo(navigation: Pick<Stack, 'dispatch'>, [name, params]: Destination) {
-  navigation.dispatch(CommonActions.navigate(name, params))
+  // A navigator follows the `screen` of one params object only once, so a table's constant has to be copied.
+  navigation.dispatch(CommonActions.navigate(name, structuredClone(params)))
 }

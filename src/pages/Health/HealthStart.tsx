@@ -60,13 +60,19 @@ function Start({ platform }: PlatformProps) {
       <CustomText role="heading" style={styles.title}>
         Earn health rewards, automatically
       </CustomText>
-      <Benefit emoji="link"><CustomText>
-        Connect {name}, get <PurpleText>{FIRST_LINK_POINTS} pts</PurpleText>
-      </CustomText></Benefit>
-      <Benefit emoji="shoe"><CustomText>Open Zuvi to automatically sync metrics like {exampleMetrics}</CustomText></Benefit>
-      <Benefit emoji="moneybag"><CustomText>
-        Earn <PurpleText>{weeklyPoints} pts</PurpleText> every week!
-      </CustomText></Benefit>
+      <Benefit emoji="link">
+        <CustomText>
+          Connect {name}, get <PurpleText>{FIRST_LINK_POINTS} pts</PurpleText>
+        </CustomText>
+      </Benefit>
+      <Benefit emoji="shoe">
+        <CustomText>Open Zuvi to automatically sync metrics like {exampleMetrics}</CustomText>
+      </Benefit>
+      <Benefit emoji="moneybag">
+        <CustomText>
+          Earn <PurpleText>{weeklyPoints} pts</PurpleText> every week!
+        </CustomText>
+      </Benefit>
     </Page>
   )
 }
