@@ -55,16 +55,20 @@ function Instructions({ platform }: PlatformProps) {
       contentStyle={styles.content}
       smallPrint={
         <>
-          <SmallPrint style={styles.disclaimer}><CustomText>
-            By connecting your health data, you agree to Zuvi's collection, use, and processing of health information
-            for research and analytics purposes. We may also share this information with{' '}
-            <CustomText style={styles.italic}>Participating Businesses</CustomText>. You can opt out of the future use
-            or sharing of this data at any time.
-          </CustomText></SmallPrint>
-          <SmallPrint style={styles.disclaimer}><CustomText>
-            To learn more on how Zuvi collects/shares your data, see our{' '}
-            <SmallPrintLink title="Privacy Policy." onPress={pressPolicy(openPrivacyPolicy)} />
-          </CustomText></SmallPrint>
+          <SmallPrint style={styles.disclaimer}>
+            <CustomText>
+              By connecting your health data, you agree to Zuvi's collection, use, and processing of health information
+              for research and analytics purposes. We may also share this information with{' '}
+              <CustomText style={styles.italic}>Participating Businesses</CustomText>. You can opt out of the future use
+              or sharing of this data at any time.
+            </CustomText>
+          </SmallPrint>
+          <SmallPrint style={styles.disclaimer}>
+            <CustomText>
+              To learn more on how Zuvi collects/shares your data, see our{' '}
+              <SmallPrintLink title="Privacy Policy." onPress={pressPolicy(openPrivacyPolicy)} />
+            </CustomText>
+          </SmallPrint>
         </>
       }
       footer={<FormButton isPrimary title="Connect" loading={isLinking} onPress={press(connect)} />}

@@ -77,6 +77,18 @@ test('Google Fit uploads known workouts only, and nothing for a metric that cann
   expect(metricsDueToday(synced)).toMatchObject([{ metric: 'StepCount' }])
 })
 
+test('a read that never answers fails after a minute', async () => {
+  const { dispatch, phone, source } = await withGoogleFit()
+  phone.next('GoogleFit.dailySteps', 'silence')
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const upload = dispatch(
+    fetchAndSaveGoogleFitMetrics({ healthMetric: source.healthMetrics[0], isHistoricalPull: true }),
+  )
+  await vi.advanceTimersByTimeAsync(60_000)
+  vi.useRealTimers()
+  expect((await upload).meta.requestStatus).toBe('rejected')
+})
+
 test('Google Fit is given up on the phone only after the server has agreed', async () => {
   const { dispatch, state, server, phone } = await withGoogleFit()
   server.next('POST /health/googlefit/disconnect', 400)
