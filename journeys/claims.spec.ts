@@ -273,7 +273,7 @@ test('the second tap of a double tap on "Claim" presses nothing on the success p
   offer(server, [{ ...reward('Playtime', 10), type: 'offer_wall_adjoe' }])
   await phone.page.clock.install()
   await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })
-  const offers = phone.front.getByRole('button', { name: /\d pts$/ })
+  const offers = phone.front.getByRole('button', { name: /\d PTS.* Play/ })
   // Once before, so that the page and its offers are loaded.
   await phone.open('ClaimFeedGamesOffersSuccess', { task: { type: 'offer_wall_adjoe', amount: 10 } })
   await expect(offers).toHaveCount(4)

@@ -2,9 +2,12 @@ import { exampleGameId } from '../server/api/exampleOffers'
 import { offersOf } from '../server/api/offers'
 import type { LocalServer } from '../server/server'
 import { DAY } from '../src/utils/time'
+import { sendCode, sendNumber } from './support/accountSteps'
 import { doubleTap } from './support/doubleTap'
 import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { passUsageGate } from './support/usageGateSteps'
 
 const NATIVE_OFFERS = 'test'
 
@@ -253,4 +256,53 @@ test('quick rewards lead with their second goal, and locked games lead to the Ga
   expect(await phone.events('[NativeOffers] Offers displayed')).toHaveLength(2) // games and actions
   await button(phone, 'Locked games: 1').click()
   await phone.expectRoute('Gaming')
+})
+
+test('on Android a game opens behind the usage-access gate, which is passed only once', async ({ phone }) => {
+  await phone.always('AddressOpener.open', 'opened')
+  await phone.start({ user: 'ann', os: 'android', experiments: { NATIVE_OFFERS } })
+  await expectFeed(phone)
+  await section(phone, 'Boosted Game').getByRole('button').click()
+  await expect(phone.front).toContainText('Only eligible for boosted rewards if install is tracked.')
+  await expect(phone.front).not.toContainText('allow App Tracking')
+  await startButton(phone).click()
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+  expect(await openedLinks(phone)).toEqual([])
+  await passUsageGate(phone)
+
+  await openGame(phone, 'Castle Sprout')
+  await startButton(phone).click()
+  await expect
+    .poll(() => openedLinks(phone))
+    .toEqual([
+      expect.stringContaining('?sub5=featuredgamehomepage&google_aid='),
+      expect.stringContaining('?aff_sub5=home&google_aid='),
+    ])
+
+  await phone.always('PackageStats.checkUsageStatsPermission', 'notGranted')
+  await startButton(phone).click()
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+})
+
+test("the next person on the phone sees none of the last one's games, and starts their own", async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS } })
+  await expect(heading(phone, 'Boosted Game')).toBeVisible()
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+
+  const release = server.hold('GET /offers')
+  const { id, phoneNumber } = server.account('fay').user
+  await phone.open('PhoneSignin')
+  await sendNumber(phone, phoneNumber)
+  await sendCode(phone)
+  await expectFeed(phone)
+  await expect(button(phone, /\d PTS.* Play/)).toHaveCount(0)
+
+  release()
+  await section(phone, 'Featured Game').getByRole('button').click()
+  await startButton(phone).click()
+  await expect.poll(() => openedLinks(phone)).toEqual([expect.stringContaining(`/offer/${id}/`)])
 })

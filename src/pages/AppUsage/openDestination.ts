@@ -2,8 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
 import { openOutside } from '../../native/openInApp'
 import type { RootState } from '../../store/rootReducer'
-import { sameUser } from '../../utils/sameUser'
-import { getNativeOfferUrl } from '../Offers/shared/offerLinks'
+import { openOfferLink } from '../Offers/shared/openOfferLink'
 import { openAdgemWall, openRevuWall } from '../Offers/shared/openOfferWall'
 import { openAdjoeOfferWall, openBesitosOfferWall } from '../Offers/shared/useWallPress'
 import type { GateDestination } from './gateRules'
@@ -24,24 +23,8 @@ function openBitlabsGame(offer: BitlabsGameOffer, { offerPosition }: GateDestina
   return !!offer.click_url && openOutside(offer.click_url)
 }
 
-async function openNativeOffer(offer: NativeOffer, { offerPosition, source }: GateDestination) {
-  const same = sameUser()
-  const link = offer.link && (await getNativeOfferUrl(offer.link, source ?? '', offer.provider))
-  if (!same()) return false
-  analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
-    offer,
-    offerId: offer.id,
-    offerName: offer.name,
-    link,
-    offerRate: offer.payout,
-    source,
-    offerPosition,
-    flow: FLOW,
-    provider: offer.provider,
-    recommendedGamesType: offer.recommendedGamesType,
-  })
-  return !!link && openOutside(link)
-}
+const openNativeOffer = (offer: NativeOffer, { offerPosition, source }: GateDestination) =>
+  openOfferLink(offer, source ?? '', { source, offerPosition, flow: FLOW })
 
 /** Opens the wall or game that the user had picked. False if a game's link could not be opened; walls are not awaited. */
 export async function openDestination(destination: GateDestination, state: RootState) {

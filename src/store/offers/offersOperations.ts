@@ -1,3 +1,4 @@
+import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import {
   GamingPreferences,
@@ -7,9 +8,10 @@ import {
   type GameCategory,
 } from '../../api/records/offers'
 import { os } from '../../utils/platform'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/featuredGameOperations'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
+import { formatOfferResponseForAnalytics } from './offersRules'
 
 export type OfferPlatform = 'iOS' | 'Android'
 
@@ -36,6 +38,15 @@ export const getOffers = createCancellableAsyncThunk<OffersResponse>(
   },
   { secondsElapsedBetweenRequests: 60 },
 )
+
+/** Fetches the offers and tracks `event` with them, unless the request fails or is skipped. */
+export const getOffersAndTrack =
+  (event: string): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const outcome = await dispatch(getOffers())
+    if (!getOffers.fulfilled.match(outcome)) return
+    analytics.trackWithProperties(event, { offers: formatOfferResponseForAnalytics(outcome.payload) })
+  }
 
 export const getOfferById = createAppAsyncThunk<NativeOffer, { id: number; platform?: OfferPlatform }>(
   'getOfferById',

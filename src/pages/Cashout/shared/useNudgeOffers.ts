@@ -1,17 +1,11 @@
 import { useEffect } from 'react'
-import { analytics } from '../../../analytics/analytics'
 import { useAppDispatch } from '../../../store/hooks'
-import { getOffers } from '../../../store/offers/offersOperations'
-import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
+import { getOffersAndTrack } from '../../../store/offers/offersOperations'
 
 /** Fetches the offers, and tracks `event` if the answer is a fresh one. */
 export function useNudgeOffers(event: string, isWanted = true) {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (!isWanted) return
-    void dispatch(getOffers()).then((action) => {
-      if (!getOffers.fulfilled.match(action)) return
-      analytics.trackWithProperties(event, { offers: formatOfferResponseForAnalytics(action.payload) })
-    })
+    if (isWanted) void dispatch(getOffersAndTrack(event))
   }, [dispatch, event, isWanted])
 }

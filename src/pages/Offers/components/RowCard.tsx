@@ -32,9 +32,12 @@ const styles = StyleSheet.create({
     height: 89,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 20,
+    paddingHorizontal: 19,
     borderRadius: theme.BUTTON_BORDER_RADIUS,
     backgroundColor: 'white',
+    // Sets the card off inside a white card or sheet.
+    borderWidth: 1,
+    borderColor: theme.colors.PURPLE_100,
   },
   narrowCard: { paddingHorizontal: 14 },
   leading: { width: 55 },

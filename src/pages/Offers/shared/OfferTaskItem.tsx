@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   spaced: { marginVertical: 6 },
   sleeve: { borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: BOOST_TINT, overflow: 'hidden' },
   sleeveHeader: { paddingTop: 12, paddingBottom: 8, paddingHorizontal: 10 },
-  inSleeve: { borderWidth: 1, borderColor: BOOST_TINT },
+  inSleeve: { borderColor: BOOST_TINT },
   amounts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   points: { fontFamily: theme.FONT_FAMILY_MEDIUM, fontSize: 11, color: theme.ZUVI_PURPLE },
   gameName: { ...theme.textStyles.BODY_SM, flexShrink: 1, color: theme.MEDIUM_GREY },

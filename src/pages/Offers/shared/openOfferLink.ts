@@ -13,7 +13,7 @@ const OPENER_LIMIT = 3 * SECOND
 /** Tracks the click and hands the offer's tracking link to the system. Never rejects: false means that nothing opened. */
 export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
   const same = sameUser()
-  const link = await getNativeOfferUrl(offer.link, source, offer.provider)
+  const link = offer.link && (await getNativeOfferUrl(offer.link, source, offer.provider))
   if (!same()) return false
   analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
     offer,
@@ -26,5 +26,5 @@ export async function openOfferLink(offer: NativeOffer, source: string, properti
     recommendedGamesType: offer.recommendedGamesType,
     ...properties,
   })
-  return (await waitAtMost(OPENER_LIMIT, openOutside(link))) ?? true
+  return !!link && ((await waitAtMost(OPENER_LIMIT, openOutside(link))) ?? true)
 }

@@ -1,11 +1,9 @@
 import { useCallback } from 'react'
-import { analytics } from '../../../analytics/analytics'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
 import { useAppDispatch } from '../../../store/hooks'
-import { getOffers } from '../../../store/offers/offersOperations'
-import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
+import { getOffersAndTrack } from '../../../store/offers/offersOperations'
 
 /** Fetches the offers at each focus and each return to the app. The request window merges the calls of one page. */
 export function useOffersOnFocus() {
@@ -15,13 +13,7 @@ export function useOffersOnFocus() {
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (!isWanted) return
-      void dispatch(getOffers()).then((outcome) => {
-        if (!getOffers.fulfilled.match(outcome)) return
-        analytics.trackWithProperties('[NativeOffers] Offers Loaded in Claim Feed', {
-          offers: formatOfferResponseForAnalytics(outcome.payload),
-        })
-      })
+      if (isWanted) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in Claim Feed'))
     }, [dispatch, isWanted]),
   )
 }
