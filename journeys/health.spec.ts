@@ -152,7 +152,9 @@ test('a lost link leads to help while there is no data, and is then repaired', a
   await relink()
   await expect(heading(phone, 'No Apple Health data found')).toBeVisible()
   await phone.front.getByRole('link', { name: 'Contact Support ↗' }).click()
-  await expect.poll(async () => (await phone.callsTo('InAppBrowser.open'))[0]?.[0]).toMatch(/help\/requests\/new/)
+  await expect
+    .poll(async () => (await phone.callsTo('InAppBrowser.open'))[0]?.[0])
+    .toContain('/hc/en-us/requests/new?ticket_form_id=')
   await press(phone, 'Close')
   await phone.expectRoute('TaskList')
 

@@ -38,3 +38,9 @@ export const settings = {
     return process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@zuvi.example'
   },
 }
+
+const helpCenterPage = (path: string) =>
+  `${orLocalPage(process.env.EXPO_PUBLIC_HELP_CENTER_HOST, 'help')}/hc/en-us/${path}`
+
+export const helpArticleUrl = (number?: string) => helpCenterPage(`articles/${number || 0}`)
+export const helpRequestUrl = (formNumber?: string) => helpCenterPage(`requests/new?ticket_form_id=${formNumber || 0}`)

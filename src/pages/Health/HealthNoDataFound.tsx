@@ -1,12 +1,12 @@
 import { View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
+import { helpArticleUrl, helpRequestUrl } from '../../api/settings'
 import { FormButton } from '../../components/buttons/FormButton'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { openInApp } from '../../native/openInApp'
 import { LinkRow } from './components/LinkRow'
 import { ProblemPage } from './components/ProblemPage'
-import { healthHelp } from './healthHelp'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
 
 export const AppleHealthNoDataFound = () => <NoDataFound platform={APPLE_HEALTH} />
@@ -17,9 +17,14 @@ function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
   const press = useOnePress()
   const pressLink = useOnePress()
 
-  const openHelp = (event: string, address: string) => {
-    analytics.track(`${eventFamily} ${event}`)
-    return openInApp(address)
+  function openArticle() {
+    analytics.track(`${eventFamily} Read Troubleshooting Article`)
+    return openInApp(helpArticleUrl(process.env.EXPO_PUBLIC_HEALTH_HELP_ARTICLE_NUMBER))
+  }
+
+  function contactSupport() {
+    analytics.track(`${eventFamily} Contact Support`)
+    return openInApp(helpRequestUrl(process.env.EXPO_PUBLIC_HEALTH_HELP_FORM_NUMBER))
   }
 
   function close() {
@@ -34,14 +39,8 @@ function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
       footer={<FormButton isPrimary title="Close" onPress={press(close)} />}
     >
       <View>
-        <LinkRow
-          title="Troubleshooting Article"
-          onPress={pressLink(() => openHelp('Read Troubleshooting Article', healthHelp.articleUrl))}
-        />
-        <LinkRow
-          title="Contact Support"
-          onPress={pressLink(() => openHelp('Contact Support', healthHelp.requestUrl))}
-        />
+        <LinkRow title="Troubleshooting Article" onPress={pressLink(openArticle)} />
+        <LinkRow title="Contact Support" onPress={pressLink(contactSupport)} />
       </View>
     </ProblemPage>
   )

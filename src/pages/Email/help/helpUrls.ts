@@ -1,6 +1,4 @@
-import { orLocalPage } from '../../../api/settings'
-
-const helpCenter = () => `${orLocalPage(process.env.EXPO_PUBLIC_HELP_CENTER_HOST, 'help')}/hc/en-us`
+import { helpArticleUrl, helpRequestUrl, orLocalPage } from '../../../api/settings'
 
 export const helpUrls = {
   get password() {
@@ -11,9 +9,9 @@ export const helpUrls = {
     return `${host}/signinoptions/two-step-verification/enroll-welcome`
   },
   get troubleshooting() {
-    return `${helpCenter()}/articles/${process.env.EXPO_PUBLIC_EMAIL_HELP_ARTICLE_NUMBER || 0}`
+    return helpArticleUrl(process.env.EXPO_PUBLIC_EMAIL_HELP_ARTICLE_NUMBER)
   },
   get supportRequest() {
-    return `${helpCenter()}/requests/new?ticket_form_id=${process.env.EXPO_PUBLIC_EMAIL_HELP_FORM_NUMBER || 0}`
+    return helpRequestUrl(process.env.EXPO_PUBLIC_EMAIL_HELP_FORM_NUMBER)
   },
 }
