@@ -1,0 +1,192 @@
+import { cardsOf } from '../server/api/linking'
+import { addTask, tasksOf } from '../server/api/tasks'
+import { readError } from './support/accountSteps'
+import { aMinuteLater, expectFeed } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, press, WITH_ROVER } from './support/shopSteps'
+
+const ERROR_TITLE = 'Error, Double Check Your Credentials!'
+
+const openLink = (phone: PhoneDriver, screen: string) => phone.emit('Branch.link', { params: { screen } })
+const shopsOf = ({ page }: PhoneDriver) => page.evaluate(() => window.app.store.getState().linkedAccount)
+const statusOf = async (phone: PhoneDriver, retailer: string) => (await shopsOf(phone)).linkedRetailers[retailer]?.status
+const breakShop = ({ page }: PhoneDriver, retailer: string, action = 'forceMicroblinkError') =>
+  page.evaluate((broken) => void window.app.store.dispatch(broken), {
+    type: `linkedAccount/${action}`,
+    payload: { retailer },
+  })
+
+async function startAtHome(phone: PhoneDriver, start: Parameters<PhoneDriver['start']>[0] = {}) {
+  await phone.start({ user: 'ann', experiments: WITH_ROVER, ...start })
+  await expectFeed(phone)
+}
+
+test('a claimed purchase leads to a first link through Microblink, which pays its bonus', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
+  addTask(ann, { type: 'transaction', description: 'Kroger', retailer: 'kroger', amount: 20 })
+  await startAtHome(phone)
+  await phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: /^Claim/ }).last().click()
+
+  await expect(phone.front).toContainText('You just claimed 20 pts from Kroger.')
+  await expect(phone.front).toContainText('Get a 500 pt bonus for linking your Kroger account')
+  await press(phone, 'Continue')
+  await expect(phone.front).toContainText('Get 500 pts for linking your Kroger receipts')
+  await expect(phone.front.getByRole('button', { name: 'Continue' })).toBeDisabled()
+  await phone.front.getByRole('link', { name: 'Privacy Policy' }).click()
+  await expect(phone.front.getByRole('checkbox')).not.toBeChecked()
+  await phone.toForeground()
+
+  await acceptAndContinue(phone)
+  await expect(phone.front.getByRole('heading')).toHaveText('Linking account for 500 pts')
+  await answerSignIn(phone, 'Kroger')
+  await expect(phone.front).toContainText('Your Kroger account is now linked!')
+  await press(phone, 'Done')
+
+  await phone.expectRoute('TaskList')
+  expect(await phone.events('Retailer Login Attempt')).toMatchObject([{ source: 'claim_feed_link_success' }])
+  expect(server.calls('POST /receipts/accountLink')).toMatchObject([{ body: { retailerName: 'kroger' } }])
+})
+
+test('a first link that is refused, by the shop or by the server, closes the flow', async ({ phone, server }) => {
+  await startAtHome(phone)
+  const task = addTask(server.account('ann'), { type: 'transaction', description: 'Target', amount: 20 })
+  server.next('POST /receipts/accountLink', 500)
+
+  for (const answer of ['Type a wrong password', 'Close', 'Sign in']) {
+    await phone.open('LinkAccountStartNew', { retailerId: 'target', task })
+    await acceptAndContinue(phone)
+    await answerSignIn(phone, 'Target', answer)
+    await phone.expectRoute('TaskList')
+  }
+  expect(await phone.events('View AutoSyncWarning')).toEqual([])
+  expect(server.calls('PUT /tasks/:id')).toEqual([])
+  expect(await heldSignIns(phone)).toEqual([])
+
+  await phone.open('LinkAccountStartNew', { retailerId: 'target', task })
+  await acceptAndContinue(phone)
+  await answerSignIn(phone, 'Target')
+  await expect.poll(() => server.calls('PUT /tasks/:id')).toHaveLength(1)
+})
+
+test('a link through Rover ends its wait after a cancel, an error and a login', async ({ phone, server }) => {
+  await startAtHome(phone, { os: 'android' })
+  await openLink(phone, 'RetailerLink-amazon')
+  await acceptAndContinue(phone)
+  await expect(phone.front.getByRole('heading')).toHaveText('Linking account for 100 pts')
+  await answerSignIn(phone, 'Amazon', 'Close')
+  await phone.expectRoute('LinkAccountStartNew')
+
+  await aMinuteLater(phone)
+  await press(phone, 'Continue')
+  await answerSignIn(phone, 'Amazon', 'The retailer is down')
+  await expect(phone.front).toContainText('Please try again to earn 100 points.')
+
+  await aMinuteLater(phone)
+  await press(phone, 'Re-Enter Credentials')
+  await answerSignIn(phone, 'Amazon')
+  await expect(phone.front).toContainText('Your Amazon account is now linked!')
+  await press(phone, 'Done')
+  await phone.expectRoute('TaskList')
+  await expect.poll(() => server.calls('POST /Live/rover-collect')).toHaveLength(1)
+})
+
+test('a broken shop is repaired from the deck, at the second try', async ({ phone, server }) => {
+  Object.assign(tasksOf(server.account('ann')), { incomplete: [], pending: [] })
+  await startAtHome(phone, { experiments: { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' } })
+  await linkShop(phone, 'target', 'Target')
+  await breakShop(phone, 'target')
+
+  await phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: /Target/ }).click()
+  await expect(phone.front.getByRole('heading')).toHaveText('Verifying Target')
+  await answerSignIn(phone, 'Target', 'Type a wrong password')
+  await expect(phone.front.getByRole('heading')).toHaveText(ERROR_TITLE)
+  await phone.next('InAppBrowser.open', 'failure')
+  await press(phone, 'Reset Password')
+  await expect
+    .poll(() => phone.callsTo('InAppBrowser.open'))
+    .toMatchObject([[expect.stringContaining('target.com'), { presentation: 'popover' }]])
+
+  await press(phone, 'Re-Enter Credentials')
+  await expect(phone.front.getByRole('button', { name: 'Remove Target Account Link' })).toBeVisible()
+  await acceptAndContinue(phone)
+  await answerSignIn(phone, 'Target')
+  await phone.expectRoute('AutoSyncWarning')
+  expect(server.calls('POST /retailer-error-earnings/:retailer/weekly')).toHaveLength(1)
+  expect(await phone.callsTo('AddressOpener.open')).toEqual([])
+})
+
+test('with two shops syncing at once, the waiting page waits for its own', async ({ phone, server }) => {
+  await startAtHome(phone, { os: 'android' })
+  await phone.next('Microblink.pullReceiptsForRetailer', 'silence')
+  const release = server.hold('POST /receipts/sync/')
+  for (const retailer of ['kroger', 'target', 'kroger']) {
+    await openLink(phone, `RetailerSyncAutoStart-${retailer}`)
+    await expect(phone.front.getByRole('heading')).toHaveText('Loading receipts for 10 pts')
+    await press(phone, 'Close')
+    await phone.expectRoute('TaskList')
+  }
+  await openLink(phone, 'RetailerSyncAutoStart-kroger')
+  await phone.expectRoute('RetailerSyncLoading')
+  expect(await phone.callsTo('Microblink.pullReceiptsForRetailer')).toHaveLength(2)
+
+  release()
+  await expect.poll(() => statusOf(phone, 'target')).toBe('LINKED')
+  await expect(phone.front.getByRole('timer')).not.toHaveText(await phone.front.getByRole('timer').innerText())
+  await press(phone, 'Close')
+
+  await openLink(phone, 'RetailerSyncAutoStart-target')
+  await phone.expectRoute('RetailerSuccess')
+})
+
+test('a shop of each partner and a card are unlinked', async ({ phone, server }) => {
+  await startAtHome(phone)
+  await linkShop(phone, 'target', 'Target')
+  await linkShop(phone, 'walmart', 'Walmart')
+  expect(await heldSignIns(phone)).toEqual(['target', 101])
+
+  await breakShop(phone, 'walmart', 'forceRoverError')
+  await phone.open('LinkAccountStartNew', { retailerId: 'walmart' })
+  await press(phone, 'Remove Walmart Account Link')
+  await expect(phone.front).toContainText('Do you want to unlink Walmart account and stop earning rewards?')
+  await press(phone, 'Yes, unlink account')
+  await phone.expectRoute('CardLinkSettings')
+
+  await phone.open('UnlinkRetailer', { retailer: 'target', userId: 1001 })
+  await press(phone, 'Yes, unlink account')
+  await phone.expectRoute('CardLinkSettings')
+  expect(await heldSignIns(phone)).toEqual([])
+
+  const [item] = (await shopsOf(phone)).plaidLinks
+  const cards = () => cardsOf(server.account('ann')).cards.map(({ id }) => id)
+  server.next('DELETE /plaid/:id', 400)
+  await phone.open('UnlinkAccount', { type: 'PLAID_ACCOUNT', item })
+  await press(phone, 'Yes, unlink card(s)')
+  await readError(phone, 'Something went wrong, please try again.')
+  await phone.expectRoute('CardLinkSettings')
+  expect(cards()).toContain(item.id)
+
+  await phone.open('UnlinkAccount', { type: 'PLAID_ACCOUNT', item })
+  await press(phone, 'Yes, unlink card(s)')
+  await phone.expectRoute('CardLinkSettings')
+  expect(cards()).not.toContain(item.id)
+})
+
+test('a link ends with the app that was closed during it, and a log-out leaves no sign-in', async ({ phone }) => {
+  await startAtHome(phone)
+  await linkShop(phone, 'walgreens', 'Walgreens')
+  await linkShop(phone, 'amazon', 'Amazon')
+  await phone.open('LinkAccountStartNew', { retailerId: 'target' })
+  await acceptAndContinue(phone)
+  await expect.poll(() => phone.page.evaluate(() => JSON.stringify(localStorage))).toContain('LINKING')
+
+  await phone.restart()
+  await expectFeed(phone)
+  expect([await statusOf(phone, 'walgreens'), await statusOf(phone, 'target')]).toEqual(['LINKED', 'UNLINKED'])
+  expect(await heldSignIns(phone)).toEqual(['walgreens', 200087])
+
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+  expect(await heldSignIns(phone)).toEqual([])
+})

@@ -1,0 +1,39 @@
+import { expect, type PhoneDriver } from './journey'
+
+/** With these, Rover serves Amazon and Walmart. */
+export const WITH_ROVER = { ROVER_RETAILERS_IOS: 'test', ROVER_RETAILERS_ANDROID: 'test' }
+
+export const press = (phone: PhoneDriver, name: string) =>
+  phone.front.getByRole('button', { name, exact: true }).click()
+
+export async function acceptAndContinue(phone: PhoneDriver) {
+  await phone.expectRoute('LinkAccountStartNew')
+  await phone.front.getByRole('checkbox').click()
+  await press(phone, 'Continue')
+}
+
+export const answerSignIn = (phone: PhoneDriver, shop: string, answer = 'Sign in') =>
+  phone.page
+    .getByRole('dialog', { name: `Sign in to ${shop}` })
+    .getByRole('button', { name: answer, exact: true })
+    .click()
+
+/** Links a shop from Home, and returns there. */
+export async function linkShop(phone: PhoneDriver, retailerId: string, shop: string) {
+  await phone.open('LinkAccountStartNew', { retailerId })
+  await acceptAndContinue(phone)
+  await answerSignIn(phone, shop)
+  await expect(phone.front).toContainText(`Your ${shop} account is now linked!`)
+  await press(phone, 'Done')
+  await phone.expectRoute('TaskList')
+}
+
+/** The shops that Microblink holds a sign-in for, and the merchant ids that Rover does. */
+export const heldSignIns = ({ page }: PhoneDriver) =>
+  page.evaluate(() => [
+    ...window.phone.memory<string[]>('Microblink.retailers', []).get(),
+    ...window.phone
+      .memory<{ merchantId: number }[]>('Rover.connections', [])
+      .get()
+      .map(({ merchantId }) => merchantId),
+  ])
