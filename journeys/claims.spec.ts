@@ -246,7 +246,7 @@ test('a repair card stays until it is repaired or skipped; a chunk sync starts f
   await phone.open('Home')
   await press('Skip', 'Card Connection')
   await press('Sync Now', 'Sync Kroger')
-  await phone.expectRoute('RetailerSyncLoading')
+  await phone.expectRoute('RetailerSuccess')
 
   const about = { source: 'stacked_claims', error_type: 'plaid_error' }
   expect(await phone.events('[Error flows] fix error clicked')).toMatchObject([about])

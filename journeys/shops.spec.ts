@@ -1,8 +1,7 @@
 import { cardsOf } from '../server/api/linking'
 import { addTask, tasksOf } from '../server/api/tasks'
-import { readError } from './support/accountSteps'
+import { readError, sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, expectFeed } from './support/feedSteps'
-import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, press, WITH_ROVER } from './support/shopSteps'
 
@@ -10,7 +9,8 @@ const ERROR_TITLE = 'Error, Double Check Your Credentials!'
 
 const openLink = (phone: PhoneDriver, screen: string) => phone.emit('Branch.link', { params: { screen } })
 const shopsOf = ({ page }: PhoneDriver) => page.evaluate(() => window.app.store.getState().linkedAccount)
-const statusOf = async (phone: PhoneDriver, retailer: string) => (await shopsOf(phone)).linkedRetailers[retailer]?.status
+const statusOf = async (phone: PhoneDriver, retailer: string) =>
+  (await shopsOf(phone)).linkedRetailers[retailer]?.status
 const breakShop = ({ page }: PhoneDriver, retailer: string, action = 'forceMicroblinkError') =>
   page.evaluate((broken) => void window.app.store.dispatch(broken), {
     type: `linkedAccount/${action}`,
@@ -27,7 +27,11 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
   addTask(ann, { type: 'transaction', description: 'Kroger', retailer: 'kroger', amount: 20 })
   await startAtHome(phone)
-  await phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: /^Claim/ }).last().click()
+  await phone.front
+    .getByRole('region', { name: 'Claims' })
+    .getByRole('button', { name: /^Claim/ })
+    .last()
+    .click()
 
   await expect(phone.front).toContainText('You just claimed 20 pts from Kroger.')
   await expect(phone.front).toContainText('Get a 500 pt bonus for linking your Kroger account')
@@ -36,7 +40,7 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
   await expect(phone.front.getByRole('button', { name: 'Continue' })).toBeDisabled()
   await phone.front.getByRole('link', { name: 'Privacy Policy' }).click()
   await expect(phone.front.getByRole('checkbox')).not.toBeChecked()
-  await phone.toForeground()
+  await phone.page.getByRole('dialog', { name: 'System browser' }).getByRole('button').first().click()
 
   await acceptAndContinue(phone)
   await expect(phone.front.getByRole('heading')).toHaveText('Linking account for 500 pts')
@@ -98,7 +102,10 @@ test('a broken shop is repaired from the deck, at the second try', async ({ phon
   await linkShop(phone, 'target', 'Target')
   await breakShop(phone, 'target')
 
-  await phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: /Target/ }).click()
+  await phone.front
+    .getByRole('region', { name: 'Claims' })
+    .getByRole('button', { name: /Target/ })
+    .click()
   await expect(phone.front.getByRole('heading')).toHaveText('Verifying Target')
   await answerSignIn(phone, 'Target', 'Type a wrong password')
   await expect(phone.front.getByRole('heading')).toHaveText(ERROR_TITLE)
@@ -115,6 +122,37 @@ test('a broken shop is repaired from the deck, at the second try', async ({ phon
   await phone.expectRoute('AutoSyncWarning')
   expect(server.calls('POST /retailer-error-earnings/:retailer/weekly')).toHaveLength(1)
   expect(await phone.callsTo('AddressOpener.open')).toEqual([])
+})
+
+test('a failed repair through Rover can be tried again, and a failed sync says so', async ({ phone, server }) => {
+  Object.assign(tasksOf(server.account('ann')), { incomplete: [], pending: [] })
+  await startAtHome(phone, { experiments: { ...WITH_ROVER, NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' } })
+  await linkShop(phone, 'walmart', 'Walmart')
+  await breakShop(phone, 'walmart', 'forceRoverError')
+
+  await aMinuteLater(phone)
+  await phone.front
+    .getByRole('region', { name: 'Claims' })
+    .getByRole('button', { name: /Walmart/ })
+    .click()
+  await answerSignIn(phone, 'Walmart', 'The retailer wants more')
+  await phone.expectRoute('RoverError')
+  await aMinuteLater(phone)
+  await press(phone, 'Re-Enter Credentials')
+  await expect(phone.front.getByRole('heading')).toHaveText('Verifying account')
+
+  // A cancel must not close the page that has covered the waiting page meanwhile.
+  await phone.open('Earnings')
+  await answerSignIn(phone, 'Walmart', 'Close')
+  await expect.poll(() => phone.events('Rover Collect Cancelled')).toHaveLength(1)
+  await phone.expectRoute('Earnings')
+  await phone.page.evaluate(() => window.app.nav.goBack())
+  await phone.expectRoute('TaskList')
+
+  await linkShop(phone, 'target', 'Target')
+  await phone.next('Microblink.pullReceiptsForRetailer', 'failure')
+  await openLink(phone, 'RetailerSyncAutoStart-target')
+  await expect(phone.front).toContainText('Please try again to earn 10 points.')
 })
 
 test('with two shops syncing at once, the waiting page waits for its own', async ({ phone, server }) => {
@@ -173,7 +211,10 @@ test('a shop of each partner and a card are unlinked', async ({ phone, server })
   expect(cards()).not.toContain(item.id)
 })
 
-test('a link ends with the app that was closed during it, and a log-out leaves no sign-in', async ({ phone }) => {
+test('a link ends with the app that was closed during it, and the next user finds no sign-in', async ({
+  phone,
+  server,
+}) => {
   await startAtHome(phone)
   await linkShop(phone, 'walgreens', 'Walgreens')
   await linkShop(phone, 'amazon', 'Amazon')
@@ -186,7 +227,13 @@ test('a link ends with the app that was closed during it, and a log-out leaves n
   expect([await statusOf(phone, 'walgreens'), await statusOf(phone, 'target')]).toEqual(['LINKED', 'UNLINKED'])
   expect(await heldSignIns(phone)).toEqual(['walgreens', 200087])
 
-  await openFromSidebar(phone, 'Log Out')
+  server.accounts.expireAccessTokens()
+  server.accounts.revokeRefreshTokens()
+  await phone.restart()
   await phone.expectRoute('Launch')
-  expect(await heldSignIns(phone)).toEqual([])
+  await phone.open('PhoneSignin')
+  await sendNumber(phone, '4152007986')
+  await sendCode(phone)
+  await expect.poll(() => heldSignIns(phone)).toEqual([])
+  await expect.poll(async () => (await shopsOf(phone)).roverLinkedRetailers.amazon?.status).toBe('UNLINKED')
 })

@@ -48,5 +48,5 @@ export function WaitingPage({
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_3 },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 320 },
+  message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 350 },
 })

@@ -34,7 +34,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
           {action === RetailerAction.Link && !!reward && (
             <CustomText>
               {" When its finished, you'll earn "}
-              <PurpleText>{reward} pts.</PurpleText>
+              <PurpleText>{reward}&nbsp;pts.</PurpleText>
             </CustomText>
           )}
         </CustomText>
