@@ -51,7 +51,7 @@ export function EmailLinkDetails() {
   )
 
   return (
-    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} edges={['top']} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
           picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}

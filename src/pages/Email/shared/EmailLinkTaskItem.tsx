@@ -1,11 +1,10 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
-import mail from '../../../assets/EmailLinking/MailPurpleGold.png'
 import { ERROR_ORANGE, TaskItem } from '../../../components/cards/TaskItem'
-import { StatusBadge } from '../../../components/icons/StatusBadge'
+import { Disc } from '../../../components/pictures/Disc'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
@@ -50,12 +49,7 @@ function Status({ hasError }: { hasError: boolean }) {
   return (
     <TaskItem
       themeType="Light"
-      earnings={
-        <View>
-          <Picture source={mail} size={PICTURE_SIZE} />
-          <StatusBadge status={hasError ? 'error' : 'check'} on={PICTURE_SIZE} />
-        </View>
-      }
+      earnings={<Disc name="mail" size={PICTURE_SIZE} badge={hasError ? 'error' : 'check'} />}
       description="Email Receipts"
       details={hasError ? <CustomText style={styles.error}>Error, please fix</CustomText> : 'Automatically synced'}
       buttonText={state}
