@@ -5,6 +5,7 @@ import type { AppHandle } from './appHandle'
 import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'
 import { isDesktop, offerPanel, showDesktop } from './panelHandle'
+import { applyPhoneTime } from './phoneClock'
 import { renderScreenEdges, receiveTexts, showSplash } from './screenEdges'
 
 declare global {
@@ -22,6 +23,8 @@ const loadScreens = () => import('./showScreens')
 export async function startInBrowser() {
   if (new URLSearchParams(location.search).has('gallery')) return (await loadScreens()).showGallery()
   if (isDesktop()) return showDesktop()
+
+  applyPhoneTime()
 
   // Load the screens' script in parallel with setting up the simulated phone and the store.
   const screens = loadScreens()

@@ -1,7 +1,9 @@
+import { localTimeText } from '../../../src/utils/dates'
 import { redactSecrets } from '../../../src/utils/redactSecrets'
 import { MEMORY_PREFIX, type Phone } from '../../Phone'
 import { button, el } from '../dom'
-import { group, line, note, restart, row } from './parts'
+import { setPhoneTime } from '../phoneClock'
+import { accepts, group, line, note, restart, row } from './parts'
 
 function lately({ calls, texts }: Phone) {
   const copied = calls.findLast(({ name }) => name === 'Clipboard.setText')
@@ -25,6 +27,31 @@ function memories(redraw: () => void) {
   })
 }
 
+function dateSetting(inside: Window) {
+  const phoneNow = (inside as typeof window).Date.now()
+  const value = localTimeText(new Date(phoneNow)).slice(0, 'YYYY-MM-DDTHH:mm'.length)
+  const field = el('input', { type: 'datetime-local', ariaLabel: 'Date and time', value })
+
+  function restartAt(time?: number) {
+    setPhoneTime(time)
+    restart(inside)
+  }
+  function setDate() {
+    const time = new Date(field.value).getTime()
+    if (accepts(field, !Number.isNaN(time), 'Choose a date and a time.')) restartAt(time)
+  }
+
+  return group(
+    'Date',
+    row(field),
+    row(
+      button('Set the date', setDate),
+      button('Use the real date', () => restartAt()),
+    ),
+    note('The app restarts. The local server keeps the real date.'),
+  )
+}
+
 export function phoneTab(inside: Window) {
   const { phone } = inside
   const holds = el('div')
@@ -38,6 +65,7 @@ export function phoneTab(inside: Window) {
       button('Erase the phone', () => restart(inside, { erase: 'phone' })),
     ),
     note('A browser has no secure storage: tokens and passwords lie unprotected in this tab. Enter no real ones.'),
+    dateSetting(inside),
     group('On the phone', holds),
   ]
 }
