@@ -3,6 +3,7 @@ import { parseArgs } from 'node:util'
 import { parseJson } from '../src/utils/records'
 import { pause } from '../src/utils/time'
 import { FREE_NUMBER, TEXTED_CODE } from './api/session'
+import { offerEverySurvey } from './api/tasks'
 import { startServer, type ServerOptions } from './server'
 import { START_COHORTS } from './startCohorts'
 
@@ -25,6 +26,7 @@ async function start() {
   const server = process.env.PORT
     ? await startServer({ ...options, port: Number(process.env.PORT) })
     : await startServer({ ...options, port: USUAL_PORT }).catch(() => startServer(options))
+  offerEverySurvey(server.account('ben'))
   // Under `npm run dev` the bundler serves the app, and needs a moment longer.
   const { OPEN_AT } = process.env
   while (OPEN_AT && !(await fetch(`${OPEN_AT}/status`).catch(() => undefined))) await pause(250)

@@ -55,6 +55,13 @@ export function addTask(account: Account, task: NewTask): TaskRecord {
   return record
 }
 
+/** Adds an AI survey and the app review, which no example account starts with. */
+export function offerEverySurvey(account: Account) {
+  const Survey = { id: 2, surveyType: 'zuvi_platform_ai', aiSurveyURL: '/site/ai-survey?id=2' }
+  addTask(account, { type: 'ai_survey', amount: 300, description: 'Snack habits', Survey })
+  appReviewOf(account).isAsked = true
+}
+
 /** Adds a history entry without changing the balance. */
 export function addToHistory(account: Account, task: NewTask) {
   tasksOf(account).history.unshift(recordOf(account, task, true))

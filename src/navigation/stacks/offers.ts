@@ -35,8 +35,8 @@ export const offersMain: RouteTable<OffersMain> = {
   AttNudgeGame: { screen: placeholder, needsParams: true },
   OfferWallHome: { screen: placeholder },
   OfferWallSecondaryPage: { screen: placeholder, needsParams: true },
-  AdjoeWebview: { screen: placeholder, needsParams: true },
-  BitlabsWall: { screen: placeholder, needsParams: true },
+  AdjoeWebview: { screen: page(() => import('../../pages/Surveys/AdjoeWebview'), 'AdjoeWebview'), needsParams: true },
+  BitlabsWall: { screen: page(() => import('../../pages/Surveys/BitlabsWall'), 'BitlabsWall'), needsParams: true },
   BitlabsGameDetailsPage: { screen: placeholder, needsParams: true },
 }
 

@@ -1,5 +1,5 @@
 import type { TaskRecord } from '../../api/records/task'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type SurveysMain = {
@@ -12,12 +12,15 @@ type SurveysMain = {
 }
 
 export const surveysMain: RouteTable<SurveysMain> = {
-  SurveyHome: { screen: placeholder },
-  Survey: { screen: placeholder, needsParams: true },
-  EthnicitySurvey: { screen: placeholder },
-  AppReviewSurvey: { screen: placeholder },
-  BitLabSurveyWall: { screen: placeholder },
-  EmbeddedSurveysWebView: { screen: placeholder, needsParams: true },
+  SurveyHome: { screen: page(() => import('../../pages/Surveys/SurveyHome'), 'SurveyHome') },
+  Survey: { screen: page(() => import('../../pages/Surveys/Survey'), 'Survey'), needsParams: true },
+  EthnicitySurvey: { screen: page(() => import('../../pages/Surveys/EthnicitySurvey'), 'EthnicitySurvey') },
+  AppReviewSurvey: { screen: page(() => import('../../pages/Surveys/AppReviewSurvey'), 'AppReviewSurvey') },
+  BitLabSurveyWall: { screen: page(() => import('../../pages/Surveys/BitLabsSurveyWall'), 'BitLabsSurveyWall') },
+  EmbeddedSurveysWebView: {
+    screen: page(() => import('../../pages/Surveys/EmbeddedSurveysWebView'), 'EmbeddedSurveysWebView'),
+    needsParams: true,
+  },
 }
 
 declare global {

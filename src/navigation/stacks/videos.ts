@@ -1,4 +1,4 @@
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type VideosMain = {
@@ -10,10 +10,23 @@ type VideosMain = {
 }
 
 export const videosMain: RouteTable<VideosMain> = {
-  RewardedVideoFullScreen: { screen: placeholder },
-  RewardedVideoStreakFullScreen: { screen: placeholder },
-  RewardedVideoSuccess: { screen: placeholder, needsParams: true },
-  RewardedVideoStreakSuccess: { screen: placeholder, needsParams: true },
+  RewardedVideoFullScreen: {
+    screen: page(() => import('../../pages/RewardedVideo/RewardedVideoFullScreen'), 'RewardedVideoFullScreen'),
+  },
+  RewardedVideoStreakFullScreen: {
+    screen: page(
+      () => import('../../pages/RewardedVideo/RewardedVideoStreakFullScreen'),
+      'RewardedVideoStreakFullScreen',
+    ),
+  },
+  RewardedVideoSuccess: {
+    screen: page(() => import('../../pages/RewardedVideo/RewardedVideoSuccess'), 'RewardedVideoSuccess'),
+    needsParams: true,
+  },
+  RewardedVideoStreakSuccess: {
+    screen: page(() => import('../../pages/RewardedVideo/RewardedVideoStreakSuccess'), 'RewardedVideoStreakSuccess'),
+    needsParams: true,
+  },
 }
 
 declare global {

@@ -1,9 +1,6 @@
 import { useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
-import { analytics } from '../../../analytics/analytics'
-import { messageOf } from '../../../api/ApiError'
 import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/web/WebFrame'
-import { theme } from '../../../theme/theme'
+import { EMBED_DEFAULTS } from '../embedDefaults'
 import { SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'
 
 type Props = WidgetOptions & {
@@ -30,22 +27,11 @@ export function TypeformEmbed({ url, onSubmit, webView, ...options }: Props) {
   return (
     <WebFrame
       ref={frame}
-      label="Survey"
+      {...EMBED_DEFAULTS}
       source={source}
-      style={styles.frame}
       onLoadEnd={() => frame.current?.injectJavaScript(widgetScript(url, options))}
       onMessage={onMessage}
-      onLinkFailed={trackFailedLink}
       {...webView}
     />
   )
 }
-
-function trackFailedLink(address: string, failure: unknown) {
-  analytics.trackWithProperties(`Could not open link from typeform embed: ${address}`, {
-    message: messageOf(failure),
-    stack: failure instanceof Error ? failure.stack : undefined,
-  })
-}
-
-const styles = StyleSheet.create({ frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR } })

@@ -1,0 +1,148 @@
+import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
+import { failureFlash } from './support/accountSteps'
+import { card, expectFeed } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+
+const CLAIM = 'PUT /tasks/:id'
+const REVIEW = 'POST /createAppReview'
+const WITH_SURVEYS = { EMBEDDED_SURVEYS: 'first5' }
+
+const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
+const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
+const form = (phone: PhoneDriver) => surveyPage(phone).getByTitle('Form').contentFrame()
+const expectPoints = ({ page }: PhoneDriver, points: string) =>
+  expect(page.getByText(`${points} PTS`).first()).toBeVisible()
+const bitLabsRows = ({ front }: PhoneDriver) => front.getByRole('group', { name: 'minute survey' })
+
+async function openAiSurvey(phone: PhoneDriver) {
+  await expectFeed(phone)
+  const tasks = await phone.page.evaluate(() => window.app.store.getState().task.currentTasks)
+  await phone.open('Survey', { task: tasks.find(({ type }) => type === 'ai_survey') })
+}
+
+test('a form from the hub is paid once its claim has worked, without answering it again', async ({ phone, server }) => {
+  tasksOf(server.account('ann')).incomplete.find(({ Survey }) => Survey)!.description = 'Intro Survey'
+  await phone.start({ user: 'ann' })
+  await phone.open('SurveyHome')
+  await expect(bitLabsRows(phone)).toHaveCount(5)
+  await button(phone, 'Claim').click()
+  await phone.expectRoute('Survey')
+  await expect(form(phone).locator('code')).toContainText('?userid=1001&emailaddress=ann%40example.com')
+
+  server.next(CLAIM, 400)
+  await form(phone).getByRole('button', { name: 'Submit twice' }).click()
+  await expect(phone.front).toContainText('There has been an error. Please try again')
+  expect(await phone.events('Complete Survey')).toEqual([])
+  await button(phone, 'Try Again').click()
+  await expect(phone.front).toContainText('You just earned 100 points for completing the survey.')
+  expect(server.calls(CLAIM)).toHaveLength(2)
+  expect(await phone.events('Complete Survey')).toMatchObject([{ surveyURL: `${server.url}/site/form` }])
+
+  await button(phone, 'Continue').click()
+  await phone.expectRoute('SurveyHome')
+  await expect(button(phone, 'Claim')).toBeHidden()
+  await button(phone, 'Close').click()
+  await expectPoints(phone, '4,300')
+})
+
+test('an AI survey can be left unclaimed, and pays once however often it reports its end', async ({
+  phone,
+  server,
+}) => {
+  offerEverySurvey(server.account('ann'))
+  await phone.start({ user: 'ann' })
+  await openAiSurvey(phone)
+  await surveyPage(phone).getByRole('button', { name: 'Close' }).click()
+  await openAiSurvey(phone)
+  await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
+  await expect(phone.front).toContainText('You just earned 300 points')
+  expect(server.calls(CLAIM)).toHaveLength(1)
+})
+
+test('a screen-out names what it paid, and only once it has', async ({ phone, server }) => {
+  offerEverySurvey(server.account('ann'))
+  await phone.start({ user: 'ann' })
+  await openAiSurvey(phone)
+  server.next('POST /tasks/:id/screened-out', 400)
+  await surveyPage(phone).getByRole('button', { name: 'Screen out' }).click()
+  await button(phone, 'Try Again').click()
+  await expect(phone.front).toContainText("You've earned 10 points for your time.")
+  await button(phone, 'Continue').click()
+  await expectPoints(phone, '4,210')
+  expect(server.calls(CLAIM)).toEqual([])
+})
+
+test('a refused app review keeps its answer, and the store prompt follows only a saved "Yes!"', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('AppReviewSurvey')
+  server.next(REVIEW, 400, 2)
+  await expect(button(phone, 'Yes!')).toBeVisible()
+  await button(phone, 'Yes!').click()
+  await expect(failureFlash(phone)).toBeVisible()
+  await button(phone, 'Not sure yet').click()
+  await phone.front.getByRole('textbox', { name: 'Feedback' }).fill('More shops')
+  await button(phone, 'Submit').click()
+  await expect.poll(() => server.calls(REVIEW)).toHaveLength(2)
+  await expect(button(phone, 'Submit')).toBeEnabled()
+  await button(phone, 'No Comment').click()
+  await expect(phone.front).toContainText('You just earned 20 points')
+  expect(appReviewOf(server.account('ann')).review).toEqual({ rating: 0, feedback: 'More shops' })
+  expect(await phone.callsTo('StoreReview.requestReview')).toEqual([])
+
+  const release = server.hold('GET /user')
+  await button(phone, 'Continue').click()
+  await phone.expectRoute('TaskList')
+  release()
+  await phone.open('AppReviewSurvey')
+  await button(phone, 'Yes!').click()
+  await expect(phone.page.getByRole('alertdialog', { name: 'Enjoying Zuvi?' })).toBeVisible()
+})
+
+test('both partners pay for a survey, and BitLabs has its web wall on iOS', async ({ phone, page }) => {
+  await phone.start({ user: 'ann', experiments: WITH_SURVEYS })
+  await expectFeed(phone)
+  await card(phone, 'Highest Qualification Surveys').getByRole('button', { name: 'Start' }).click()
+  await page.getByRole('dialog', { name: 'TapResearch' }).getByRole('button', { name: 'Complete a survey' }).click()
+  await expectPoints(phone, '4,450')
+  expect(await phone.events('Open Tap Research')).toHaveLength(1)
+
+  await expect(bitLabsRows(phone).first()).toHaveAccessibleName('4 minute survey')
+  await bitLabsRows(phone).first().getByRole('button', { name: 'Start' }).click()
+  await surveyPage(phone).getByRole('button', { name: 'Complete the survey' }).click()
+  await expect(surveyPage(phone).getByRole('button', { name: 'Completed' })).toBeVisible()
+  await button(phone, 'Close').click()
+  await expectPoints(phone, '4,630')
+
+  await button(phone, 'View More Bitlabs Surveys').click()
+  await expect(phone.front.getByTitle('BitLabs').contentFrame().locator('code')).toContainText(
+    '/?uid=1001&token=simulated&display_mode=surveys&os=ios',
+  )
+  await phone.open('EthnicitySurvey')
+  await form(phone).getByRole('button', { name: 'Submit', exact: true }).click()
+  await expect(phone.front).toContainText('Thanks for letting us know!')
+})
+
+test('partners without surveys say so or show nothing, and the Android wall still pays', async ({ phone, page }) => {
+  await page.clock.install()
+  await phone.always('BitLabs.getSurveys', 'silence')
+  await phone.always('TapSdkAdapter.canShowContentForPlacement', 'noContent')
+  await phone.start({ user: 'ann', os: 'android', experiments: WITH_SURVEYS })
+  await expectFeed(phone)
+  const placeholders = phone.front.getByTestId('survey-placeholder')
+  await expect(placeholders).toHaveCount(5)
+  await page.clock.fastForward(30_000)
+  await expect(placeholders).toHaveCount(0)
+
+  await card(phone, 'Highest Qualification Surveys').getByText('Tap Research').click()
+  await page.getByRole('alertdialog', { name: 'No Surveys Available' }).getByRole('button').click()
+
+  await phone.always('BitLabs.getSurveys', 'none')
+  await phone.next('BitLabs.views', 'exit', 120)
+  await button(phone, 'View More Bitlabs Surveys').click()
+  await expect.poll(() => phone.events('BitLabs Reward')).toMatchObject([{ reward: 120 }])
+  await expectPoints(phone, '4,320')
+  await expect.poll(() => phone.events('[Embedded Surveys] BitLabs Surveys List Not Available ')).toHaveLength(1)
+})

@@ -1,0 +1,102 @@
+import { useNavigation } from '@react-navigation/native'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CloseButton } from '../../components/buttons/CloseButton'
+import { Touchable } from '../../components/buttons/Touchable'
+import { GradientFader } from '../../components/gradients/GradientFader'
+import { Page } from '../../components/layout/Page'
+import { Section } from '../../components/layout/Section'
+import { Disc } from '../../components/pictures/Disc'
+import { CustomText } from '../../components/text/CustomText'
+import { useOnePress } from '../../hooks/useOnePress'
+import { useAppSelector } from '../../store/hooks'
+import { sharedStyles } from '../../theme/sharedStyles'
+import { taskItemStyles } from '../../theme/taskItemStyles'
+import { theme } from '../../theme/theme'
+import { groupedPoints } from '../../utils/points'
+import { AdTaskRow } from './components/AdTaskRow'
+import { StreakPills } from './components/StreakPills'
+import { DAILY_ADS } from './dailyAdRules'
+import { useDailyAds, useRewardAmount } from './useDailyAds'
+
+export function RewardedVideoStreakFullScreen() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const { totalWatchedToday, canWatch, watch } = useDailyAds()
+  const amount = useRewardAmount()
+  const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
+
+  return (
+    <Page background="white" scroll={false} edges={['top']} contentStyle={styles.page}>
+      <View style={styles.header}>
+        <Disc name="pointer" size={48} />
+        <View style={styles.fill}>
+          <CustomText role="heading" style={styles.title}>
+            Daily Ad Streak
+          </CustomText>
+          <CustomText style={styles.secondary}>Watch videos daily to earn more points</CustomText>
+        </View>
+        <CloseButton onPress={press(() => navigation.goBack())} />
+      </View>
+      <View style={sharedStyles.sectionDivider} />
+
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <Section title="Today's Tasks" spacing={4}>
+          {DAILY_ADS.map((title, place) => (
+            <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>
+              {canWatch && place === totalWatchedToday && (
+                <Touchable style={taskItemStyles.claimBtn} onPress={watch}>
+                  <CustomText style={taskItemStyles.taskBtnText}>Claim</CustomText>
+                </Touchable>
+              )}
+            </AdTaskRow>
+          ))}
+        </Section>
+        <Section title="Your Progress">
+          <View style={styles.totals}>
+            <Total value={totalEarnings} label="Points Earned" />
+            <Total value={dailyStreak} label="Day Streak" />
+          </View>
+          <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
+        </Section>
+      </ScrollView>
+      <GradientFader height={200} gradientEnd={{ x: 0.5, y: 0.99 }} />
+    </Page>
+  )
+}
+
+function Total({ value, label }: { value: number; label: string }) {
+  return (
+    <View role="group" aria-label={label} style={styles.total}>
+      <CustomText style={styles.figure}>{groupedPoints(value)}</CustomText>
+      <CustomText style={styles.secondary}>{label}</CustomText>
+    </View>
+  )
+}
+
+const { colors, textStyles } = theme
+
+const styles = StyleSheet.create({
+  page: { padding: 0 },
+  fill: { flex: 1 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 16,
+    paddingLeft: 20,
+    paddingRight: 10,
+  },
+  title: { ...textStyles.HEADING_SM, color: colors.TEXT_PRIMARY },
+  secondary: { ...textStyles.BODY_SM, color: colors.TEXT_SECONDARY },
+  // Lets the last row scroll clear of the fade.
+  content: { padding: 20, paddingBottom: 140 },
+  totals: { flexDirection: 'row', gap: 12, marginBottom: 20 },
+  total: {
+    flex: 1,
+    alignItems: 'center',
+    padding: 16,
+    borderRadius: theme.CONTAINER_BORDER_RADIUS,
+    backgroundColor: colors.BG_SURFACE,
+  },
+  figure: { ...textStyles.HEADING_LG, color: theme.ZUVI_PURPLE },
+})

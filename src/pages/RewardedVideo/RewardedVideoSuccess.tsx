@@ -1,0 +1,32 @@
+import { useNavigation } from '@react-navigation/native'
+import { SuccessPage } from '../../components/layout/SuccessPage'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { Picture } from '../../components/pictures/Picture'
+import { CustomText } from '../../components/text/CustomText'
+import { PurpleText } from '../../components/text/PurpleText'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { RewardedVideoListItem } from './components/RewardedVideoListItem'
+import { RewardedVideoStreakTaskItemPlacement } from './shared/RewardedVideoStreakTaskItem'
+import { useRewardAmount } from './useDailyAds'
+
+export function RewardedVideoSuccess() {
+  const navigation = useNavigation()
+  const press = useOnePress()
+  const { placement, merchantName } = useParams<'RewardedVideoSuccess'>()
+  const amount = useRewardAmount(placement)
+
+  return (
+    <SuccessPage
+      celebration="none"
+      header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
+      picture={<Picture name="check" size={120} floats />}
+      message={
+        <CustomText>
+          You just claimed <PurpleText>{amount} PTS</PurpleText> {merchantName && `from your ${merchantName} visit!`}
+        </CustomText>
+      }
+      footer={<RewardedVideoListItem placement={RewardedVideoStreakTaskItemPlacement.SUCCESS} />}
+    />
+  )
+}

@@ -1,0 +1,26 @@
+import { useContext, useEffect, useState } from 'react'
+import { useOnePress } from '../../hooks/useOnePress'
+import { NO_VIDEO_SERVICE, RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
+
+/** What a video of the placement pays; 0 until the service has answered. */
+export function useRewardAmount(placement: string = RewardedVideoPlacement.HOME_SCREEN) {
+  const { getPlacementRewardAmount } = useContext(RewardedVideoContext)
+  const [amount, setAmount] = useState(0)
+  useEffect(() => void getPlacementRewardAmount(placement).then(setAmount), [getPlacementRewardAmount, placement])
+  return amount
+}
+
+/** The video service, for the screens that offer the day's videos. */
+export function useDailyAds() {
+  const videos = useContext(RewardedVideoContext)
+  const press = useOnePress()
+  const isBelowCap = videos.totalWatchedToday < videos.userVideoCapValue
+  return {
+    ...videos,
+    isBarred: videos === NO_VIDEO_SERVICE,
+    isBelowCap,
+    canWatch: isBelowCap && videos.isRewardedVideoAvailable,
+    watch: press(() => videos.showRewardedVideo(RewardedVideoPlacement.HOME_SCREEN)),
+    claimFallback: () => videos.claimFallbackReward(RewardedVideoPlacement.HOME_SCREEN),
+  }
+}

@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/buttons/FormButton'
+import { Page } from '../../components/layout/Page'
+import { SuccessPage } from '../../components/layout/SuccessPage'
+import { useOnePress } from '../../hooks/useOnePress'
+import { haptic } from '../../native/Haptics'
+import { getCurrentUser } from '../../store/auth/authOperations'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { SurveyHeader } from './components/SurveyHeader'
+import { surveyStyles } from './shared/surveyStyles'
+import { TypeformEmbed } from './shared/TypeformEmbed'
+import { ethnicitySurveyAddress } from './surveyRules'
+
+export function EthnicitySurvey() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const press = useOnePress()
+  const url = useAppSelector(({ auth }) => ethnicitySurveyAddress(auth.currentUser))
+  const [isSubmitted, setSubmitted] = useState(false)
+
+  function close() {
+    void dispatch(getCurrentUser())
+    navigation.goBack()
+  }
+
+  function onSubmit() {
+    // Reports depend on this spelling.
+    analytics.track('Sensitive Ethnicicy Survey Submitted')
+    void haptic('medium')
+    setSubmitted(true)
+  }
+
+  if (isSubmitted) {
+    const button = <FormButton isPrimary title="Continue" onPress={press(() => navigation.goBack())} />
+    return <SuccessPage title=" Thanks for letting us know!" footer={button} />
+  }
+  return (
+    <Page scroll={false} header={<SurveyHeader onClose={press(close)} />} contentStyle={surveyStyles.contentContainer}>
+      <TypeformEmbed hideHeaders url={url} onSubmit={onSubmit} />
+    </Page>
+  )
+}

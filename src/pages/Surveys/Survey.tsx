@@ -1,0 +1,92 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { FormButton } from '../../components/buttons/FormButton'
+import { Page } from '../../components/layout/Page'
+import { Disc } from '../../components/pictures/Disc'
+import { CustomText } from '../../components/text/CustomText'
+import { useParams } from '../../hooks/navigation'
+import { useAfter } from '../../hooks/useAfter'
+import { useOnePress } from '../../hooks/useOnePress'
+import { useAppSelector } from '../../store/hooks'
+import { GENERAL_FAILURE } from '../../utils/flash'
+import { AiSurveyEmbed } from './components/AiSurveyEmbed'
+import { SurveyHeader } from './components/SurveyHeader'
+import { SURVEY_LOADING_MS, SurveyLoading } from './components/SurveyLoading'
+import { SurveySuccess } from './components/SurveySuccess'
+import { surveyStyles } from './shared/surveyStyles'
+import { TypeformEmbed } from './shared/TypeformEmbed'
+import { isAiSurvey, surveyAddress } from './surveyRules'
+import { useSurveyClaim } from './useSurveyClaim'
+
+/** Keyed, so that nothing carries over when the open route is given another task. */
+export function Survey() {
+  const { task } = useParams<'Survey'>()
+  return <TaskSurvey key={task.id} />
+}
+
+function TaskSurvey() {
+  const navigation = useNavigation()
+  const { task } = useParams<'Survey'>()
+  const user = useAppSelector(({ auth }) => auth.currentUser)
+  // Fixed, so that a refreshed user record cannot reload a half-answered survey.
+  const [url] = useState(() => surveyAddress(task, user))
+  const isShown = useAfter(SURVEY_LOADING_MS)
+  const close = useOnePress()(() => navigation.goBack())
+  const pressRetry = useOnePress()
+  const { claim, report, retry } = useSurveyClaim(task, close)
+
+  if (!isShown) {
+    const text = `To unlock points for this ${task.description} purchase, complete this short survey...`
+    return <SurveyLoading text={text} points={task.amount} onClose={close} />
+  }
+  if (claim.status === 'submitted') return <SurveySuccess points={claim.points} onClose={close} />
+  if (claim.status === 'screenedOut') return <ScreenedOut points={claim.points} onClose={close} />
+
+  const header = <SurveyHeader onClose={close} />
+  if (claim.status !== 'open' || !url) {
+    const isRetrying = claim.status === 'retrying'
+    return (
+      <Page
+        header={header}
+        contentStyle={surveyStyles.centerContainer}
+        footer={!!url && <FormButton isPrimary title="Try Again" loading={isRetrying} onPress={pressRetry(retry)} />}
+      >
+        <Disc name="warning" />
+        <CustomText role="alert" style={surveyStyles.subTitle}>
+          {GENERAL_FAILURE}
+        </CustomText>
+      </Page>
+    )
+  }
+
+  const onSubmit = () => report('submitted')
+  return (
+    <Page scroll={false} header={header} contentStyle={surveyStyles.contentContainer}>
+      {isAiSurvey(task) ? (
+        <AiSurveyEmbed url={url} onSubmit={onSubmit} onScreenout={() => report('screenedOut')} onClose={close} />
+      ) : (
+        <TypeformEmbed url={url} onSubmit={onSubmit} />
+      )}
+    </Page>
+  )
+}
+
+function ScreenedOut({ points, onClose }: { points: number; onClose: () => void }) {
+  return (
+    <SurveySuccess
+      points={points}
+      onClose={onClose}
+      background="surface"
+      celebration="none"
+      title="Thanks for your time!"
+      message="Unfortunately, you don't qualify for this survey based on your responses."
+    >
+      <CustomText style={[surveyStyles.subTitle, styles.earned]}>
+        You've earned {points} points for your time. Check back soon for more surveys!
+      </CustomText>
+    </SurveySuccess>
+  )
+}
+
+const styles = StyleSheet.create({ earned: { marginVertical: 0 } })

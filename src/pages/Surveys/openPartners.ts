@@ -1,0 +1,68 @@
+import { analytics } from '../../analytics/analytics'
+import { guarded } from '../../analytics/crashLog'
+import { getDeviceInfoData } from '../../analytics/deviceInfo'
+import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
+import { describeFailure } from '../../api/ApiError'
+import { config } from '../../api/config'
+import type { Stack } from '../../hooks/navigation'
+import { Alert } from '../../native/Alert'
+import { BitLabs } from '../../native/BitLabs'
+import { Branch } from '../../native/Branch'
+import { TapSdkAdapter } from '../../native/TapResearch'
+import { os } from '../../utils/platform'
+import { forSameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
+
+const TAP_RESEARCH_PLACEMENT = 'more-paid-surveys'
+const REPORT_TIMEOUT = 3 * SECOND
+
+type Navigation = Pick<Stack, 'navigate' | 'isFocused'>
+
+/** Rejects, and skips the later reports, if Branch fails. */
+async function reportOpening(event: string) {
+  analytics.trackWithProperties(event, { ...(await waitAtMost(REPORT_TIMEOUT, getDeviceInfoData())) })
+  const name = event.replaceAll(' ', '')
+  await waitAtMost(REPORT_TIMEOUT, Branch.logCustomEvent(name))
+  await logAppsFlyerEvent(name)
+  await logFirebaseEvent(name)
+}
+
+const reportBitLabsOpening = () => reportOpening('Open BitLabs').catch(() => {})
+
+/** Never rejects. */
+export const openTapResearch = () =>
+  guarded('openTapResearch', async () => {
+    if (!(await forSameUser(TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT)))) {
+      analytics.track('[TapResearch] No Surveys Available')
+      return Alert.alert('No Surveys Available', 'Please try again later')
+    }
+    void guarded('showTapResearch', () => TapSdkAdapter.showContentForPlacement(TAP_RESEARCH_PLACEMENT))
+    await reportOpening('Open Tap Research').catch((failure: unknown) =>
+      analytics.trackWithProperties('Failure', { error: describeFailure(failure) }),
+    )
+  })
+
+/** The SDK's wall on Android, the web wall on iOS. */
+export async function openBitlabsWall(navigation: Navigation) {
+  await reportBitLabsOpening()
+  if (!navigation.isFocused()) return
+  if (os === 'android') navigation.navigate('BitLabSurveyWall')
+  else navigation.navigate('BitlabsWall', { type: 'surveys' })
+}
+
+export async function openBitlabsWallIfAvailable(navigation: Navigation, uid: string) {
+  function onAnswer(hasSurveys: boolean) {
+    analytics.track(`[BitLabs] Placement ${hasSurveys ? 'Available' : 'Not Available'}`)
+    if (!navigation.isFocused()) return
+    if (hasSurveys) navigation.navigate('BitLabSurveyWall')
+    else void guarded('noBitLabsSurveys', () => Alert.alert('Surveys not available'))
+  }
+
+  await reportBitLabsOpening()
+  await guarded('checkSurveys', () =>
+    BitLabs.checkSurveys(config.BITLABS_TOKEN, uid, onAnswer, ({ message }) =>
+      analytics.trackWithProperties('[BitLabs] Placement Error', { error: message }),
+    ),
+  )
+}
