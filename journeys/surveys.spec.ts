@@ -1,6 +1,6 @@
 import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
 import { failureFlash } from './support/accountSteps'
-import { card, expectFeed } from './support/feedSteps'
+import { card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const CLAIM = 'PUT /tasks/:id'
@@ -10,8 +10,6 @@ const WITH_SURVEYS = { EMBEDDED_SURVEYS: 'first5' }
 const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
 const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
 const form = (phone: PhoneDriver) => surveyPage(phone).getByTitle('Form').contentFrame()
-const expectPoints = ({ page }: PhoneDriver, points: string) =>
-  expect(page.getByText(`${points} PTS`).first()).toBeVisible()
 const bitLabsRows = ({ front }: PhoneDriver) => front.getByRole('group', { name: 'minute survey' })
 
 async function openAiSurvey(phone: PhoneDriver) {
@@ -42,7 +40,7 @@ test('a form from the hub is paid once its claim has worked, without answering i
   await phone.expectRoute('SurveyHome')
   await expect(button(phone, 'Claim')).toBeHidden()
   await button(phone, 'Close').click()
-  await expectPoints(phone, '4,300')
+  await expectBalance(phone, 4300)
 })
 
 test('an AI survey can be left unclaimed, and pays once however often it reports its end', async ({
@@ -68,7 +66,7 @@ test('a screen-out names what it paid, and only once it has', async ({ phone, se
   await button(phone, 'Try Again').click()
   await expect(phone.front).toContainText("You've earned 10 points for your time.")
   await button(phone, 'Continue').click()
-  await expectPoints(phone, '4,210')
+  await expectBalance(phone, 4210)
   expect(server.calls(CLAIM)).toEqual([])
 })
 
@@ -106,7 +104,7 @@ test('both partners pay for a survey, and BitLabs has its web wall on iOS', asyn
   await expectFeed(phone)
   await card(phone, 'Highest Qualification Surveys').getByRole('button', { name: 'Start' }).click()
   await page.getByRole('dialog', { name: 'TapResearch' }).getByRole('button', { name: 'Complete a survey' }).click()
-  await expectPoints(phone, '4,450')
+  await expectBalance(phone, 4450)
   expect(await phone.events('Open Tap Research')).toHaveLength(1)
 
   await expect(bitLabsRows(phone).first()).toHaveAccessibleName('4 minute survey')
@@ -114,7 +112,7 @@ test('both partners pay for a survey, and BitLabs has its web wall on iOS', asyn
   await surveyPage(phone).getByRole('button', { name: 'Complete the survey' }).click()
   await expect(surveyPage(phone).getByRole('button', { name: 'Completed' })).toBeVisible()
   await button(phone, 'Close').click()
-  await expectPoints(phone, '4,630')
+  await expectBalance(phone, 4630)
 
   await button(phone, 'View More Bitlabs Surveys').click()
   await expect(phone.front.getByTitle('BitLabs').contentFrame().locator('code')).toContainText(
@@ -143,6 +141,6 @@ test('partners without surveys say so or show nothing, and the Android wall stil
   await phone.next('BitLabs.views', 'exit', 120)
   await button(phone, 'View More Bitlabs Surveys').click()
   await expect.poll(() => phone.events('BitLabs Reward')).toMatchObject([{ reward: 120 }])
-  await expectPoints(phone, '4,320')
+  await expectBalance(phone, 4320)
   await expect.poll(() => phone.events('[Embedded Surveys] BitLabs Surveys List Not Available ')).toHaveLength(1)
 })

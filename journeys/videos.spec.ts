@@ -4,7 +4,7 @@ import { tasksOf } from '../server/api/tasks'
 import { videosOf } from '../server/api/videos'
 import { DAY } from '../src/utils/time'
 import { failureFlash } from './support/accountSteps'
-import { card, expectFeed } from './support/feedSteps'
+import { card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const LOAD = 'LevelPlayRewardedAd.loadAd'
@@ -33,14 +33,14 @@ test('three videos fill the day, and the next day the streak goes on', async ({ 
   await phone.front.getByRole('button', { name: 'Claim Bonus Ad' }).click()
   await watchAd(phone)
   await expect(phone.front.getByRole('img', { name: 'Done', exact: true })).toHaveCount(2)
-  await phone.front.getByRole('button', { name: 'Bonus Ad Earn 8 PTS' }).last().click()
+  await phone.front.getByRole('button', { name: 'Bonus Ad, earn 8 PTS' }).last().click()
   await watchAd(phone)
   await expect(phone.front.getByRole('button', { name: 'Claim Bonus Ad' })).toBeHidden()
   // The third video's success page is due 250 ms after its reward.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 250)))
   await button(phone, 'Close').click()
   await expect(streakCard(phone)).toHaveText('Daily Ad StreakCome back tomorrow to earn more')
-  await expect(page.getByText('4,224 PTS').first()).toBeVisible()
+  await expectBalance(phone, 4224)
 
   for (const video of videosOf(server.account('ann')).counted) video.date = daysAgo(1)
   await page.clock.setSystemTime(Date.now() + DAY)
@@ -94,7 +94,7 @@ test('without an ad a failed fallback claim can be repeated, and after a return 
   await expect(phone.front).toContainText('1 Day Streak!')
   await button(phone, 'Close').click()
   await expect(streakCard(phone)).toHaveText('Daily Ad Streak2 videos remaining')
-  await expect(phone.page.getByText('4,205 PTS').first()).toBeVisible()
+  await expectBalance(phone, 4205)
 
   await leaveAndReturn(phone)
   await expect(claimButton(phone)).toBeVisible()
@@ -149,7 +149,7 @@ test('a store visit waits through the opt-in and a missing ad, and is used up by
   await expect(card(phone, 'Daily Ad Reward')).toBeVisible()
   await button(phone, 'Close').click()
   await expect(deck.getByText('All PTS claimed')).toBeVisible()
-  await expect(phone.page.getByText('4,210 PTS').first()).toBeVisible()
+  await expectBalance(phone, 4210)
 })
 
 test('a barred user sees no streak card, no videos and no surveys', async ({ phone, server }) => {

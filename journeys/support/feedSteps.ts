@@ -33,3 +33,7 @@ export const aMinuteLater = (phone: PhoneDriver) =>
     const before = Date.now
     Date.now = () => before() + 60_000
   })
+
+/** The app's own balance. The points pill adds the pending points to it. */
+export const expectBalance = ({ page }: PhoneDriver, points: number) =>
+  expect.poll(() => page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(points)

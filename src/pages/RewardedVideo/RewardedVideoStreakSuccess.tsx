@@ -61,7 +61,7 @@ export function RewardedVideoStreakSuccess() {
           {bonusAds.map((title, place) => {
             const isDone = totalWatchedToday >= place + 2
             return (
-              <Touchable key={place} disabled={isDone} onPress={watch}>
+              <Touchable key={place} aria-label={`${title}, earn ${amount} PTS`} disabled={isDone} onPress={watch}>
                 <AdTaskRow title={title} amount={amount} isDone={isDone} />
               </Touchable>
             )

@@ -71,7 +71,7 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, ...centred },
-  overlay: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  overlay: { backgroundColor: 'rgba(0, 0, 0, 0.5)', outlineStyle: 'solid', outlineWidth: 0 },
   card: {
     width: '85%',
     maxWidth: 400,

@@ -41,6 +41,7 @@ export const surveyStyles = StyleSheet.create({
     backgroundColor: 'white',
     color: theme.ZUVI_BLACK,
     fontFamily: theme.FONT_FAMILY,
+    outlineColor: theme.colors.BORDER_BRAND,
     textAlignVertical: 'top',
   },
 })
