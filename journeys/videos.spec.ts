@@ -100,6 +100,17 @@ test('without an ad a failed fallback claim can be repeated, and after a return 
   await expect(claimButton(phone)).toBeVisible()
 })
 
+test('a fallback reward whose answer is lost shows up, and is not offered again', async ({ phone, server }) => {
+  await phone.always(LOAD, 'noFill')
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  server.next(FALLBACK, 'lost')
+  await claimButton(phone).click()
+  await expect(failureFlash(phone)).toBeVisible()
+  await expect(streakCard(phone)).toHaveText('Daily Ad Streak2 videos remaining')
+  await expectBalance(phone, 4205)
+})
+
 test('a refused fallback reward is not offered again that day, even after a restart', async ({ phone, server }) => {
   await phone.always(LOAD, 'noFill')
   await phone.start({ user: 'ann' })
