@@ -50,8 +50,8 @@ test('every link opens its page, wherever the last one has led', async ({ phone 
   for (const [link, page] of [
     [{ screen: 'RetailerLink-amazon' }, { name: 'LinkAccountStartNew', params: { retailerId: 'amazon' } }],
     [
-      { '+non_branch_link': 'zuvi://open?savings=Loans' },
-      { name: 'FeatureFeedbackSurvey', params: { featureName: 'Loans' } },
+      { '+non_branch_link': 'zuvi://open?savings=AutoLoan' },
+      { name: 'FeatureFeedbackSurvey', params: { featureName: 'AutoLoan' } },
     ],
   ]) {
     await openLink(phone, link)

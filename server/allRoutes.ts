@@ -6,6 +6,7 @@ import { consentsRoutes } from './api/consents'
 import { financeRoutes } from './api/finance'
 import { gamesRoutes } from './api/games'
 import { healthRoutes } from './api/health'
+import { insuranceRoutes } from './api/insurance'
 import { linkingRoutes } from './api/linking'
 import { locationRoutes } from './api/location'
 import { offersRoutes } from './api/offers'
@@ -36,6 +37,7 @@ export const ROUTES = [
   videosRoutes,
   gamesRoutes,
   financeRoutes,
+  insuranceRoutes,
   siteRoutes,
   simulatorRoutes,
 ]

@@ -79,6 +79,7 @@ export const siteRoutes: Routes = {
 
     'GET /site/form': form,
     'GET /site/form/:name': form,
+    'GET /site/form/to/:name': form,
     'GET /site/ai-survey': aiSurvey,
 
     'GET /site/:page': anyPage,

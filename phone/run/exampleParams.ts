@@ -1,3 +1,4 @@
+import { bankFeesOf } from '../../server/api/finance'
 import { cardsOf, chatAccountsOf, inboxesOf } from '../../server/api/linking'
 import { offersOf } from '../../server/api/offers'
 import { spotlightOf, tasksOf } from '../../server/api/tasks'
@@ -33,8 +34,8 @@ export function exampleParams(server: LocalServer): Examples {
     OfferWallAndroidPlaytimeAccessSuccess: { type: 'adjoe' },
 
     // bankFees
-    BankFeeList: { plaidItemId: String(card.id) },
-    BankFeeHowItWorks: { plaidItemId: String(card.id) },
+    BankFeeList: { plaidItemId: bankFeesOf(ann)[0].itemId },
+    BankFeeHowItWorks: { plaidItemId: bankFeesOf(ann)[0].itemId },
 
     // cashout
     CashoutInstructions: { method: payout.method },
@@ -88,8 +89,8 @@ export function exampleParams(server: LocalServer): Examples {
     ZuviGameVideoSuccess: { gameName },
 
     // gigwork
-    GigworkListView: { category: 'Delivery' },
-    GigworkDetailView: { gigTitle: 'DoorDash' },
+    GigworkListView: { category: 'travel' },
+    GigworkDetailView: { gigTitle: 'Deliver food @ DoorDash' },
 
     // home
     SpotlightBrowserView: { spotlightFeature: { ...spotlightOf(ann)[0], destinationURL: url } },
@@ -126,7 +127,7 @@ export function exampleParams(server: LocalServer): Examples {
     UnlinkAccount: { type: 'PLAID_ACCOUNT', item: card },
 
     // savings
-    FeatureFeedbackSurvey: { featureName: 'Loans' },
+    FeatureFeedbackSurvey: { featureName: 'AutoLoan' },
 
     // support
     SupportGamesOffersTitles: { type: 'game' },

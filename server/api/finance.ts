@@ -1,9 +1,11 @@
 import type { BankFeeSummary } from '../../src/api/records/bankFees'
 import type { CashbackOffers, MerchantOffer, PendingCashback } from '../../src/api/records/cashback'
 import type { SavingsFeature } from '../../src/api/records/features'
-import type { InsuranceAccount, InsuranceOffer, InsurancePolicySummary } from '../../src/api/records/insurance'
 import { dataOf, daysAgo } from '../accounts'
 import { refuse, type Routes } from '../routes'
+import { exampleBankFees, exampleBills } from './exampleSavings'
+
+const CATEGORIES = ['BankFee', 'AutoInsurance', 'LifeInsurance', 'AutoLoan', 'PersonalLoan'] as const
 
 const INTERACTIONS = ['FEATURE_FORM_SURVEY_COMPLETED', 'FEATURE_FORM_NOT_YET', 'FEATURE_FORM_NOT_INTERESTED']
 
@@ -13,19 +15,12 @@ export const cashbackOf = dataOf(({ example }): { pending: PendingCashback[]; me
   merchantOffers: [],
 }))
 
-export const bankFeesOf = dataOf((): BankFeeSummary[] => [])
+export const bankFeesOf = dataOf(({ example }): BankFeeSummary[] => (example === 'ann' ? exampleBankFees() : []))
 
-export const insuranceOf = dataOf(() => ({
-  /** Latest first. */
-  accounts: [] as (InsuranceAccount & { connectionId: string })[],
-  offers: [] as InsuranceOffer[],
-  policies: { issuerName: '', policies: [] } as InsurancePolicySummary,
-}))
-
-export const featuresOf = dataOf(() => ({
-  items: [] as SavingsFeature[],
+export const featuresOf = dataOf(({ example }) => ({
+  items: example === 'ann' ? CATEGORIES.map((category): SavingsFeature => ({ category })) : [],
   /** The ids of the feedback forms, and what the user has answered, both by feature name. */
-  forms: new Map<string, string>(),
+  forms: new Map<string, string>(CATEGORIES.map((category) => [category, `${category}-form`])),
   interactions: new Map<string, string>(),
 }))
 
@@ -42,19 +37,8 @@ export const financeRoutes: Routes = {
     }),
 
     'GET /bankFee/summary': ({ account }) => bankFeesOf(account),
-    'GET /recentBills': () => ({ cableBills: [], telecomBills: [] }),
-
-    'GET /insurance/accounts': ({ account, query }) => ({
-      accounts: insuranceOf(account).accounts.filter(({ isLinked }) => isLinked || query.isLinkedOnly !== 'true'),
-    }),
-    'GET /insurance/offers': ({ account }) => ({ offers: insuranceOf(account).offers }),
-    'GET /insurance/policies': ({ account }) => ({ policies: insuranceOf(account).policies }),
-    'POST /insurance/connect': ({ account, body: { connectionId, issuerName, isLinked } }) => {
-      if (typeof connectionId !== 'string') throw refuse(400, { message: 'The connection is missing' })
-      const saved = { connectionId, issuerName, isLinked: isLinked === true }
-      insuranceOf(account).accounts.unshift(saved)
-      return { account: saved }
-    },
+    'GET /recentBills': ({ account }) =>
+      account.example === 'ann' ? exampleBills() : { cableBills: [], telecomBills: [] },
 
     'GET /features': ({ account }) => {
       const { items } = featuresOf(account)

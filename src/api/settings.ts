@@ -34,6 +34,11 @@ export const settings = {
   get missingPointsArticleUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_MISSING_POINTS_ARTICLE_URL, 'missing-points')
   },
+  /** The origin that partners' web SDKs see as the embedding site: the production API's, in every environment. */
+  get embeddingOrigin() {
+    const productionApi = process.env.EXPO_PUBLIC_API_URL_PROD
+    return orLocal(productionApi && new URL(productionApi).origin, '')
+  },
   get supportEmail() {
     return process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@zuvi.example'
   },

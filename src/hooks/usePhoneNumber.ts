@@ -4,6 +4,11 @@ import { SECOND } from '../utils/time'
 
 let loaded: typeof parsePhoneNumber | undefined
 
+const loadLibrary = () => import('libphonenumber-js/min')
+
+/** Like `usePhoneNumber`, for a handler that can wait for the library. Rejects if that fails to load. */
+export const readPhoneNumber = async (text: string) => (await loadLibrary()).default(text, 'US')
+
 /**
  * Parses a phone number, as a US number unless it has a country code. Undefined until the library has loaded: it is 200
  * KB, so it is imported lazily.
@@ -14,7 +19,7 @@ export function usePhoneNumber(text: string) {
   useEffect(() => {
     if (parse) return
     const load = () =>
-      import('libphonenumber-js/min').then(
+      loadLibrary().then(
         (library) => {
           loaded = library.default
           setParse(() => library.default)

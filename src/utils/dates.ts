@@ -5,7 +5,7 @@ import { DAY, MINUTE } from './time'
 /** A date string, a time in milliseconds, or a `Date`. */
 export type Moment = string | number | Date
 
-const BARE_DATE = /^\d{4}-\d\d-\d\d$/
+export const BARE_DATE = /^\d{4}-\d\d-\d\d$/
 
 /** Reads a bare "YYYY-MM-DD" as local midnight; `new Date` would read it as midnight UTC. */
 export const readDate = (moment: Moment) =>

@@ -5,8 +5,10 @@ import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
 import { CustomText } from './CustomText'
 
+type Props = { picture?: ReactNode; title: string; text?: ReactNode; hasDivider?: boolean }
+
 /** The centred top of a page that presents a feature, with a line under it. */
-export function PageIntro({ picture, title, text }: { picture: ReactNode; title: string; text?: ReactNode }) {
+export function PageIntro({ picture, title, text, hasDivider = true }: Props) {
   return (
     <View style={styles.intro}>
       {picture}
@@ -14,7 +16,7 @@ export function PageIntro({ picture, title, text }: { picture: ReactNode; title:
         {title}
       </CustomText>
       {!!text && <CustomText style={styles.text}>{text}</CustomText>}
-      <View style={[sharedStyles.sectionDivider, styles.divider]} />
+      <View style={hasDivider ? [sharedStyles.sectionDivider, styles.divider] : styles.gap} />
     </View>
   )
 }
@@ -31,5 +33,6 @@ const styles = StyleSheet.create({
     color: theme.colors.TEXT_SECONDARY,
     textAlign: 'center',
   },
+  gap: { height: SPACER_6 },
   divider: { alignSelf: 'stretch', marginVertical: SPACER_6 },
 })

@@ -1,17 +1,20 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
 type BankFeeRoutes = {
-  BankFeeList: { plaidItemId: string }
-  BankFeeHowItWorks: { plaidItemId: string }
+  BankFeeList: { plaidItemId: string | number }
+  BankFeeHowItWorks: { plaidItemId: string | number }
 }
 
 const routes: RouteTable<BankFeeRoutes> = {
-  BankFeeList: { screen: placeholder, needsParams: true },
-  BankFeeHowItWorks: { screen: placeholder, needsParams: true },
+  BankFeeList: { screen: page(() => import('../../pages/BankFees/BankFeeList'), 'BankFeeList'), needsParams: true },
+  BankFeeHowItWorks: {
+    screen: page(() => import('../../pages/BankFees/BankFeeHowItWorks'), 'BankFeeHowItWorks'),
+    needsParams: true,
+  },
 }
 
 type BankFeesMain = {
@@ -21,7 +24,7 @@ type BankFeesMain = {
 
 export const bankFeesMain: RouteTable<BankFeesMain> = {
   BankFees: { screen: makeStack(routes), options: GESTURES_OFF },
-  BankFeeHome: { screen: placeholder },
+  BankFeeHome: { screen: page(() => import('../../pages/BankFees/BankFeeHome'), 'BankFeeHome') },
 }
 
 declare global {

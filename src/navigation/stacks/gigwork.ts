@@ -1,19 +1,26 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
+import type { GigworkList } from '../../pages/Gigwork/categories'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
 type GigworkRoutes = {
   GigworkCategories: undefined
-  GigworkListView: { category: string }
+  GigworkListView: { category: GigworkList }
   GigworkDetailView: { gigTitle: string }
 }
 
 const routes: RouteTable<GigworkRoutes> = {
-  GigworkCategories: { screen: placeholder },
-  GigworkListView: { screen: placeholder, needsParams: true },
-  GigworkDetailView: { screen: placeholder, needsParams: true },
+  GigworkCategories: { screen: page(() => import('../../pages/Gigwork/GigworkCategories'), 'GigworkCategories') },
+  GigworkListView: {
+    screen: page(() => import('../../pages/Gigwork/GigworkListView'), 'GigworkListView'),
+    needsParams: true,
+  },
+  GigworkDetailView: {
+    screen: page(() => import('../../pages/Gigwork/GigworkDetailView'), 'GigworkDetailView'),
+    needsParams: true,
+  },
 }
 
 type GigworkMain = {

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -12,10 +12,18 @@ type SavingsRoutes = {
 }
 
 const savingsRoutes: RouteTable<SavingsRoutes> = {
-  InsuranceSavingsHome: { screen: placeholder },
-  InsuranceSavingsStart: { screen: placeholder },
-  InsuranceSavingsHowItWorks: { screen: placeholder },
-  InsuranceSavingsWidget: { screen: placeholder },
+  InsuranceSavingsHome: {
+    screen: page(() => import('../../pages/Insurance/InsuranceSavingsHome'), 'InsuranceSavingsHome'),
+  },
+  InsuranceSavingsStart: {
+    screen: page(() => import('../../pages/Insurance/InsuranceSavingsStart'), 'InsuranceSavingsStartOld'),
+  },
+  InsuranceSavingsHowItWorks: {
+    screen: page(() => import('../../pages/Insurance/InsuranceSavingsHowItWorks'), 'InsuranceSavingsHowItWorks'),
+  },
+  InsuranceSavingsWidget: {
+    screen: page(() => import('../../pages/Insurance/InsuranceSavingsWidget'), 'InsuranceSavingsWidget'),
+  },
 }
 
 type LifeRoutes = {
@@ -23,7 +31,7 @@ type LifeRoutes = {
 }
 
 const lifeRoutes: RouteTable<LifeRoutes> = {
-  LifeInsuranceHowItWorks: { screen: placeholder },
+  LifeInsuranceHowItWorks: { screen: page(() => import('../../pages/Savings/PartnerPage'), 'LifeInsuranceHowItWorks') },
 }
 
 const InsuranceSavingsNavigator = makeStack(savingsRoutes)

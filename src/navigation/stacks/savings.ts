@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -10,8 +10,10 @@ type BillRoutes = {
 }
 
 const billRoutes: RouteTable<BillRoutes> = {
-  BillNegotiationStart: { screen: placeholder },
-  BillNegotiationHowItWorks: { screen: placeholder },
+  BillNegotiationStart: { screen: page(() => import('../../pages/Savings/BillNegotiation'), 'BillNegotiation') },
+  BillNegotiationHowItWorks: {
+    screen: page(() => import('../../pages/Savings/PartnerPage'), 'BillNegotiationHowItWorks'),
+  },
 }
 
 type CreditRoutes = {
@@ -20,8 +22,12 @@ type CreditRoutes = {
 }
 
 const creditRoutes: RouteTable<CreditRoutes> = {
-  CreditBoostHowItWorks: { screen: placeholder },
-  CreditBoostUserInfo: { screen: placeholder },
+  CreditBoostHowItWorks: {
+    screen: page(() => import('../../pages/CreditBoost/CreditBoostHowItWorks'), 'CreditBoostHowItWorks'),
+  },
+  CreditBoostUserInfo: {
+    screen: page(() => import('../../pages/CreditBoost/CreditBoostUserInfo'), 'CreditBoostUserInfo'),
+  },
 }
 
 const BillNegotiationNavigator = makeStack(billRoutes)
@@ -39,10 +45,15 @@ type SavingsMain = {
 export const savingsMain: RouteTable<SavingsMain> = {
   BillNegotiation: { screen: BillNegotiationNavigator, options: GESTURES_OFF },
   CreditBoost: { screen: CreditBoostNavigator, options: GESTURES_OFF },
-  AutoLoan: { screen: placeholder },
-  PersonalLoan: { screen: placeholder },
-  LowFeeBankAffiliates: { screen: placeholder },
-  FeatureFeedbackSurvey: { screen: placeholder, needsParams: true },
+  AutoLoan: { screen: page(() => import('../../pages/Savings/PartnerPage'), 'AutoLoan') },
+  PersonalLoan: { screen: page(() => import('../../pages/Savings/PartnerPage'), 'PersonalLoan') },
+  LowFeeBankAffiliates: {
+    screen: page(() => import('../../pages/BankFees/LowFeeBankAffiliates'), 'LowFeeBankAffiliates'),
+  },
+  FeatureFeedbackSurvey: {
+    screen: page(() => import('../../pages/Savings/FeatureFeedbackSurvey'), 'FeatureFeedbackSurvey'),
+    needsParams: true,
+  },
 }
 
 declare global {

@@ -1,5 +1,4 @@
-import { orLocal } from '../../api/config'
-import { orLocalPage } from '../../api/settings'
+import { orLocalPage, settings } from '../../api/settings'
 
 export type WidgetOptions = { hideHeaders?: boolean; hideFooter?: boolean; opacity?: number; buttonText?: string }
 
@@ -10,9 +9,8 @@ const NOT_LOADED = 'The form could not be loaded. Please close it and try again.
 /** Our own page, which loads the form library. It runs under the production host in every environment. */
 export function typeformPage() {
   const library = orLocalPage(process.env.EXPO_PUBLIC_TYPEFORM_LIBRARY_URL, 'typeform.js')
-  const productionApi = process.env.EXPO_PUBLIC_API_URL_PROD
   return {
-    baseUrl: orLocal(productionApi && new URL(productionApi).origin, ''),
+    baseUrl: settings.embeddingOrigin,
     html: `<!doctype html>
 <html lang="en" style="height: 100%">
 <meta name="viewport" content="width=device-width, initial-scale=1.0">

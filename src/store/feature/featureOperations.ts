@@ -1,8 +1,9 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
+import { RecentBillsAnswer } from '../../api/records/bills'
 import { FeaturesAnswer, FeatureSurveyAnswer, type FeatureInteraction } from '../../api/records/features'
-import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 export const fetchFeatures = createCancellableAsyncThunk(
   'fetchFeatures',
@@ -38,3 +39,8 @@ export async function getSurveyForFeature(featureName: string) {
     return ''
   }
 }
+
+export const getRecentBills = createAppAsyncThunk('getRecentBills', async () => {
+  const { data } = await apiClient.get('/recentBills', { schema: RecentBillsAnswer })
+  return [...data.cableBills, ...data.telecomBills]
+})

@@ -1,0 +1,78 @@
+import { insuranceOf } from '../server/api/insurance'
+import { card, expectFeed } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { button, closeBrowser, heading } from './support/partnerSteps'
+
+const openFlow = (phone: PhoneDriver, name: string) => card(phone, 'Auto Insurance').getByRole('button', { name }).click()
+
+/** From the steps page through the widget, back to Home. */
+async function finishWidget(phone: PhoneDriver, outcome: string) {
+  await phone.expectRoute('InsuranceSavingsHowItWorks')
+  await button(phone, 'Continue').click()
+  await phone.page.frameLocator('iframe[title="Trellis"]').getByRole('button', { name: outcome }).click()
+  await phone.expectRoute('TaskList')
+}
+
+test('insurance is given up, entered by hand and linked, and the quotes follow', async ({ phone, server }) => {
+  test.slow()
+  insuranceOf(server.account('ann')).searchMs = 0
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+
+  for (const outcome of ['Give up on the way', 'Enter by hand, to the end']) {
+    await openFlow(phone, 'Lower Rate')
+    await button(phone, 'Continue').click()
+    await finishWidget(phone, outcome)
+  }
+
+  server.next('GET /insurance/offers', 400)
+  await openFlow(phone, 'View Quotes')
+  await expect(phone.front.getByText('No offers loaded')).toBeVisible()
+  expect(server.calls('GET /insurance/policies')).toEqual([])
+  await button(phone, 'Get Started').click()
+  await finishWidget(phone, 'Link by login')
+  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().autoInsurance.accounts[0].isLinked)).toBe(true)
+
+  await openFlow(phone, 'View Quotes')
+  await expect(card(phone, 'Your policy')).toHaveText(/Harbor Mutual.*Toyota, Camry, 2019.*\$190\/mo/)
+  await expect(card(phone, 'Pine Ridge Auto')).toContainText('Save $83/mo')
+  await button(phone, '$106/mo').click()
+  expect(await closeBrowser(phone)).toBe('/insurance-quote/1')
+  await button(phone, 'View Offer').click()
+  expect(await closeBrowser(phone)).toBe('/insurance-ad')
+  expect(await phone.events('Tap on Trellis Offer')).toMatchObject([{ type: 'quote' }, { type: 'ad' }])
+  expect(server.calls('POST /insurance/connect').map(({ body }) => body.isLinked)).toEqual([false, true])
+})
+
+test('slow or failing policies and quotes leave a way out, and the last quotes stay', async ({ phone, server }) => {
+  Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+
+  const sendPolicies = server.hold('GET /insurance/policies')
+  await openFlow(phone, 'View Quotes')
+  await expect(heading(phone, 'Save on Auto Insurance')).toBeVisible()
+  await expect(phone.front.getByRole('progressbar')).toBeVisible()
+  await expect.poll(() => phone.events('Offers Loaded')).toHaveLength(1)
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+  sendPolicies()
+
+  server.next('GET /insurance/offers', 400)
+  const failOffers = server.hold('GET /insurance/offers')
+  await openFlow(phone, 'View Quotes')
+  await expect(phone.front.getByRole('progressbar', { name: 'Loading offers' })).toBeVisible()
+  await phone.page.clock.fastForward(6000)
+  await expect(phone.front.getByText('Hang tight...')).toBeVisible()
+  failOffers()
+  await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
+  await expect(phone.front.getByText('Save on average $700/yr.')).toBeVisible()
+
+  server.next('GET /insurance/policies', 400)
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect(heading(phone, 'Save on Your Auto Insurance')).toBeVisible()
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+})

@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native'
+import { analytics } from '../../analytics/analytics'
+import { FormButton } from '../../components/buttons/FormButton'
+import { ErrorMessage } from '../../components/feedback/ErrorMessage'
+import { Page } from '../../components/layout/Page'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { WaitingPage } from '../../components/layout/WaitingPage'
+import { PageIntro } from '../../components/text/PageIntro'
+import { useOnePress } from '../../hooks/useOnePress'
+import { ExitButtons } from '../Savings/shared/ExitButtons'
+import { PartnerName } from '../Savings/shared/PartnerNames'
+import { savingsStyles } from '../Savings/shared/savingsStyles'
+import { CreditFields } from './components/CreditFields'
+import { CreditMeter } from './components/CreditMeter'
+import { isComplete } from './creditRules'
+import { useCreditForm } from './useCreditForm'
+
+export function CreditBoostUserInfo() {
+  const navigation = useNavigation()
+  // Not the form's own guard: the user can leave while a token is on its way.
+  const press = useOnePress()
+  const { form, change, errorValue, hasReturned, submit, reopen } = useCreditForm()
+
+  function exit() {
+    analytics.track('[CreditBoost] Exit')
+    navigation.navigate('TaskList')
+  }
+
+  if (hasReturned) {
+    return (
+      <WaitingPage
+        picture={<CreditMeter width={200} />}
+        title="Welcome Back!"
+        message="If you signed up as a new, first-time Experian® user, expect to see your 1,000 pt bonus in the Zuvi app within the next 30 days."
+        footer={
+          <>
+            <PartnerName name="Experian®" />
+            <ExitButtons onExit={press(exit)} onReopen={reopen} />
+          </>
+        }
+      />
+    )
+  }
+  return (
+    <Page
+      header={<TitleBar onBack={press(() => navigation.goBack())} />}
+      contentStyle={savingsStyles.content}
+      footer={
+        <>
+          {!!errorValue && <ErrorMessage errorValue={errorValue} containerStyle={{ alignItems: 'center' }} />}
+          <PartnerName name="Experian®" />
+          <FormButton isPrimary title="Continue" disabled={!isComplete(form)} onPress={submit} />
+        </>
+      }
+    >
+      <PageIntro
+        title="Confirm your info"
+        text={"Let's make sure your info is correct before we\nsend you to Experian®"}
+      />
+      <CreditFields form={form} onChange={change} />
+    </Page>
+  )
+}

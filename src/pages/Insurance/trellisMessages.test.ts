@@ -1,0 +1,75 @@
+import { expect, test, vi } from 'vitest'
+import { startTestApp } from '../../../simulator/startTestApp'
+import { createTrellisListener } from './trellisMessages'
+
+const CONNECT = 'POST /insurance/connect'
+const BY_HAND = { accountReferenceId: 'ref', issuer: { name: 'Harbor' } }
+
+async function startWidget() {
+  const app = await startTestApp({ user: 'ann' })
+  const closeFlow = vi.fn()
+  const hear = createTrellisListener(app.dispatch, closeFlow)
+  const post = (message: object) => hear(JSON.stringify(message))
+  const view = (view_name: string) => post({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } })
+  const saves = () => app.server.calls(CONNECT).map(({ body }) => body)
+  return { ...app, closeFlow, hear, post, view, saves }
+}
+
+test('a connection is saved once, and a second time only after a failure', async () => {
+  const { server, phone, post, saves } = await startWidget()
+  const connect = () => post({ event: 'onConnect', connectionId: 'c' })
+  server.next(CONNECT, 400)
+  connect()
+  connect()
+  await expect.poll(() => phone.events('Failed to Connect Insurance Account')).toHaveLength(1)
+  connect()
+  await expect.poll(() => phone.events('Insurance Account Connected')).toMatchObject([{ bonus: 0 }])
+  connect()
+  post({ event: 'onConnect', connectionId: '' })
+  post({ event: 'onConnect', connectionId: 'last' })
+
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(2)
+  expect(saves()).toEqual(['c', 'c', 'last'].map((connectionId) => ({ connectionId, isLinked: true })))
+})
+
+test('an account entered by hand is saved once at the close, and reaches the store', async () => {
+  const { state, phone, closeFlow, post, view, saves } = await startWidget()
+  view('No Login - Vehicles')
+  view('Remarketing Opt-in')
+  post({ event: 'onClose', error: 'ignored', metadata: BY_HAND })
+  post({ event: 'onClose', metadata: BY_HAND })
+  expect(closeFlow).toHaveBeenCalledOnce()
+
+  await expect.poll(() => state().autoInsurance.accounts).toMatchObject([{ isLinked: false }])
+  expect(saves()).toEqual([{ connectionId: 'ref', issuerName: 'Harbor', isLinked: false }])
+  expect(phone.events('Insurance Account Manual Form Filled')).toHaveLength(1)
+})
+
+test.each([
+  [['No Login'], BY_HAND],
+  [['Quote Loading', 'No Login'], BY_HAND],
+  [['no login', 'Quote Loading'], BY_HAND],
+  [['No Login', 'Quote Loading', 'Credentials'], BY_HAND],
+  [['No Login', 'Quote Loading'], { ...BY_HAND, accountLinked: true }],
+  [['No Login', 'Quote Loading'], { accountReferenceId: 'ref' }],
+])('after the views %j, a close with %j saves nothing', (views, metadata) => {
+  const [dispatch, closeFlow] = [vi.fn(), vi.fn()]
+  const hear = createTrellisListener(dispatch, closeFlow)
+  for (const view_name of views) hear(JSON.stringify({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } }))
+  hear(JSON.stringify({ event: 'onClose', metadata }))
+
+  expect(dispatch).not.toHaveBeenCalled()
+  expect(closeFlow).toHaveBeenCalledOnce()
+})
+
+test('only an offer with a web address opens, and other texts are ignored', async () => {
+  const { phone, hear, post } = await startWidget()
+  for (const text of ['hello', 'null', '[]', '{}']) hear(text)
+  for (const clickUrl of [undefined, 'tel:900', 'https://quotes.example/1']) {
+    post({ event: 'onEvent', name: 'CLICK_OFFER', metadata: { offer: { clickUrl } } })
+  }
+
+  await expect.poll(() => phone.callsTo('InAppBrowser.open')).toMatchObject([['https://quotes.example/1', { dismissButtonStyle: 'cancel' }]])
+  expect(phone.callsTo('AddressOpener.open')).toEqual([])
+  expect(phone.events('Trellis - CLICK_OFFER')).toHaveLength(3)
+})

@@ -1,0 +1,19 @@
+import type { InAppBrowserOptions } from '../../../native/InAppBrowser'
+import { openInApp } from '../../../native/openInApp'
+import { isWebAddress } from '../../../utils/webAddress'
+
+type Options = Partial<InAppBrowserOptions>
+
+/** What differs from the app's usual browser. */
+const PARTNER_BROWSER_OPTIONS: Options = { dismissButtonStyle: 'cancel' }
+
+/** Resolves when the user has closed the page, or the system browser has it. Opens web pages only; never rejects. */
+export async function openPartnerPage(address: unknown, options?: Options) {
+  if (isWebAddress(address)) await openInApp(address, { ...PARTNER_BROWSER_OPTIONS, ...options })
+}
+
+/** Appends the fields in their order, after any query that the address already has. */
+export function withQuery(address: string, fields: Record<string, string | number | null>) {
+  const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`)
+  return query.length > 0 ? `${address}${address.includes('?') ? '&' : '?'}${query.join('&')}` : address
+}
