@@ -3,7 +3,8 @@ import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { button, closeBrowser, heading } from './support/partnerSteps'
 
-const openFlow = (phone: PhoneDriver, name: string) => card(phone, 'Auto Insurance').getByRole('button', { name }).click()
+const openFlow = (phone: PhoneDriver, name: string) =>
+  card(phone, 'Auto Insurance').getByRole('button', { name }).click()
 
 /** From the steps page through the widget, back to Home. */
 async function finishWidget(phone: PhoneDriver, outcome: string) {
@@ -31,7 +32,9 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
   expect(server.calls('GET /insurance/policies')).toEqual([])
   await button(phone, 'Get Started').click()
   await finishWidget(phone, 'Link by login')
-  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().autoInsurance.accounts[0].isLinked)).toBe(true)
+  await expect
+    .poll(() => phone.page.evaluate(() => window.app.store.getState().autoInsurance.accounts[0].isLinked))
+    .toBe(true)
 
   await openFlow(phone, 'View Quotes')
   await expect(card(phone, 'Your policy')).toHaveText(/Harbor Mutual.*Toyota, Camry, 2019.*\$190\/mo/)

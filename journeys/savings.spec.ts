@@ -2,6 +2,7 @@ import { bankFeesOf, featuresOf } from '../server/api/finance'
 import { insuranceOf } from '../server/api/insurance'
 import { failureFlash, pressTwice, readError, sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectFeed } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
 import { expect, test } from './support/journey'
 import { button, closeBrowser, heading } from './support/partnerSteps'
 
@@ -21,7 +22,9 @@ test('a refund letter goes from the bank’s card to the clipboard', async ({ ph
   await sheet.getByRole('button', { name: 'Sign Up' }).click()
   expect(await closeBrowser(phone)).toBe(`/current?subId1=${ann.user.id}`)
   await expect(sheet).toBeHidden()
-  expect(await phone.events('[BankFeeBeta] Affiliate Link Clicked')).toMatchObject([{ bank: 'Current', source: 'FeeBreakdown' }])
+  expect(await phone.events('[BankFeeBeta] Affiliate Link Clicked')).toMatchObject([
+    { bank: 'Current', source: 'FeeBreakdown' },
+  ])
 
   await button(phone, 'Claim Refund').click()
   await phone.next('Clipboard.setText', 'failure')
@@ -48,7 +51,11 @@ test('each partner page leads to its partner, waits, and returns to Home', async
   await expectFeed(phone)
 
   for (const [title, address, exitEvent] of [
-    ['Life Insurance', '/haven/get-started?utm_source=zuvi&utm_medium=partner&utm_campaign=leadgen_2022&utm_click_id=', 'LifeInsurance Exit - Haven'],
+    [
+      'Life Insurance',
+      '/haven/get-started?utm_source=zuvi&utm_medium=partner&utm_campaign=leadgen_2022&utm_click_id=',
+      'LifeInsurance Exit - Haven',
+    ],
     ['Auto Loan Refi', '/auto-loan/1/2/3?subId1=', 'AutoLoan Exit'],
     ['Pay off credit cards', '/personal-loan/code?subId1=', 'PersonalLoan Exit'],
   ]) {
@@ -73,7 +80,9 @@ test('each partner page leads to its partner, waits, and returns to Home', async
   await expect(heading(phone, 'Stay tuned from Billfixers')).toBeVisible()
   expect(await phone.callsTo('AddressOpener.open')).toHaveLength(1)
   await button(phone, REOPEN).click()
-  expect(await closeBrowser(phone)).toBe('/billfixers?email=ann%2Bbills%40example.com&firstName=Ann&lastName=Lee%20%26%20Co&partner_referral_code=zuvi')
+  expect(await closeBrowser(phone)).toBe(
+    '/billfixers?email=ann%2Bbills%40example.com&firstName=Ann&lastName=Lee%20%26%20Co&partner_referral_code=zuvi',
+  )
   await button(phone, 'Exit').click()
   await phone.expectRoute('TaskList')
 })
@@ -92,7 +101,9 @@ test('applying for a gig carries the user’s id', async ({ phone, server }) => 
   expect(await closeBrowser(phone)).toBe(`/instacart?s2=${id}&subId1=${id}`)
   await phone.page.getByRole('button', { name: 'Got it' }).click()
   await expect(phone.page.getByText('If you applied')).toBeHidden()
-  expect(await phone.events('Gigwork Job Details Viewed')).toMatchObject([{ job: 'Shopper @ Instacart', categroy: 'travel' }])
+  expect(await phone.events('Gigwork Job Details Viewed')).toMatchObject([
+    { job: 'Shopper @ Instacart', categroy: 'travel' },
+  ])
 })
 
 test('the credit form survives wrong input, a trip out of the app and a refused token', async ({ phone, server }) => {
@@ -158,7 +169,10 @@ test('the credit form survives wrong input, a trip out of the app and a refused 
   await phone.expectRoute('TaskList')
 })
 
-test('a feature’s form opens from its link and is recorded; without a form the page closes', async ({ phone, server }) => {
+test('a feature’s form opens from its link and is recorded; without a form the page closes', async ({
+  phone,
+  server,
+}) => {
   const ann = server.account('ann')
   ann.user.firstName = "D'Ann"
   await phone.start({ user: 'ann' })
@@ -170,7 +184,9 @@ test('a feature’s form opens from its link and is recorded; without a form the
 
   await phone.emit('Branch.link', { params: { '+non_branch_link': 'zuvi://open?savings=BankFee' } })
   const form = phone.page.frameLocator('iframe[title="Survey"]').frameLocator('iframe')
-  await expect(form.locator('code')).toContainText(`/to/BankFee-form#userid=${ann.user.id}&emailaddress=ann%40example.com&firstname=D%27Ann&typeform-welcome=0`)
+  await expect(form.locator('code')).toContainText(
+    `/to/BankFee-form#userid=${ann.user.id}&emailaddress=ann%40example.com&firstname=D%27Ann&typeform-welcome=0`,
+  )
   await form.getByRole('button', { name: 'Submit twice' }).click()
   await expect(heading(phone, 'Thanks for letting us know!')).toBeVisible()
   await expect.poll(() => phone.events('feature_survey_complete')).toMatchObject([{ featureName: 'BankFee' }])
@@ -188,7 +204,7 @@ test('the next person on the phone sees none of the last one’s savings', async
   await openFromSidebar(phone, 'Log Out')
   await phone.expectRoute('Launch')
   for (const call of ['GET /features', 'GET /bankFee/summary', 'GET /insurance/accounts']) server.hold(call)
-  await phone.open('PhoneNumberX')
+  await phone.open('PhoneSignin')
   await sendNumber(phone, server.account('ben').user.phoneNumber.slice(2))
   await sendCode(phone)
   await expectFeed(phone)

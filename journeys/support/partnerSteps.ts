@@ -1,6 +1,7 @@
 import { expect, type PhoneDriver } from './journey'
 
-export const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name, exact: true })
+export const button = (phone: PhoneDriver, name: string | RegExp) =>
+  phone.front.getByRole('button', { name, exact: true })
 
 export const heading = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('heading', { name })
 

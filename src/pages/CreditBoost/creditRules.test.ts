@@ -7,9 +7,14 @@ afterEach(() => void vi.unstubAllEnvs())
 const ann = { firstName: 'Ann', lastName: 'Lee', email: 'ann@example.com', phoneNumber: '+12133734253' }
 const address = { street: '1 Main St', city: 'Reno', state: 'NV', zip: '89501' }
 
-test.each([[{}, true], [{ zip: '89501-1234' }, true], [{ zip: '8950' }, false], [{ state: '' }, false], [{ email: '' }, false]])(
-  'with %j the form is complete: %s',
-  (change, complete) => expect(isComplete(filledForm(ann, { ...address, ...change }))).toBe(complete),
+test.each([
+  [{}, true],
+  [{ zip: '89501-1234' }, true],
+  [{ zip: '8950' }, false],
+  [{ state: '' }, false],
+  [{ email: '' }, false],
+])('with %j the form is complete: %s', (change, complete) =>
+  expect(isComplete(filledForm(ann, { ...address, ...change }))).toBe(complete),
 )
 
 test('in production the tracker gets the user and the encoded token', () => {

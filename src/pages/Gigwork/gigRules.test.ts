@@ -15,7 +15,12 @@ test.each([
   ['Shopper @ Instacart', 'https://i.example/?a=1&c=2&s2=7&subId1=7'],
   ['Walk dogs @ Wag', 'https://w.example/dog-walker'],
 ])('"%s" opens %s', (title, address) => {
-  const sites = { doordash: 'https://d.example/x', uber: 'https://u.example/c/1/2/3?sharedid=z', instacart: 'https://i.example/?a=1&c=2', wag: 'https://w.example' }
+  const sites = {
+    doordash: 'https://d.example/x',
+    uber: 'https://u.example/c/1/2/3?sharedid=z',
+    instacart: 'https://i.example/?a=1&c=2',
+    wag: 'https://w.example',
+  }
   vi.stubEnv('EXPO_PUBLIC_GIG_SITES', JSON.stringify(sites))
   expect(applyAddress(gigTitled(title), 7)).toBe(address)
 })

@@ -50,7 +50,8 @@ export function InsuranceSavingsStart({
       <PageIntro
         picture={<InsurancePicture width={220} />}
         title="Save on Your Auto Insurance"
-        text={<CustomText>
+        text={
+          <CustomText>
             Link your auto insurance, and find up to <PurpleText>$84/mo</PurpleText> in average savings
           </CustomText>
         }

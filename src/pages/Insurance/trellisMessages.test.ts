@@ -55,7 +55,8 @@ test.each([
 ])('after the views %j, a close with %j saves nothing', (views, metadata) => {
   const [dispatch, closeFlow] = [vi.fn(), vi.fn()]
   const hear = createTrellisListener(dispatch, closeFlow)
-  for (const view_name of views) hear(JSON.stringify({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } }))
+  for (const view_name of views)
+    hear(JSON.stringify({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } }))
   hear(JSON.stringify({ event: 'onClose', metadata }))
 
   expect(dispatch).not.toHaveBeenCalled()
@@ -69,7 +70,9 @@ test('only an offer with a web address opens, and other texts are ignored', asyn
     post({ event: 'onEvent', name: 'CLICK_OFFER', metadata: { offer: { clickUrl } } })
   }
 
-  await expect.poll(() => phone.callsTo('InAppBrowser.open')).toMatchObject([['https://quotes.example/1', { dismissButtonStyle: 'cancel' }]])
+  await expect
+    .poll(() => phone.callsTo('InAppBrowser.open'))
+    .toMatchObject([['https://quotes.example/1', { dismissButtonStyle: 'cancel' }]])
   expect(phone.callsTo('AddressOpener.open')).toEqual([])
   expect(phone.events('Trellis - CLICK_OFFER')).toHaveLength(3)
 })

@@ -47,7 +47,8 @@ export function BillNegotiation() {
       <PageIntro
         picture={<IconTile name="receipt-outline" />}
         title="Save on Your Bills"
-        text={<CustomText>
+        text={
+          <CustomText>
             Save an average of <PurpleText>$200</PurpleText> per eligible bill in Phone, TV and Insurance
           </CustomText>
         }
