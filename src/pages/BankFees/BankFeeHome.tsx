@@ -22,7 +22,7 @@ export function BankFeeHome() {
       <PageIntro
         picture={<Disc name="bank" />}
         title="Get refunds on bank fees"
-        text={'Find and refund overdraft fees, late fees,\nand more.'}
+        text="Find and refund overdraft fees, late fees, and more."
       />
       <BankCards />
     </Page>

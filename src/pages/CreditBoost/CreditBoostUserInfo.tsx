@@ -55,7 +55,7 @@ export function CreditBoostUserInfo() {
     >
       <PageIntro
         title="Confirm your info"
-        text={"Let's make sure your info is correct before we\nsend you to Experian®"}
+        text="Let's make sure your info is correct before we send you to Experian®"
       />
       <CreditFields form={form} onChange={change} />
     </Page>

@@ -140,7 +140,7 @@ export const GIGWORK_JOBS: GigworkJob[] = [
     categories: ['travel', 'flexible'],
   },
   {
-    title: 'Clean houses @ housekeepers.example',
+    title: 'Clean houses @ homes.example',
     summary: 'Clean homes for people near you.',
     pay: 'You decide your own rate',
     hours: 'Flexible',

@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
     borderColor: theme.BORDER_COLOR_GREY,
     backgroundColor: 'white',
   },
-  code: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  code: { height: 42, alignItems: 'center', justifyContent: 'center' },
 })

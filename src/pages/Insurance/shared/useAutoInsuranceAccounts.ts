@@ -3,7 +3,6 @@ import { useAppSelector } from '../../../store/hooks'
 export function useAutoInsuranceAccounts() {
   const accounts = useAppSelector(({ autoInsurance }) => autoInsurance.accounts)
   return {
-    autoInsuranceAccounts: accounts,
     latestAutoInsuranceAccount: accounts.at(0) ?? null,
     hasAtleastOneTrellisSavedAccount: accounts.length > 0,
   }
