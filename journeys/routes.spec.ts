@@ -21,7 +21,7 @@ for (const { stack, user, first, pages } of ROOT_STACKS) {
     for (const name of names.filter((one) => !one.startsWith('RetailerSyncAutoStart-'))) {
       await phone.open(name)
       await phone.expectRoute(name)
-      await expect(phone.front, name).not.toBeEmpty()
+      await expect(phone.front.getByText(/\S/).or(phone.front.locator('iframe')).first(), name).toBeAttached()
       expect(await phone.callsTo('Sentry.captureException'), name).toEqual([])
     }
   })
