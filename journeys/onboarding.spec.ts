@@ -2,6 +2,7 @@ import { referralOf } from '../server/api/referral'
 import { failureFlash, pressTwice, sendCode, sendNumber } from './support/accountSteps'
 import { doubleTap } from './support/doubleTap'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { passLocationSteps } from './support/locationSteps'
 import { onboardingDriver } from './support/onboardingSteps'
 
 const UPDATE = 'POST /user/update'
@@ -66,10 +67,7 @@ test('a newcomer on iOS answers every question and arrives in the app', async ({
   await press(PUSH, 'Enable Notifications')
   await allow()
   await press(LOCATION, 'Start Earning')
-  for (const step of ['HowItWorks', 'Step1', 'Step2', 'Step3', 'Step4', 'Step5']) {
-    await phone.expectRoute(`LocationRewards${step}`)
-    await button('Continue').click()
-  }
+  await passLocationSteps(phone, 'ios13')
   await button('Get Data Dividends').click()
   await sees('Success!')
   await button('Finish').click()
@@ -397,7 +395,7 @@ test('going forward takes back what the same step wrote before', async ({ phone,
 
   await phone.page.evaluate(() => history.go(-2))
   await press(LOCATION, 'Start Earning')
-  await sees('How it works')
+  await phone.expectRoute('LocationRewardsHowItWorks')
   expect(server.calls('POST /policyAuthorization').map(({ body }) => body.authorized)).toEqual([
     true,
     true,
@@ -423,11 +421,11 @@ test('the walk begins anew whenever onboarding appears', async ({ phone, server 
 })
 
 test('who signed up on the web passes push and location, and arrives in the app', async ({ phone, server }) => {
-  const { press, sees, arrowBack, button } = onboardingDriver(phone)
+  const { press, arrowBack, button } = onboardingDriver(phone)
   await phone.start({ user: 'dev', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
   await press(PUSH, "I'll do this later")
   await press(LOCATION, 'Start Earning')
-  await sees('How it works')
+  await phone.expectRoute('LocationRewardsHowItWorks')
   await arrowBack()
 
   server.next(UPDATE, 400)

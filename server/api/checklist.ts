@@ -42,7 +42,8 @@ const SHOWN_BY_DATA: Partial<Record<DataLinkTask, (account: Account) => boolean>
   plaid_link: (account) => cardsOf(account).hasEverLinked,
   receipt_scan: (account) => scansOf(account).times.length > 0,
   email_link: (account) => inboxesOf(account).links.length > 0,
-  location_rewards: (account) => locationBonusOf(account).hasUserReceivedReward,
+  location_rewards: (account) =>
+    !!account.user.hasEnabledLocationServices || locationBonusOf(account).hasUserReceivedReward,
 }
 
 function levelOf(account: Account, level: number): DataLinkLevel {

@@ -1,9 +1,27 @@
-import { dataOf } from '../accounts'
-import type { Routes } from '../routes'
+import { TASK_TYPE_LOCATION_REWARDS } from '../../src/api/records/taskTypes'
+import { localDay } from '../../src/utils/dates'
+import { dataOf, type Account } from '../accounts'
+import { refuse, type Routes } from '../routes'
+import { award } from './tasks'
 
 export const locationBonusOf = dataOf(() => ({ hasUserReceivedReward: false }))
 
+const offerPointsOf = ({ user }: Account) => (user.createdAt && localDay(user.createdAt) < '2023-04-15' ? 70 : 10)
+
 export const locationRoutes: Routes = {
+  open: {
+    // The location-offers partner reports a viewed offer. Here its stand-in makes the call.
+    'POST /simulator/locationOffer': ({ body: { userId }, accounts }) => {
+      const account = accounts.all.find(({ user }) => String(user.id) === userId)
+      if (!account) throw refuse(404, { message: 'There is no such user' })
+      award(account, {
+        type: TASK_TYPE_LOCATION_REWARDS,
+        amount: offerPointsOf(account),
+        description: 'Location Reward',
+      })
+      locationBonusOf(account).hasUserReceivedReward = true
+    },
+  },
   signedIn: {
     'GET /locationRewards/locationRewardBonus': ({ account }) => locationBonusOf(account),
     'POST /locationRewards/activateLocationRewards': ({ account }) => {

@@ -33,11 +33,6 @@ export function readyPage(Page: ComponentType) {
 /** A placeholder for a page that is not built yet. Replace it in the stack file when you build the page. */
 export const placeholder = page(() => import('../pages/PlaceholderPage'), 'PlaceholderPage')
 
-/**
- * A placeholder for an onboarding step that is not built yet. Remove its line from `plainSteps.ts` when you build it.
- */
-export const plainStep = page(() => import('../pages/Onboarding/PlainStep'), 'PlainStep')
-
 function Frame({ children }: { children: ReactNode }) {
   const isInFront = useIsFocused()
   const catchSecondTap = useCatchSecondTap()

@@ -2,7 +2,6 @@ import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { getDeviceInfoData } from '../analytics/deviceInfo'
 import { checkProxy, checkVPN } from '../analytics/securityCheck'
-import { getRadarSecrets } from '../api/config'
 import type { User } from '../api/records/user'
 import { AppBadge } from '../native/AppBadge'
 import { AppState, type AppStateName } from '../native/AppState'
@@ -12,10 +11,10 @@ import type { Unsubscribe } from '../native/nativeModule'
 import { FirebaseAnalytics } from '../native/FirebaseAnalytics'
 import { isCameraEnabled, isLocationEnabled, isPushEnabled } from '../native/permissionChecks'
 import { PushMessaging } from '../native/PushMessaging'
-import { mayTrack, Radar } from '../native/Radar'
 import { chooseRootStack, isGate } from '../navigation/rootStackRules'
 import { updateUser } from '../store/auth/authOperations'
 import { storeADID, storeFCMToken } from '../store/auth/deviceOperations'
+import { startLocationTracking } from '../store/location/locationTracking'
 import type { AppStore } from '../store/store'
 import { getAppControls } from '../store/zuvi/zuviOperations'
 import { os } from '../utils/platform'
@@ -57,7 +56,7 @@ async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })
   await forSameUser(checkVPN())
   await forSameUser(checkProxy())
-  guarded('startLocationTracking', () => startLocationTracking(user))
+  void startLocationTracking(user.id)
   dispatch(storeADID())
   dispatch(updateUser(await forSameUser(readPermissions())))
   dispatch(getAppControls())
@@ -67,14 +66,6 @@ async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   } else {
     analytics.track('Push Notification not enabled')
   }
-}
-
-async function startLocationTracking(user: User) {
-  if (!mayTrack(await forSameUser(Radar.permissionStatus()))) return
-  analytics.track('Initialize Radar')
-  Radar.setUserId(String(user.id))
-  Radar.initialise(getRadarSecrets().publishableKey)
-  Radar.startTracking('responsive')
 }
 
 async function readPermissions() {

@@ -5,10 +5,10 @@ import { Icon, type IconName } from './Icon'
 import { Spinner } from '../feedback/Spinner'
 
 /** The black tile above a step's title: an icon, or a spinner while something is in progress. */
-export function IconTile({ name }: { name: IconName | 'spinner' }) {
+export function IconTile({ name, color = theme.ZUVI_BLUSH }: { name: IconName | 'spinner'; color?: string }) {
   return (
     <View style={sharedStyles.ellipseIconContainer}>
-      {name === 'spinner' ? <Spinner color={theme.ZUVI_BLUSH} /> : <Icon name={name} color={theme.ZUVI_BLUSH} />}
+      {name === 'spinner' ? <Spinner color={color} /> : <Icon name={name} color={color} />}
     </View>
   )
 }

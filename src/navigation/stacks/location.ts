@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder, plainStep } from '../page'
+import { page } from '../page'
 import { each, IN_APP, type RouteTable, type SharedWithOnboarding } from '../routeTable'
 import { ANIMATION_ON_IOS_ONLY, GESTURES_OFF } from '../transitions'
 
@@ -17,13 +17,27 @@ type SetupRoutes = {
 }
 
 export const locationSetupRoutes: RouteTable<SetupRoutes> = {
-  LocationRewardsStart: { screen: plainStep },
-  LocationRewardsHowItWorks: { screen: plainStep },
-  LocationRewardsStep1: { screen: plainStep },
-  LocationRewardsStep2: { screen: plainStep },
-  LocationRewardsStep3: { screen: plainStep },
-  LocationRewardsStep4: { screen: plainStep },
-  LocationRewardsStep5: { screen: plainStep },
+  LocationRewardsStart: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStart'), 'LocationRewardsStart'),
+  },
+  LocationRewardsHowItWorks: {
+    screen: page(() => import('../../pages/Location/LocationRewardsHowItWorks'), 'LocationRewardsHowItWorks'),
+  },
+  LocationRewardsStep1: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStep1'), 'LocationRewardsStep1'),
+  },
+  LocationRewardsStep2: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStep2'), 'LocationRewardsStep2'),
+  },
+  LocationRewardsStep3: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStep3'), 'LocationRewardsStep3'),
+  },
+  LocationRewardsStep4: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStep4'), 'LocationRewardsStep4'),
+  },
+  LocationRewardsStep5: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStep5'), 'LocationRewardsStep5'),
+  },
 }
 
 const LocationRewardsNavigator = makeStack(each(locationSetupRoutes, IN_APP), GESTURES_OFF)
@@ -36,8 +50,13 @@ type LocationMain = {
 
 export const locationMain: RouteTable<LocationMain> = {
   LocationRewards: { screen: LocationRewardsNavigator, options: GESTURES_OFF },
-  LocationRewardsStatus: { screen: placeholder },
-  LocationRewardsSuccess: { screen: placeholder, options: ANIMATION_ON_IOS_ONLY },
+  LocationRewardsStatus: {
+    screen: page(() => import('../../pages/Location/LocationRewardsStatus'), 'LocationRewardsStatus'),
+  },
+  LocationRewardsSuccess: {
+    screen: page(() => import('../../pages/Location/LocationRewardsSuccess'), 'LocationRewardsSuccess'),
+    options: ANIMATION_ON_IOS_ONLY,
+  },
 }
 
 declare global {

@@ -1,8 +1,8 @@
 import { analytics } from '../../analytics/analytics'
-import { Inmarket } from '../../native/Inmarket'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { checkLocationRewardsStatus } from '../../native/permissionChecks'
 import { forSameUser } from '../../utils/sameUser'
+import { startLocationOffers } from './locationTracking'
 
 /** In the key-value store from the end of the set-up until the user turns location rewards off. Any value counts. */
 export const HAS_ACTIVATED_KEY = 'hasActivatedLocationRewards'
@@ -17,6 +17,6 @@ export async function checkLocationStatus(userId: number | null, onStatus: (stat
   const isActive = await forSameUser(checkLocationRewardsStatus())
   const hasActivated = await forSameUser(hasActivatedLocationRewards())
   onStatus({ isActive, hasActivated })
-  if (isActive && userId !== null) Inmarket.startService(String(userId))
+  if (isActive) startLocationOffers(userId)
   if (!isActive && hasActivated) analytics.track('Location Reward Error Shown')
 }

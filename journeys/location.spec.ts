@@ -1,0 +1,184 @@
+import { consentsOf } from '../server/api/consents'
+import { failureFlash } from './support/accountSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { ALWAYS, answer, NOTIFICATIONS, passLocationSteps, pressOn, WHILE_IN_USE } from './support/locationSteps'
+import { onboardingDriver } from './support/onboardingSteps'
+
+const CONSENT = 'POST /policyAuthorization'
+const TURN_ON = 'Turn on In Settings'
+const ACTIVE = 'Location Rewards are Active!'
+const BROKEN = 'Location Rewards need fixing!'
+const GRANTED = {
+  tracking: 'granted',
+  location: 'granted',
+  locationAlways: 'granted',
+  notifications: 'granted',
+} as const
+
+const shows = (phone: PhoneDriver, text: string) => expect(phone.front.getByText(text)).toBeVisible()
+
+async function openSetup(phone: PhoneDriver) {
+  await phone.open('LocationRewards')
+  await pressOn(phone, 'Start', 'Start Earning')
+}
+
+async function openStatus(phone: PhoneDriver) {
+  await phone.page.evaluate(() => window.phone.setup.disk.setItem('hasActivatedLocationRewards', 'true'))
+  await phone.open('LocationRewardsStatus')
+}
+
+const switchInSettings = (phone: PhoneDriver, switches: object) =>
+  phone.next('AppSettings.openAppSettings', 'back', switches)
+
+test('a new iPhone sets location rewards up, and an offer then pays what its page says', async ({ phone, server }) => {
+  const { user } = server.account('ben')
+  user.createdAt = '2023-04-10T12:00:00.000Z'
+  await phone.start({ user: 'ben', permissions: { tracking: 'granted', notifications: 'granted' } })
+  await openSetup(phone)
+  await shows(phone, 'get 70 points every time')
+  await passLocationSteps(phone, 'ios13')
+  await phone.expectRoute('TaskList')
+  expect(consentsOf(server.account('ben')).precise_geo_data).toBe(true)
+  expect(await phone.callsTo('Permissions.request')).toEqual([['locationWhenInUse'], ['locationAlways']])
+  expect(await phone.events('Location Rewards Enable Push')).toHaveLength(1)
+
+  const balance = user.points
+  await phone.emit('Inmarket.onLocationRewardsShown')
+  await phone.emit('Inmarket.onLocationRewardsDismissed')
+  await shows(phone, 'You just earned 70 pts from Location Rewards!')
+  await pressOn(phone, 'Success', 'Close')
+  await phone.expectRoute('TaskList')
+  await expect
+    .poll(() => phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points))
+    .toBe(balance + 70)
+})
+
+for (const [apiLevel, level] of [
+  ['29', 'android10'],
+  ['30', 'android11'],
+] as const) {
+  test(`${level} sets location rewards up, also when the consent cannot be posted`, async ({ phone, server }) => {
+    await phone.always('Device.apiLevel', apiLevel)
+    await phone.start({ user: 'ben', os: 'android' })
+    server.next(CONSENT, 400)
+    await openSetup(phone)
+    await passLocationSteps(phone, level)
+    await expect(failureFlash(phone)).toBeVisible()
+    await phone.expectRoute('TaskList')
+  })
+}
+
+test('on an iPhone each refusal says what to do, and "Go Back" leaves the set-up', async ({ phone }) => {
+  await phone.start({ user: 'ben', permissions: { tracking: 'blocked' } })
+  await openSetup(phone)
+  await pressOn(phone, 'HowItWorks')
+  await switchInSettings(phone, { tracking: true })
+  await answer(phone, 'App Tracking Permission Required', 'Open Settings')
+  await pressOn(phone, 'HowItWorks')
+
+  await phone.next('Permissions.request', 'denied')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await answer(phone, 'set location access to "Always". Please', 'Cancel')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await answer(phone, WHILE_IN_USE, 'Allow')
+  await pressOn(phone, 'Step2')
+  await answer(phone, ALWAYS, 'Don’t Allow')
+  await answer(phone, 'set location access to "Always Allow"', 'Go Back')
+  await phone.expectRoute('TaskList')
+  expect(await phone.events('Cancel Location Access Needed')).toHaveLength(1)
+})
+
+test('Android 13 in onboarding: a skip is taken back, and each refusal is mended', async ({ phone, server }) => {
+  const { jumpTo, backKey } = onboardingDriver(phone)
+  await phone.always('Device.apiLevel', '33')
+  await phone.start({ user: 'cleo', os: 'android' })
+  await jumpTo('LocationRewardsStart')
+  await pressOn(phone, 'Start', 'Start Earning')
+  await pressOn(phone, 'HowItWorks')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await answer(phone, 'Location Access Needed', 'Cancel')
+  await phone.expectRoute('OnboardingAndroidDataUsageAccess')
+  await backKey()
+
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await answer(phone, 'Location Access Needed', 'Grant')
+  await answer(phone, WHILE_IN_USE, 'Allow')
+  await answer(phone, ALWAYS, 'Don’t Allow')
+  await switchInSettings(phone, { locationAlways: true })
+  await answer(phone, 'set location access to "Allow all the time"', 'Settings')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await answer(phone, 'Location Access Needed', 'Grant')
+
+  await shows(phone, 'Step 2: Look out for these notifications')
+  await pressOn(phone, 'Step3')
+  await answer(phone, NOTIFICATIONS, 'Don’t Allow')
+  await answer(phone, TURN_ON, 'Cancel')
+  await pressOn(phone, 'Step3')
+  await answer(phone, 'Notification Permission', 'OK')
+  await answer(phone, NOTIFICATIONS, 'Allow')
+  await shows(phone, 'Step 3: Open Zuvi to view offer and earn 10 pts')
+  await pressOn(phone, 'Step4')
+  await pressOn(phone, 'Step5', 'Finish')
+  await phone.expectRoute('OnboardingAndroidDataUsageAccess')
+  expect(consentsOf(server.account('cleo')).precise_geo_data).toBe(true)
+  expect(await phone.events("Great! Now you'll earn rewards when traveling to qualifying locations!")).toHaveLength(1)
+})
+
+test('the status page follows the permissions, and its switches repair them on Android', async ({ phone, server }) => {
+  const location = phone.front.getByRole('switch', { name: '"Always Allow" Location' })
+  const push = phone.front.getByRole('switch', { name: 'Turn on Push Notifications' })
+  await phone.always('Device.apiLevel', '33')
+  await phone.start({ user: 'ben', os: 'android', permissions: GRANTED })
+  await openStatus(phone)
+  await shows(phone, ACTIVE)
+
+  await phone.toBackground()
+  await phone.page.evaluate(() => window.phone.memory('grants', {}).set({}))
+  await phone.toForeground()
+  await shows(phone, BROKEN)
+
+  await location.click()
+  await answer(phone, WHILE_IN_USE, 'Don’t Allow')
+  await answer(phone, 'set location access to Allow all the time.', 'Cancel')
+  await expect(location).not.toBeChecked()
+  await location.click()
+  await answer(phone, WHILE_IN_USE, 'Allow')
+  await answer(phone, ALWAYS, 'Allow')
+  await expect(location).toBeDisabled()
+
+  await shows(phone, BROKEN)
+  await push.click()
+  await answer(phone, NOTIFICATIONS, 'Allow')
+  await shows(phone, ACTIVE)
+  expect(server.calls(CONSENT).map(({ body }) => body.authorized)).toEqual([true, false, true])
+})
+
+test('turning off withdraws the consent, and a new set-up grants it again', async ({ phone, server }) => {
+  const consent = () => consentsOf(server.account('ben')).precise_geo_data
+  await phone.start({ user: 'ben', permissions: GRANTED })
+  await openStatus(phone)
+  await shows(phone, ACTIVE)
+  await switchInSettings(phone, {})
+  await pressOn(phone, 'Status', 'Turn off Location Rewards')
+  await answer(phone, 'turn off location access for Zuvi', 'Settings')
+  await phone.expectRoute('TaskList')
+  await expect.poll(consent).toBe(false)
+  expect(await phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
+  expect(await phone.page.evaluate(() => window.phone.setup.disk.getItem('hasActivatedLocationRewards'))).toBeNull()
+
+  await openSetup(phone)
+  await pressOn(phone, 'HowItWorks')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await pressOn(phone, 'Step2')
+  await phone.next('PushMessaging.getToken', 'failure')
+  await pressOn(phone, 'Step3')
+  await pressOn(phone, 'Step4')
+  await pressOn(phone, 'Step5', 'Finish')
+  await phone.expectRoute('TaskList')
+  expect(consent()).toBe(true)
+  expect(await phone.events('LocationRewardsStep3 - Push Error')).toHaveLength(1)
+  expect(await phone.callsTo('Radar.startTracking')).toContainEqual(['responsive'])
+
+  await phone.open('LocationRewardsStatus')
+  await shows(phone, ACTIVE)
+})

@@ -1,0 +1,35 @@
+import { KeyValueStore } from '../../native/KeyValueStore'
+import { useAppSelector } from '../../store/hooks'
+import { HAS_ACTIVATED_KEY } from '../../store/location/locationStatus'
+import { startLocationOffers } from '../../store/location/locationTracking'
+import { flashFailure } from '../../utils/flash'
+import { SampleOfferScene } from './components/OfferScenes'
+import { SetupPage } from './components/SetupPage'
+import { useRewardPoints } from './useRewardPoints'
+import { shownStepNumber, useSetupStep } from './useSetupStep'
+
+export function LocationRewardsStep4() {
+  const { press, goOn, track } = useSetupStep()
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const points = useRewardPoints()
+
+  async function activate() {
+    track('Enable Inmarket Location Rewards')
+    startLocationOffers(userId)
+    try {
+      await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+    } catch {
+      return flashFailure()
+    }
+    await goOn('LocationRewardsStep5')
+  }
+
+  return (
+    <SetupPage
+      stepText={`Step ${shownStepNumber(4)}: Open Zuvi to view offer and earn ${points} pts`}
+      onContinue={press(activate)}
+    >
+      <SampleOfferScene points={points} />
+    </SetupPage>
+  )
+}

@@ -1,0 +1,78 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { guarded } from '../../analytics/crashLog'
+import { onReturnToApp } from '../../hooks/appStateEffects'
+import { useStack } from '../../hooks/navigation'
+import { useConsentPosts } from '../../hooks/useConsentPosts'
+import { KeyValueStore } from '../../native/KeyValueStore'
+import { getPlatformAPILevel } from '../../native/permissionChecks'
+import { useAppDispatch } from '../../store/hooks'
+import { requestLocation, requestPush } from '../../store/location/locationPermissions'
+import { HAS_ACTIVATED_KEY } from '../../store/location/locationStatus'
+import { startStatusVisit, type DetailedStatus } from '../../store/location/statusVisit'
+import { flashFailure } from '../../utils/flash'
+import { os } from '../../utils/platform'
+import { UserLeftError } from '../../utils/sameUser'
+import {
+  alertLocationRefused,
+  alertPushRefused,
+  alwaysOption,
+  confirm,
+  openSettings,
+  SETTINGS,
+  trackPushFailure,
+} from './locationAlerts'
+
+const UNCHECKED: DetailedStatus = { isActive: false, hasActivated: false, hasLocation: false, hasPush: false }
+const TURN_OFF = 'Turn off Location Rewards'
+
+/** The status of location rewards, checked at each focus and each return to the app, and the ways to change it. */
+export function useStatusPage() {
+  const dispatch = useAppDispatch()
+  const stack = useStack()
+  const { post } = useConsentPosts()
+  const [visit] = useState(startStatusVisit)
+  const [status, setStatus] = useState(UNCHECKED)
+
+  const check = useCallback(() => {
+    void guarded('checkLocationStatus', async () => {
+      const found = await dispatch(visit.check())
+      if (found) setStatus(found)
+    })
+  }, [dispatch, visit])
+
+  useEffect(() => {
+    analytics.track('Open Location Rewards Status')
+    return onReturnToApp(check)
+  }, [check])
+  useFocusEffect(check)
+
+  async function turnOnLocation() {
+    analytics.track('Location Rewards Status Turn on Location')
+    if (await requestLocation('locationAlways')) return setStatus((last) => ({ ...last, hasLocation: true }))
+    const suffix = os === 'android' && getPlatformAPILevel() !== 'android9' ? ' ' : ''
+    await alertLocationRefused(alwaysOption(), suffix, SETTINGS)
+  }
+
+  async function turnOnPush() {
+    analytics.track('Location Rewards Status Turn on Push')
+    try {
+      if (!(await dispatch(requestPush()))) await alertPushRefused()
+    } catch (failure) {
+      if (!(failure instanceof UserLeftError)) trackPushFailure('Error enabling push notification', failure)
+    }
+  }
+
+  async function turnOff() {
+    if (!(await confirm(TURN_OFF, 'Go to Settings and turn off location access for Zuvi', { text: 'Settings' }))) return
+    analytics.track(TURN_OFF)
+    visit.markTurnedOff()
+    void post([{ policyName: 'precise_geo_data', authorized: false }])
+    await KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => flashFailure())
+    if (stack.isFocused()) stack.goBack()
+    await openSettings()
+  }
+
+  return { ...status, turnOnLocation, turnOnPush, turnOff }
+}

@@ -1,0 +1,49 @@
+import { analytics } from '../../analytics/analytics'
+import { checkLocationRewardsStatus, isLocationEnabled, isPushEnabled } from '../../native/permissionChecks'
+import { forSameUser } from '../../utils/sameUser'
+import { updateUser } from '../auth/authOperations'
+import type { AppThunk } from '../createAppAsyncThunk'
+import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
+import { hasActivatedLocationRewards, type LocationStatus } from './locationStatus'
+import { startLocationOffers } from './locationTracking'
+
+export type DetailedStatus = LocationStatus & { hasLocation: boolean; hasPush: boolean }
+
+/** The checks of one visit to the status page. They report each change of the status to the server. */
+export function startStatusVisit() {
+  let wasActive = false
+  let hasSeenLocationOff = false
+  let isTurnedOff = false
+
+  /** Resolves with nothing once location rewards have been turned off. */
+  const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch, getState) => {
+    const before = wasActive
+    const isActive = await forSameUser(checkLocationRewardsStatus())
+    const hasLocation = await forSameUser(isLocationEnabled())
+    const hasPush = await forSameUser(isPushEnabled())
+    const hasActivated = await forSameUser(hasActivatedLocationRewards())
+    if (isTurnedOff) return undefined
+    if (!hasLocation) hasSeenLocationOff = true
+
+    if (isActive !== before) {
+      void dispatch(updateUser({ hasEnabledLocationServices: hasLocation, hasEnabledNotifications: hasPush }))
+      // Only switching location on during this visit grants a withdrawn consent again.
+      const staysWithdrawn = getState().policyAuthorization.precise_geo_data === false && !hasSeenLocationOff
+      if (!staysWithdrawn)
+        await forSameUser(dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: hasLocation })))
+      if (isTurnedOff) return undefined
+    }
+
+    wasActive = isActive
+    analytics.track(isActive ? 'Location Rewards Status Active Shown' : 'Location Rewards Status Error Shown')
+    if (isActive) startLocationOffers(getState().auth.currentUser.id)
+    return { isActive, hasActivated, hasLocation, hasPush }
+  }
+
+  /** The page stays mounted while it closes, and a late check must not undo the withdrawal. */
+  function markTurnedOff() {
+    isTurnedOff = true
+  }
+
+  return { check, markTurnedOff }
+}
