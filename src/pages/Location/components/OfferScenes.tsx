@@ -40,7 +40,14 @@ export function SampleOfferScene({ points }: { points: number }) {
 }
 
 const styles = StyleSheet.create({
-  clock: { marginVertical: 12, fontSize: 44, lineHeight: 52, textAlign: 'center', color: theme.ZUVI_DARK_PURPLE },
+  clock: {
+    fontFamily: theme.FONT_FAMILY,
+    marginVertical: 12,
+    fontSize: 44,
+    lineHeight: 52,
+    textAlign: 'center',
+    color: theme.ZUVI_DARK_PURPLE,
+  },
   card: {
     alignItems: 'center',
     gap: 10,
