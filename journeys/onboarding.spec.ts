@@ -383,7 +383,7 @@ for (const [cohort, title] of [
 }
 
 test('going forward takes back what the same step wrote before', async ({ phone, server }) => {
-  const { jumpTo, press, sees, arrowBack } = onboardingDriver(phone)
+  const { jumpTo, press, arrowBack } = onboardingDriver(phone)
   await phone.start({ user: 'cleo', os: 'android' })
   await jumpTo('LocationRewardsStart')
   await press(LOCATION, "I'll do this later")
