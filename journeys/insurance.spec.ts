@@ -10,7 +10,9 @@ const openFlow = (phone: PhoneDriver, name: string) =>
 async function finishWidget(phone: PhoneDriver, outcome: string) {
   await phone.expectRoute('InsuranceSavingsHowItWorks')
   await button(phone, 'Continue').click()
-  await phone.page.frameLocator('iframe[title="Trellis"]').getByRole('button', { name: outcome }).click()
+  const widget = phone.page.frameLocator('iframe[title="Trellis"]')
+  await expect(widget.getByRole('heading')).toBeInViewport()
+  await widget.getByRole('button', { name: outcome }).click()
   await phone.expectRoute('TaskList')
 }
 

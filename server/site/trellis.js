@@ -37,7 +37,8 @@
           el('button', { textContent, onclick }),
         )
         page.append(el('h1', { textContent: 'Trellis' }), ...buttons)
-        document.documentElement.append(el('link', { rel: 'stylesheet', href: styles }), page)
+        const parent = document.body ?? document.documentElement
+        parent.append(el('link', { rel: 'stylesheet', href: styles }), page)
       },
     }),
   }

@@ -19,7 +19,7 @@ export function CreditBoostUserInfo() {
   const navigation = useNavigation()
   // Not the form's own guard: the user can leave while a token is on its way.
   const press = useOnePress()
-  const { form, change, errorValue, hasReturned, submit, reopen } = useCreditForm()
+  const { form, change, error, hasReturned, submit, reopen } = useCreditForm()
 
   function exit() {
     analytics.track('[CreditBoost] Exit')
@@ -47,7 +47,7 @@ export function CreditBoostUserInfo() {
       contentStyle={savingsStyles.content}
       footer={
         <>
-          {!!errorValue && <ErrorMessage errorValue={errorValue} containerStyle={{ alignItems: 'center' }} />}
+          {error && <ErrorMessage errorValue={error.message} containerStyle={{ alignItems: 'center' }} />}
           <PartnerName name="Experian®" />
           <FormButton isPrimary title="Continue" disabled={!isComplete(form)} onPress={submit} />
         </>
@@ -57,7 +57,7 @@ export function CreditBoostUserInfo() {
         title="Confirm your info"
         text="Let's make sure your info is correct before we send you to Experian®"
       />
-      <CreditFields form={form} onChange={change} />
+      <CreditFields form={form} refusedField={error?.field} onChange={change} />
     </Page>
   )
 }

@@ -20,7 +20,7 @@ export function useCreditForm() {
   const catchSecondTap = useCatchSecondTap()
   const user = useAppSelector(({ auth }) => auth.currentUser)
   const [changes, setChanges] = useState<Partial<CreditForm>>({})
-  const [errorValue, setErrorValue] = useState<string>()
+  const [error, setError] = useState<{ field: keyof CreditForm; message: string }>()
   /** The details that the bureau's page was opened with. */
   const [sentRequest, setSentRequest] = useState<ExperianRequest>()
 
@@ -29,7 +29,7 @@ export function useCreditForm() {
 
   function refuse(field: keyof CreditForm, message: string) {
     change(field, '')
-    setErrorValue(message)
+    setError({ field, message })
   }
 
   async function showBrowser(request: ExperianRequest) {
@@ -58,5 +58,5 @@ export function useCreditForm() {
     if (sentRequest) await showBrowser(sentRequest)
   }
 
-  return { form, change, errorValue, hasReturned: !!sentRequest, submit: press(handleSubmit), reopen: press(reopen) }
+  return { form, change, error, hasReturned: !!sentRequest, submit: press(handleSubmit), reopen: press(reopen) }
 }

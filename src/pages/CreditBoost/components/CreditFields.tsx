@@ -23,9 +23,13 @@ const FIELDS = {
   zip: { label: 'Zip Code', keyboardType: 'phone-pad', autoComplete: 'postal-code', position: 'last' },
 } satisfies Record<string, Field>
 
-type Props = { form: CreditForm; onChange: (field: keyof CreditForm, value: string) => void }
+type Props = {
+  form: CreditForm
+  refusedField?: keyof CreditForm
+  onChange: (field: keyof CreditForm, value: string) => void
+}
 
-export function CreditFields({ form, onChange }: Props) {
+export function CreditFields({ form, refusedField, onChange }: Props) {
   const renderField = (name: keyof typeof FIELDS) => (
     <TextField
       key={name}
@@ -37,6 +41,7 @@ export function CreditFields({ form, onChange }: Props) {
       submitBehavior="blurAndSubmit"
       style={os === 'android' && styles.multiline}
       {...FIELDS[name]}
+      hasError={name === refusedField && !form[name]}
       value={form[name] ?? ''}
       onChangeText={(value) => onChange(name, value)}
     />
