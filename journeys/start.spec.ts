@@ -52,7 +52,9 @@ test('a member whose script does not arrive is told so, and reaches Home once it
 
   await phone.page.unroute('**/SignedIn-*.js')
 
-  await expect(phone.front.getByRole('button', { name: 'Claim', exact: true })).toBeVisible()
+  await expect(
+    phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: 'Claim', exact: true }),
+  ).toBeVisible()
 })
 
 test('a member whose record does not arrive is told so, and reaches Home once it comes', async ({ phone, server }) => {

@@ -129,7 +129,7 @@ test('partners without surveys say so or show nothing, and the Android wall stil
   await phone.always('TapSdkAdapter.canShowContentForPlacement', 'noContent')
   await phone.start({ user: 'ann', os: 'android', experiments: WITH_SURVEYS })
   await expectFeed(phone)
-  const placeholders = phone.front.getByTestId('survey-placeholder')
+  const placeholders = phone.front.getByTestId('task-skeleton')
   await expect(placeholders).toHaveCount(5)
   await page.clock.fastForward(30_000)
   await expect(placeholders).toHaveCount(0)

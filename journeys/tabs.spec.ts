@@ -75,7 +75,7 @@ test('the pill counts a claim at once, and the Home button takes Home back to it
   addTask(ben, { type: 'email_sync', description: 'Receipts', amount: 150 })
   server.hold('PUT /tasks/:id')
   await phone.start({ user: 'ben', experiments: { CASHOUT_PROGRESS_BAR: 'progress' } })
-  await phone.front.getByRole('button', { name: 'Claim', exact: true }).click()
+  await phone.front.getByRole('region', { name: 'Claims' }).getByRole('button', { name: 'Claim', exact: true }).click()
   await expect(phone.page.getByRole('button', { name: '1,400 PTS', exact: true })).toBeVisible()
   await expect(phone.page.getByRole('button', { name: '1,600 PTS away from cash out' })).toBeVisible()
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { createElement, useEffect, useEffectEvent } from 'react'
 import { BitLabs, type BitLabsOfferWallProps } from '../../src/native/BitLabs'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
@@ -37,7 +37,7 @@ const wallOn = (phone: Phone) =>
         report(total)
       }
     }, [])
-    return null
+    return createElement('p', { style: { margin: 'auto', font: '16px sans-serif' } }, 'The BitLabs wall')
   }
 
 export const bitLabs = standIn(

@@ -1,27 +1,16 @@
 import { StyleSheet, View } from 'react-native'
+import { TaskItemSkeleton } from '../../../components/cards/TaskItemSkeleton'
 import { Shimmer } from '../../../components/feedback/Shimmer'
 import { theme } from '../../../theme/theme'
 import { BANNER_HEIGHT, cardStyles } from '../components/cardStyles'
 
 export function BitlabsGamesLoadingCard({ length = 5, isBig }: { length?: number; isBig: boolean }) {
-  const Skeleton = isBig ? BigSkeleton : RowSkeleton
+  const Skeleton = isBig ? BigSkeleton : TaskItemSkeleton
   return (
     <View role="progressbar" aria-label="Loading games" style={styles.list}>
       {Array.from({ length }, (_, index) => (
         <Skeleton key={index} />
       ))}
-    </View>
-  )
-}
-
-function RowSkeleton() {
-  return (
-    <View style={[styles.row, styles.rowCard]}>
-      <View style={styles.lines}>
-        <Shimmer width="70%" height={14} />
-        <Shimmer width="35%" height={14} />
-      </View>
-      <Shimmer width={98} height={40} radius={theme.SMALL_BUTTON_RADIUS} />
     </View>
   )
 }
@@ -47,7 +36,6 @@ function BigSkeleton() {
 const styles = StyleSheet.create({
   list: { gap: 14 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  rowCard: { padding: 22, borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white' },
   lines: { flex: 1, gap: 8 },
   banner: { height: BANNER_HEIGHT, backgroundColor: 'rgb(166, 178, 190)' },
 })

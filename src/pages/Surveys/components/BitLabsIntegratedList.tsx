@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { TaskItem } from '../../../components/cards/TaskItem'
-import { Shimmer } from '../../../components/feedback/Shimmer'
+import { TaskItemSkeleton } from '../../../components/cards/TaskItemSkeleton'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -27,7 +27,7 @@ export function BitLabsIntegratedList({ surveyCount }: { surveyCount: number }) 
     navigation.navigate('EmbeddedSurveysWebView', { url: survey.click_url })
   }
 
-  if (isLoading) return Array.from({ length: surveyCount }, (_, place) => <Placeholder key={place} />)
+  if (isLoading) return Array.from({ length: surveyCount }, (_, place) => <TaskItemSkeleton key={place} />)
   return bestSurveys(surveys, surveyCount).map((survey) => (
     <TaskItem
       key={survey.id}
@@ -56,22 +56,8 @@ function Rating({ rating }: { rating: number }) {
   )
 }
 
-function Placeholder() {
-  return (
-    <View testID="survey-placeholder" style={[taskItemStyles.row, styles.placeholder]}>
-      <View style={styles.lines}>
-        <Shimmer width="70%" height={14} />
-        <Shimmer width="35%" height={14} />
-      </View>
-      <Shimmer width={98} height={40} radius={theme.SMALL_BUTTON_RADIUS} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   points: { ...taskItemStyles.claimPoints, fontSize: 20 },
   details: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   stars: { flexDirection: 'row', gap: 1 },
-  placeholder: { paddingLeft: 20, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: 'white' },
-  lines: { flex: 1, gap: 10 },
 })
