@@ -48,7 +48,7 @@ function view<Props extends object>(name: string, whenMissing: ComponentType<Pro
 /** A missing offer wall must not leave the user on an empty page. */
 function NoOfferWall({ onExitPressed }: BitLabsOfferWallProps) {
   const exit = useEffectEvent(onExitPressed)
-  useEffect(() => exit(), [])
+  useEffect(() => void exit(), [])
   return null
 }
 

@@ -13,7 +13,10 @@ export function BitlabsWall() {
   const uid = usePartnerUserId()
   const mode = type === BitlabsType.SURVEYS ? type : BitlabsType.OFFERS
 
-  useEffect(() => analytics.track(type === BitlabsType.SURVEYS ? 'BitLabs Survey Wall' : 'BitLabs Offer Wall'), [type])
+  useEffect(
+    () => void analytics.track(type === BitlabsType.SURVEYS ? 'BitLabs Survey Wall' : 'BitLabs Offer Wall'),
+    [type],
+  )
 
   return <PartnerWebPage label="BitLabs" url={bitlabsWallAddress(uid, mode)} />
 }
