@@ -75,6 +75,7 @@ test('a first link that is refused, by the shop or by the server, closes the flo
 })
 
 test('a link through Rover ends its wait after a cancel, an error and a login', async ({ phone, server }) => {
+  await phone.next('Rover.configure', 'failure')
   await startAtHome(phone, { os: 'android' })
   await openLink(phone, 'RetailerLink-amazon')
   await acceptAndContinue(phone)
@@ -178,6 +179,26 @@ test('with two shops syncing at once, the waiting page waits for its own', async
   await phone.expectRoute('RetailerSuccess')
 })
 
+test('a link is skipped for its claim, and a broken one is removed from its start page', async ({ phone, server }) => {
+  await startAtHome(phone)
+  const task = addTask(server.account('ann'), { type: 'transaction', description: 'Kroger', amount: 20 })
+  await phone.open('LinkAccountStartNew', { retailerId: 'kroger', task })
+  await press(phone, 'Skip')
+  await expect(phone.front).toContainText('You just claimed 20 pts from Kroger.')
+  await press(phone, "I Don't Want More Points")
+  await phone.expectRoute('LinkAccountStartNew')
+  await press(phone, 'Close')
+  await phone.expectRoute('TaskList')
+  await expect.poll(() => server.calls('PUT /tasks/:id')).toHaveLength(1)
+
+  await linkShop(phone, 'target', 'Target')
+  await breakShop(phone, 'target')
+  await phone.open('LinkAccountStartNew', { retailerId: 'target' })
+  await press(phone, 'Remove Target Account Link')
+  await phone.expectRoute('TaskList')
+  expect([await statusOf(phone, 'target'), await heldSignIns(phone)]).toEqual(['UNLINKED', []])
+})
+
 test('a shop of each partner and a card are unlinked', async ({ phone, server }) => {
   await startAtHome(phone)
   await linkShop(phone, 'target', 'Target')
@@ -218,14 +239,17 @@ test('a link ends with the app that was closed during it, and the next user find
   await startAtHome(phone)
   await linkShop(phone, 'walgreens', 'Walgreens')
   await linkShop(phone, 'amazon', 'Amazon')
+  server.hold('POST /receipts/accountLink')
   await phone.open('LinkAccountStartNew', { retailerId: 'target' })
   await acceptAndContinue(phone)
+  await answerSignIn(phone, 'Target')
+  await expect.poll(() => heldSignIns(phone)).toContain('target')
   await expect.poll(() => phone.page.evaluate(() => JSON.stringify(localStorage))).toContain('LINKING')
 
   await phone.restart()
   await expectFeed(phone)
   expect([await statusOf(phone, 'walgreens'), await statusOf(phone, 'target')]).toEqual(['LINKED', 'UNLINKED'])
-  expect(await heldSignIns(phone)).toEqual(['walgreens', 200087])
+  await expect.poll(() => heldSignIns(phone)).toEqual(['walgreens', 200087])
 
   server.accounts.expireAccessTokens()
   server.accounts.revokeRefreshTokens()

@@ -11,6 +11,7 @@ import { startMicroblinkLink } from '../../hooks/retailers/microblinkRuns'
 import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { configureRover } from '../../store/linkedAccount/roverSession'
 import { roverMerchantOf, servedStatusOf } from '../../store/linkedAccount/servingPartner'
 import { unlinkAccount } from '../../store/linkedAccount/unlinkOperations'
 import { theme } from '../../theme/theme'
@@ -29,7 +30,7 @@ export function LinkAccountStart() {
   const stack = useStack()
   const press = useOnePress()
   const { retailerId: retailer, source, task } = useParams<'LinkAccountStartNew'>()
-  const { login } = useContext(RoverContext)
+  const { login, roverRetailers } = useContext(RoverContext)
   const skipLink = useSkipLink(retailer)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
@@ -39,6 +40,13 @@ export function LinkAccountStart() {
   const signUpPage = RETAILER_SIGNUP_PAGES[retailer]
 
   useEffect(() => analytics.trackWithProperties('Open Retailer Link', { retailer }), [retailer])
+
+  // Rover lists its merchants once it is configured. If that failed at the start, Microblink would make a link that
+  // the app never shows.
+  const lacksMerchant = roverRetailers.includes(retailer) && !merchant
+  useEffect(() => {
+    if (lacksMerchant) void dispatch(configureRover())
+  }, [dispatch, lacksMerchant])
 
   function link() {
     if (!merchant) return dispatch(startMicroblinkLink({ retailer, source, task }))

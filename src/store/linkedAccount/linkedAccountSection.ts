@@ -65,6 +65,9 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
   change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
 }
 
+/** An unlink clears `isSyncing`, so that the end of a sync that was running does not bring the link back. */
+const wasUnlinkedDuringSync = (retailer?: LinkedRetailer) => retailer?.status === 'UNLINKED' && !retailer.isSyncing
+
 const now = () => new Date().toISOString()
 
 const LINKED = { status: 'LINKED', hasEverLinked: true, hasEarnedLinkBonus: true } as const
@@ -116,6 +119,8 @@ const section = createSection({
       change(state.linkedRetailers, payload.retailer, { finishedSmoothHistorical: true }),
     suggestedLink: (state, { payload }: About) =>
       change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
+    unusedSignInDropped: (state, { payload }: About) =>
+      change(state.linkedRetailers, payload.retailer, { mayHaveUnusedSignIn: false }),
     clearLoading: (state) => ({ ...state, isLoading: false }),
   },
   extraReducers(builder) {
@@ -155,6 +160,8 @@ function followLogins(builder: Builder) {
         status: statusAfterAbortedLogin(linkedRetailers[retailer], previousStatus),
       })
     }
+    // The user has removed the link during this login.
+    if (linkedRetailers[retailer]?.status === 'UNLINKED') return
     const isFirstFailure = linkedRetailers[retailer]?.lastLoginFailureType === LoginFailureType.None
     fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
   })
@@ -184,7 +191,7 @@ function followSyncs(builder: Builder) {
       const { lookbackPeriod, chunkMax } = meta.arg
       change(linkedRetailers, retailer, {
         isSyncing: false,
-        status: 'LINKED',
+        status: wasUnlinkedDuringSync(linkedRetailers[retailer]) ? 'UNLINKED' : 'LINKED',
         hasReset: true,
         lastRefreshDate: date,
         lastSyncedAt: now(),
@@ -198,6 +205,7 @@ function followSyncs(builder: Builder) {
     },
   )
   builder.addCase(syncReceipts.rejected, ({ linkedRetailers }, { meta }) => {
+    if (wasUnlinkedDuringSync(linkedRetailers[meta.arg.retailer])) return
     change(linkedRetailers, meta.arg.retailer, { isSyncing: false })
     if (!meta.aborted) fail(linkedRetailers, meta.arg.retailer, { hasEverLinked: true })
   })
@@ -209,7 +217,7 @@ function followSyncs(builder: Builder) {
 
 function followUnlinks(builder: Builder) {
   builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    change(state.linkedRetailers, retailer, { status: 'UNLINKED', hasEverLinked: true }),
+    change(state.linkedRetailers, retailer, { status: 'UNLINKED', hasEverLinked: true, isSyncing: false }),
   )
   builder.addCase(unlinkAccount.rejected, (state, { meta }) =>
     fail(state.linkedRetailers, meta.arg.retailer, { hasEverLinked: true }),
@@ -295,6 +303,7 @@ export const {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
   suggestedLink,
+  unusedSignInDropped,
   clearLoading,
 } = section.actions
 

@@ -32,6 +32,8 @@ export type LinkedRetailer = {
   numberOfTimesMicroblinkReturnsZero?: number
   userDismissedSyncCount?: number
   lastTimeSuggestedLink?: string
+  /** The app was closed during a first login, so Microblink may hold a sign-in that no link shows. */
+  mayHaveUnusedSignIn?: boolean
 
   // With Rover only
   name?: string

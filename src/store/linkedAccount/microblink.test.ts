@@ -222,6 +222,35 @@ test.each([
   expect(onComplete).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
 })
 
+test('an unlink that Microblink never answers ends, and its dialog closes', async () => {
+  const { link, dispatch, amazon, state, phone } = await start()
+  await link()
+  phone.next('Microblink.unlinkRetailer', 'silence')
+  vi.useFakeTimers()
+  void dispatch(unlinkAccount({ retailer }))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect([amazon().status, state().modal.id]).toEqual(['ERROR', ''])
+})
+
+test.each([200, 500])('a sync that ends with %i after an unlink does not bring the link back', async (status) => {
+  const { link, sync, dispatch, amazon, server } = await start()
+  await link()
+  server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+  const syncing = sync()
+  await dispatch(unlinkAccount({ retailer }))
+  await syncing
+  expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
+})
+
+test('a login that is refused after its link was removed leaves nothing to repair', async () => {
+  const { dispatch, amazon } = await start()
+  const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+  dispatch(linkAccount.pending('run', login))
+  await dispatch(unlinkAccount({ retailer }))
+  dispatch(linkAccount.rejected(null, 'run', login, 'CREDENTIALS_ERROR'))
+  expect(amazon().status).toBe('UNLINKED')
+})
+
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()
   await link()

@@ -6,6 +6,7 @@ import { endUserSession } from '../../utils/sameUser'
 import { MINUTE } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { roverLoginSuccess } from './linkedAccountSection'
+import { createDelegateInstance, merchantOf } from './roverDelegate'
 import { roverLogin, roverLogout } from './roverLogin'
 import { autoRoverCollect } from './roverOperations'
 import { configureRover, logoutAll } from './roverSession'
@@ -148,6 +149,28 @@ test('a manual sync posts once and ends with the points that the server gave, or
   server.next('POST /rover/collect', 500)
   expect(await manualSync()).toEqual({ end: 'failed' })
   expect(record()).toMatchObject({ status: 'ERROR', isManualSyncing: false })
+})
+
+test.each([
+  ['error', 'failed'],
+  ['cancelled', 'cancelled'],
+])('a manual sync that ends with %s is posted, but not called done', async (outcome, end) => {
+  const { manualSync, markLinked, server, phone } = await start()
+  markLinked()
+  phone.next('Rover.collect', outcome)
+  expect(await manualSync()).toEqual({ end })
+  await expect.poll(() => server.calls('POST /rover/collect')).toMatchObject([{ body: { receipts: [] } }])
+})
+
+test('a collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
+  const { dispatch, record, phone } = await start()
+  const delegate = dispatch(createDelegateInstance(merchantOf(record())!, { settle() {} }))
+  delegate.roverAccountDidLogin('s', { newAccount: 'ann', password: '', cookiesBase64: '' }, () => {})
+  await dispatch(roverLogout(record()))
+  delegate.roverDidCollect('s', [{ date: '2025-01-01' }])
+  delegate.roverDidFinish('s', { error: 'The account was removed' })
+  expect(record().status).toBe('UNLINKED')
+  expect(phone.events('Rover Collect Result')).toEqual([])
 })
 
 test('an unlink that Rover refuses is not called done', async () => {

@@ -48,6 +48,10 @@ export const createDelegateInstance =
     const trackForUser = trackerFor(retailer)
     const track = (event: string, sessionUUID: string, properties: object) =>
       trackForUser(event, { sessionUUID, ...properties })
+    const isUnlinked = () => getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'UNLINKED'
+    // A collection takes minutes, and the user may unlink the account meanwhile. Its later events then change nothing.
+    let hadLink = !login && !isUnlinked()
+    const isWanted = () => same() && !(hadLink && isUnlinked())
 
     return {
       roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
@@ -57,6 +61,7 @@ export const createDelegateInstance =
         if (!same()) return
         track('Rover Login Result', session, { result: 'Success' })
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
+        hadLink = true
         void dispatch(creditLink(retailer, login?.previousStatus))
         dispatch(reportRoverLink(retailer))
           .unwrap()
@@ -68,14 +73,14 @@ export const createDelegateInstance =
       },
 
       roverDidCollect(session, receipts) {
-        if (!same()) return
+        if (!isWanted()) return
         const date = oldestDateOf(receipts)
         track('Rover Collect Result', session, { numberOfReceipts: receipts.length, oldestDateFound: date })
         dispatch(autoRoverCollect({ retailer, receipts, date }))
       },
 
       roverDidFinish(session, { error, userError }) {
-        if (!same()) return
+        if (!isWanted()) return
         if (!error) {
           track('Rover Full Collection Finished', session, { result: 'Success', error })
           dispatch(roverFullCollectionSuccess({ retailer }))

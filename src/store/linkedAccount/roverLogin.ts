@@ -13,6 +13,7 @@ import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type 
 import { collectOptions } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
 import { outcomeWithin, type ShowWaiting } from './runOutcome'
+import { withUnlinkTimeout } from './unlinkOperations'
 
 const LINK_BONUS = 50
 const HISTORY_YEARS = 2
@@ -96,7 +97,7 @@ export const roverLogout =
     if (!account) return fail('No account found')
     if (!(await dispatch(configureRover()))) return fail(NOT_CONFIGURED)
     try {
-      await Rover.remove({ account, merchantId })
+      await withUnlinkTimeout(Rover.remove({ account, merchantId }))
     } catch (failure) {
       if (same()) dispatch(markRoverFailure(retailer))
       return fail(describeFailure(failure))

@@ -8,7 +8,7 @@ import type { LinkedRetailer } from './linkedRetailer'
 import { roverCollect } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor } from './roverDelegate'
 import { MANUAL_COLLECT_REWARD, manualRoverCollect } from './roverOperations'
-import { collectOptions } from './roverRules'
+import { collectOptions, wasCancelled } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from './runOutcome'
 
@@ -70,7 +70,10 @@ export const roverManualSync =
     }
   }
 
-/** Posts once: the first batch that holds receipts, or else an empty list at the finish. */
+/**
+ * Posts once: the first batch that holds receipts, or else an empty list at the finish. The server hears of a
+ * collection that ended with an error too, but the user is not told that it succeeded.
+ */
 const createManualDelegate =
   (retailer: string, settle: (outcome: RunOutcome) => void): AppThunk<RoverDelegate> =>
   (dispatch) => {
@@ -94,6 +97,9 @@ const createManualDelegate =
         track('Rover Manual Collect Result', { result: 'Success', numberOfReceipts: receipts.length, sessionUUID })
         if (receipts.length > 0) void post(receipts)
       },
-      roverDidFinish: () => void post([]),
+      roverDidFinish(_, { error }) {
+        if (error && !hasPosted) settle({ end: wasCancelled(error) ? 'cancelled' : 'failed' })
+        void post([])
+      },
     }
   }

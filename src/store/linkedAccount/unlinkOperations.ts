@@ -4,7 +4,13 @@ import { Microblink } from '../../native/Microblink'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 import { forSameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { rejectAfter } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+
+/** Without a timeout, a partner that never answers would keep the progress dialog open, which cannot be closed. */
+export const withUnlinkTimeout = <Result>(unlink: Promise<Result>) =>
+  rejectAfter(30 * SECOND, unlink, () => new Error('Unlink operation timed out'))
 
 /** Covers the retailers that are no longer on offer too: Microblink may still hold a sign-in for them. */
 export const unlinkEveryRetailer = () =>
@@ -25,7 +31,7 @@ export const unlinkAccount = createAppAsyncThunk(
         analytics.trackWithProperties('Attempt to unlink invalid retailer', { retailer })
         throw new Error('retailer not found')
       }
-      if (!(await forSameUser(Microblink.unlinkRetailer(retailer, id)))) throw new Error('no result')
+      if (!(await withUnlinkTimeout(Microblink.unlinkRetailer(retailer, id)))) throw new Error('no result')
     } catch (failure) {
       analytics.trackWithProperties('Unlink Retailer Result', {
         retailer,

@@ -12,6 +12,7 @@ import { uploadAppUsage } from './appUsage'
 import { createEmailJobs } from './emailJobs'
 import { syncAppleHealthKit, syncGoogleFit } from './healthSync'
 import { askAttPermission } from './trackingPermission'
+import { dropUnusedSignIns } from './unusedSignIns'
 
 /** A partner that never responds must not block its step forever. */
 const LONGEST_RUN = 2 * MINUTE
@@ -40,6 +41,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
 
   function onMount() {
     void guarded('initiateMicroblink', initiateMicroblink)
+    void guarded('dropUnusedSignIns', () => dispatch(dropUnusedSignIns()))
     void guarded('initialiseRokt', () => Rokt.initialise(config.ROKT_ACCOUNT_TAG, Device.appVersion))
     if (os === 'ios') void guarded('askAttPermission', () => dispatch(askAttPermission()))
   }
