@@ -134,6 +134,7 @@ test('a double tap on the camera gives no consent', async ({ phone, server }) =>
 test('the gate opens the scanner once both consents are recorded, and not before', async ({ phone, server }) => {
   const { press, sees, button } = onboardingDriver(phone)
   const scans = () => phone.events('[ReceiptScanner] Receipt Tab Icon Scan Receipts Click')
+  await phone.always('ReceiptScanner.showScanner', 'silence')
   await phone.start({ user: 'ben' })
   await camera(phone).click()
   await press(GATE, 'Why is this needed?')

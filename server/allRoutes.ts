@@ -12,6 +12,7 @@ import { locationRoutes } from './api/location'
 import { offersRoutes } from './api/offers'
 import { onboardingRoutes } from './api/onboarding'
 import { receiptsRoutes } from './api/receipts'
+import { scansRoutes } from './api/scans'
 import { referralRoutes } from './api/referral'
 import { sessionRoutes } from './api/session'
 import { tasksRoutes } from './api/tasks'
@@ -29,6 +30,7 @@ export const ROUTES = [
   referralRoutes,
   consentsRoutes,
   receiptsRoutes,
+  scansRoutes,
   linkingRoutes,
   appUsageRoutes,
   healthRoutes,

@@ -5,7 +5,7 @@ import { refuse, type Request, type Routes } from '../routes'
 import { consentsOf } from './consents'
 import { cardsOf, inboxesOf } from './linking'
 import { locationBonusOf } from './location'
-import { scansOf } from './receipts'
+import { scansOf } from './scans'
 import { award, tasksOf } from './tasks'
 
 const DAYS_PER_LEVEL = 7

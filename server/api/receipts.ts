@@ -1,6 +1,5 @@
 import type { LongSync, ReceiptSync } from '../../src/api/records/receipts'
-import { addDays, localDay, startOfIsoWeek, thisMonday } from '../../src/utils/dates'
-import { isRecord } from '../../src/utils/records'
+import { thisMonday } from '../../src/utils/dates'
 import { RETAILER_NAME, RETAILER_ORDER } from '../../src/utils/retailers/retailers'
 import { SECOND } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
@@ -36,12 +35,6 @@ export const retailersOf = dataOf((): Retailers => ({
   extensionRewardTime: null,
 }))
 
-/** What a scan pays, and when the user has scanned. */
-export const scansOf = dataOf(({ example }) => ({
-  points: 5,
-  times: example === 'ann' ? [daysAgo(7), daysAgo(14)] : [],
-}))
-
 const inThisWeek = (records: Weekly[]) =>
   records.filter(({ week }) => week === thisMonday()).map(({ retailer }) => retailer)
 
@@ -74,16 +67,6 @@ function payLongSync(account: Account, retailer: string, lookbackDays: number) {
     description: `${RETAILER_NAME[retailer]} bonus sync`,
   })
   return LONG_SYNC.points
-}
-
-function scanWeeksOf(account: Account) {
-  const weeks = scansOf(account).times.map((time) => localDay(startOfIsoWeek(time)))
-  const scansIn = (weeksBack: number) =>
-    weeks.filter((week) => week === localDay(addDays(thisMonday(), -7 * weeksBack))).length
-  const activeThisWeek = scansIn(0) > 0
-  let earlierWeeks = 0
-  while (scansIn(earlierWeeks + 1) > 0) earlierWeeks++
-  return { weekScanVolume: scansIn(0), weekStreak: earlierWeeks + Number(activeThisWeek), activeThisWeek }
 }
 
 /** The retailers whose first link pays, as a multiple of the usual bonus. */
@@ -150,19 +133,5 @@ export const receiptsRoutes: Routes = {
       ineligibleRetailers: inThisWeek(retailersOf(account).repairs),
     }),
     'GET /webextension/activity': ({ account }) => ({ lastRewardTime: retailersOf(account).extensionRewardTime }),
-
-    'POST /receipts/scan': ({ account, body }) => {
-      if (!isRecord(body.receipt)) throw refuse(400, { message: 'The receipt cannot be read', retryType: 'same' })
-      const { merchantName = 'Unknown store', date = daysAgo(0), products = [], total = 0 } = body.receipt
-      const { points, times } = scansOf(account)
-      times.unshift(daysAgo(0))
-      award(account, { type: 'receipt_scan', amount: points, description: 'Receipt scan' })
-      return { receipt: { merchantName, receiptDate: date, products, total }, points }
-    },
-    'GET /receipts/info': ({ account }) => ({
-      receiptScanPoints: scansOf(account).points,
-      activationInfo: { nextActivationBonus: 0, nextActivationTimeLimit: 0, nextActivationBonusType: '' },
-      ...scanWeeksOf(account),
-    }),
   },
 }

@@ -2,16 +2,27 @@ import { ReceiptScanner } from '../../src/native/ReceiptScanner'
 import { sampleReceipts } from '../receipts'
 import { standIn } from '../standIn'
 
-const outcomes = { receipt: 'Scan a receipt', cancel: 'Cancel', error: 'The camera fails' }
+const outcomes = {
+  receipt: 'Scan a receipt',
+  unreadable: 'Scan an unreadable receipt',
+  old: 'Scan an old receipt',
+  cancel: 'Cancel',
+  error: 'The camera fails',
+}
+
+function captured(outcome: string) {
+  if (outcome === 'unreadable') return []
+  return outcome === 'old' ? sampleReceipts(60).slice(-1) : sampleReceipts(1)
+}
 
 export const receiptScanner = standIn(
   ReceiptScanner,
   (phone) => ({
     showScanner() {
       void phone.ask('ReceiptScanner.showScanner', { title: 'Receipt scanner', outcomes }).then(({ outcome }) => {
-        if (outcome === 'receipt') phone.emit('ReceiptScanner.onScanComplete', { receipt: sampleReceipts(1) })
-        else if (outcome === 'cancel') phone.emit('ReceiptScanner.onScanCancelled')
-        else phone.emit('ReceiptScanner.onScanError', { message: 'The camera failed' })
+        if (outcome === 'cancel') phone.emit('ReceiptScanner.onScanCancelled')
+        else if (outcome === 'error') phone.emit('ReceiptScanner.onScanError', { message: 'The camera failed' })
+        else phone.emit('ReceiptScanner.onScanComplete', { receipt: captured(outcome) })
       })
     },
     onScanComplete: (listener) => phone.listen('ReceiptScanner.onScanComplete', listener),

@@ -1,6 +1,6 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { ANIMATION_ON_IOS_ONLY } from '../transitions'
 import { gateRoutes, type GateRoutes } from './dataDividends'
@@ -13,9 +13,20 @@ type ScanRoutes = {
 }
 
 export const receiptScanRoutes: RouteTable<ScanRoutes> = {
-  ReceiptScanner: { screen: placeholder, options: ANIMATION_ON_IOS_ONLY },
-  ReceiptScanSuccess: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
-  ReceiptScanError: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
+  ReceiptScanner: {
+    screen: page(() => import('../../pages/Receipts/ReceiptScanner'), 'ReceiptScanner'),
+    options: ANIMATION_ON_IOS_ONLY,
+  },
+  ReceiptScanSuccess: {
+    screen: page(() => import('../../pages/Receipts/ReceiptScanSuccess'), 'ReceiptScanSuccess'),
+    needsParams: true,
+    options: ANIMATION_ON_IOS_ONLY,
+  },
+  ReceiptScanError: {
+    screen: page(() => import('../../pages/Receipts/ReceiptScanError'), 'ReceiptScanError'),
+    needsParams: true,
+    options: ANIMATION_ON_IOS_ONLY,
+  },
 }
 
 const ReceiptScanNavigator = makeStack({
@@ -31,7 +42,7 @@ type ReceiptScanMain = {
 
 export const receiptScanMain: RouteTable<ReceiptScanMain> = {
   ReceiptScan: { screen: ReceiptScanNavigator },
-  MagicReceiptsStart: { screen: placeholder },
+  MagicReceiptsStart: { screen: page(() => import('../../pages/Receipts/MagicReceiptsStart'), 'MagicReceiptsStart') },
 }
 
 declare global {

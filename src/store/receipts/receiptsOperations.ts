@@ -9,7 +9,7 @@ const SOMETHING_WENT_WRONG = 'Something went wrong, please try again or contact 
 /** `retryType` "same" offers to scan this receipt again, "different" another one; any other value offers nothing. */
 export type ReceiptScanRejection = { message: string; code: string; title: string; retryType: string }
 
-export const scanReceipt = createAppAsyncThunk<ReceiptScanResult, { receipt: CapturedReceipt }, ReceiptScanRejection>(
+export const scanReceipt = createAppAsyncThunk<ReceiptScanResult, { receipt?: CapturedReceipt }, ReceiptScanRejection>(
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
     try {

@@ -1,0 +1,108 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
+import { describeFailure } from '../../api/ApiError'
+import { closeFlow, useStack } from '../../hooks/navigation'
+import { Alert } from '../../native/Alert'
+import { Permissions } from '../../native/Permissions'
+import { ReceiptScanner, type CapturedReceipt } from '../../native/ReceiptScanner'
+import { useAppDispatch } from '../../store/hooks'
+import { setIsReceiptScanOpen } from '../../store/receipts/receiptsSection'
+import { submitScan } from '../../store/receipts/submitScan'
+import { os } from '../../utils/platform'
+
+async function hasCameraAccess() {
+  // On iOS the scanner asks by itself.
+  if (os === 'ios') return true
+  const status = await Permissions.check('CAMERA')
+  if (status === 'granted' || status === 'blocked') return status === 'granted'
+  return (await Permissions.request('CAMERA')) === 'granted'
+}
+
+/** Opens the camera each time the page gains focus, and moves on with what comes of it. */
+export function useScanner(source: string) {
+  const dispatch = useAppDispatch()
+  const stack = useStack()
+  const isMounted = useRef(false)
+  // Only the page that opened the camera takes its result, and only once: a receipt is never sent twice.
+  const awaitsCamera = useRef(false)
+
+  const setOpen = useCallback(
+    (isOpen: boolean) => {
+      awaitsCamera.current = isOpen
+      dispatch(setIsReceiptScanOpen(isOpen))
+    },
+    [dispatch],
+  )
+
+  const fail = useCallback(
+    (error: unknown) => {
+      setOpen(false)
+      analytics.trackWithProperties('[ReceiptScanner] Scan Error', { err: JSON.stringify(error), source })
+      void Alert.alert('Error Scanning Receipt', 'Please make sure your Camera permissions are enabled, and try again.')
+      closeFlow(stack)
+    },
+    [setOpen, source, stack],
+  )
+
+  async function send(receipt: CapturedReceipt | undefined) {
+    setOpen(false)
+    analytics.trackWithProperties('[ReceiptScanner] Scan Complete', { source })
+    void logAppsFlyerEvent('ReceiptScanned')
+    void logFirebaseEvent('ReceiptScanned')
+
+    const { isAccepted, rejection } = await dispatch(submitScan(receipt))
+    if (rejection) analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: rejection, source })
+    if (!isMounted.current) return
+    if (isAccepted) stack.navigate('ReceiptScanSuccess', { source })
+    else if (rejection) stack.navigate('ReceiptScanError', { ...rejection, source })
+  }
+
+  function cancel() {
+    setOpen(false)
+    analytics.trackWithProperties('[ReceiptScanner] Scan Cancelled', { source })
+    closeFlow(stack)
+  }
+
+  const onComplete = useEffectEvent((receipts?: CapturedReceipt[]) => awaitsCamera.current && send(receipts?.[0]))
+  const onCancelled = useEffectEvent(() => awaitsCamera.current && cancel())
+  const onError = useEffectEvent((error: unknown) => awaitsCamera.current && fail(error))
+
+  useEffect(() => {
+    isMounted.current = true
+    const subscriptions = [
+      ReceiptScanner.onScanComplete((event) => void onComplete(event?.receipt)),
+      ReceiptScanner.onScanCancelled(() => onCancelled()),
+      ReceiptScanner.onScanError((error) => onError(error)),
+    ]
+    return () => {
+      isMounted.current = false
+      for (const unsubscribe of subscriptions) unsubscribe()
+      if (awaitsCamera.current) setOpen(false)
+    }
+  }, [setOpen])
+
+  useFocusEffect(
+    useCallback(() => {
+      let isFocused = true
+
+      async function open() {
+        const isAllowed = await hasCameraAccess().catch(() => false)
+        if (!isFocused) return
+        setOpen(isAllowed)
+        if (!isAllowed) {
+          void Alert.alert('Camera Access Needed', 'Please go to Settings and enable Camera permissions for Zuvi')
+          return closeFlow(stack)
+        }
+        analytics.trackWithProperties('[ReceiptScanner] Scan Start', { source })
+        ReceiptScanner.showScanner()
+      }
+
+      open().catch((failure) => fail(describeFailure(failure)))
+      return () => {
+        isFocused = false
+      }
+    }, [fail, setOpen, source, stack]),
+  )
+}
