@@ -19,12 +19,14 @@ type Weekly = { retailer: string; week: string }
 export type Retailers = {
   /** Those whose first link is on record. */
   linked: string[]
-  /** The weeks in which a sync was rewarded, newest first. */
-  syncs: Weekly[]
+  /** The weeks with a sync, newest first. */
+  syncs: (Weekly & { wasUnpaid?: true })[]
   longSyncs: (LongSync & { createdAt: string; lookbackDays: number })[]
   /** The weeks in which a repair was rewarded. */
   repairs: Weekly[]
   extensionRewardTime: string | null
+  /** Every upload that came with this account's token. `userId` is the one that its body named. */
+  uploads: { retailer: unknown; userId: unknown; receipts: Record<string, unknown>[] }[]
 }
 
 export const retailersOf = dataOf((): Retailers => ({
@@ -33,6 +35,7 @@ export const retailersOf = dataOf((): Retailers => ({
   longSyncs: [],
   repairs: [],
   extensionRewardTime: null,
+  uploads: [],
 }))
 
 const inThisWeek = (records: Weekly[]) =>
@@ -43,8 +46,9 @@ function knownRetailer(key: unknown): string {
   throw refuse(400, { message: 'There is no such retailer' })
 }
 
-function checkReceipts({ receipts }: Request['body'], most = Infinity) {
+function saveReceipts(account: Account, { receipts, retailerName, userId }: Request['body'], most = Infinity) {
   if (!Array.isArray(receipts) || receipts.length > most) throw refuse(400, { message: 'The receipts cannot be read' })
+  retailersOf(account).uploads.push({ retailer: retailerName, userId, receipts })
 }
 
 /** Pays once per retailer and week. Returns what it paid. */
@@ -103,23 +107,25 @@ export const receiptsRoutes: Routes = {
     'GET /receipts/longSyncs': ({ account }) => retailersOf(account).longSyncs,
     'GET /receipts/syncs': ({ account, query }): ReceiptSync[] => {
       const syncs = retailersOf(account).syncs.filter(({ retailer }) => retailer === query.retailer)
-      return pageOf(syncs, query, 10).map(({ week }, index) => ({ dataValues: { week, TaskId: index + 1 } }))
+      return pageOf(syncs, query, 10).map((sync) => ({
+        dataValues: { week: sync.week, TaskId: sync.wasUnpaid ? undefined : syncs.indexOf(sync) + 1 },
+      }))
     },
 
     'POST /receipts/sync/': ({ account, body }) => {
-      checkReceipts(body, 50)
+      saveReceipts(account, body, 50)
       const [retailer, days] = [knownRetailer(body.retailerName), Number(body.lookbackDays)]
       if (days >= LONG_SYNC.fromDays) return { pointsAwarded: payLongSync(account, retailer, days) }
       return { pointsAwarded: payWeekly(account, retailersOf(account).syncs, retailer, SYNC_POINTS) }
     },
     'POST /rover/collect': ({ account, body }) => {
-      checkReceipts(body)
+      saveReceipts(account, body)
       return {
         wasAwarded: payWeekly(account, retailersOf(account).syncs, knownRetailer(body.retailerName), SYNC_POINTS) > 0,
       }
     },
-    'POST /Live/receipt-upload': ({ body }) => checkReceipts(body),
-    'POST /Live/rover-collect': ({ body }) => checkReceipts(body),
+    'POST /Live/receipt-upload': ({ account, body }) => saveReceipts(account, body),
+    'POST /Live/rover-collect': ({ account, body }) => saveReceipts(account, body),
 
     'POST /retailer-error-earnings/:retailer/weekly': ({ account, accounts, params }) => {
       payWeekly(

@@ -1,7 +1,7 @@
 import { Rover, type RoverCollectOptions, type RoverConnection, type RoverDelegate } from '../../src/native/Rover'
 import { ROVER_ID_TO_ZUVI_NAME, ZUVI_TO_ROVER_NAME } from '../../src/utils/retailers/retailerIds'
 import type { Phone } from '../Phone'
-import { sampleReceipts } from '../receipts'
+import { historyInBatches, sampleReceipts } from '../receipts'
 import { standIn } from '../standIn'
 
 const MERCHANTS = Object.entries(ROVER_ID_TO_ZUVI_NAME).map(([id, retailer = '']) => ({
@@ -17,7 +17,14 @@ const outcomes = {
   interactionRequired: 'The retailer wants more',
   error: 'The retailer is down',
 }
-const ERRORS = {
+/** The account's whole history since `fromDate`. "historyStepwise" waits for the event "nextBatch" between batches. */
+const HISTORY_OUTCOMES = ['history', 'historyStepwise'] as const
+type Outcome = keyof typeof outcomes | (typeof HISTORY_OUTCOMES)[number]
+
+const DEFAULT_ACCOUNT = 'shopper@example.com'
+const password = 'simulated-password'
+
+const ERRORS: Partial<Record<Outcome, string>> = {
   cancelled: 'user cancelled UIR',
   interactionRequired: 'User interaction required',
   error: 'The retailer is down',
@@ -39,9 +46,18 @@ export const rover = standIn(
       if (!isConfigured) throw new Error('Rover is not configured')
     }
 
-    async function outcomeOf({ merchantId, allowUserInteractionRequired }: RoverCollectOptions) {
-      if (!allowUserInteractionRequired)
-        return (phone.take('Rover.collect')?.outcome ?? 'collected') as keyof typeof outcomes
+    const hold = (connection: RoverConnection) => held.set([...without(connection), connection])
+
+    const nextBatch = () =>
+      new Promise<void>((resolve) => {
+        const stop = phone.listen('Rover.nextBatch', () => {
+          stop()
+          resolve()
+        })
+      })
+
+    async function outcomeOf({ merchantId, allowUserInteractionRequired }: RoverCollectOptions): Promise<Outcome> {
+      if (!allowUserInteractionRequired) return (phone.take('Rover.collect')?.outcome ?? 'collected') as Outcome
       const title = `Sign in to ${MERCHANTS.find((merchant) => merchant.merchantId === merchantId)?.name}`
       return (await phone.ask('Rover.collect', { title, text: 'Through Rover', outcomes })).outcome
     }
@@ -49,19 +65,17 @@ export const rover = standIn(
     async function runCollection(options: RoverCollectOptions, delegate: RoverDelegate, session: string) {
       await new Promise((reply) => delegate.roverDidInit(session, options, reply))
       const outcome = await outcomeOf(options)
-      if (outcome !== 'collected') return delegate.roverDidFinish(session, { error: ERRORS[outcome] })
+      if (ERRORS[outcome]) return delegate.roverDidFinish(session, { error: ERRORS[outcome] })
 
-      const { merchantId, account = 'shopper@example.com' } = options
-      const connection = { merchantId, account, password: 'simulated-password' }
-      held.set([...without(connection), connection])
-      const login = {
-        oldAccount: options.account,
-        newAccount: account,
-        password: connection.password,
-        cookiesBase64: '',
-      }
+      const { merchantId, account = DEFAULT_ACCOUNT } = options
+      hold({ merchantId, account, password })
+      const login = { oldAccount: options.account, newAccount: account, password, cookiesBase64: '' }
       await new Promise<void>((reply) => delegate.roverAccountDidLogin(session, login, reply))
-      delegate.roverDidCollect(session, sampleReceipts(3))
+      const batches = outcome === 'collected' ? [sampleReceipts(3)] : historyInBatches(options.fromDate)
+      for (const [index, batch] of batches.entries()) {
+        if (index > 0 && outcome === 'historyStepwise') await nextBatch()
+        delegate.roverDidCollect(session, batch)
+      }
       delegate.roverDidFinish(session, {})
     }
 
@@ -85,11 +99,21 @@ export const rover = standIn(
         held.set(without(connection))
       },
       scheduleBackgroundCollections(willStart, willFinish) {
-        phone.listen('Rover.backgroundSessionStarts', () => willStart('simulated-task'))
+        phone.listen('Rover.backgroundSessionStarts', (start?: { retailers?: string[] }) => {
+          // The event may name further retailers to hold a sign-in for.
+          for (const retailer of start?.retailers ?? []) {
+            const merchant = MERCHANTS.find(({ merchantId }) => ROVER_ID_TO_ZUVI_NAME[merchantId] === retailer)
+            if (merchant) hold({ merchantId: merchant.merchantId, account: DEFAULT_ACCOUNT, password })
+          }
+          willStart('simulated-task')
+        })
         phone.listen('Rover.backgroundSessionEnds', () => willFinish('simulated-task', held.get()))
       },
       syslog() {},
     }
   },
-  { outcomes: { collect: Object.keys(outcomes) }, events: { backgroundSessionStarts: {}, backgroundSessionEnds: {} } },
+  {
+    outcomes: { collect: [...Object.keys(outcomes), ...HISTORY_OUTCOMES] },
+    events: { backgroundSessionStarts: { retailers: [] }, backgroundSessionEnds: {}, nextBatch: {} },
+  },
 )

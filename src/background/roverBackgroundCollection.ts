@@ -3,6 +3,7 @@ import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
+import { roverCollect } from '../store/linkedAccount/roverCollect'
 import { uploadRoverReceipts } from '../store/linkedAccount/roverOperations'
 import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/roverRules'
 import type { Persistor } from '../store/persistence'
@@ -11,7 +12,7 @@ import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailers/retailerIds'
 import { sameUser } from '../utils/sameUser'
 import { DAY } from '../utils/time'
 
-const LOOK_BACK = 7 * DAY
+const LOOKBACK_DAYS = 7
 
 type Track = (event: string, properties?: object) => void
 
@@ -72,13 +73,21 @@ async function collectAll(session: Session, taskIdentifier: string) {
       userId: userId?.toString(),
       account,
       merchantId,
-      fromDate: fromDate || new Date(Date.now() - LOOK_BACK).toISOString(),
+      fromDate: fromDate || new Date(Date.now() - LOOKBACK_DAYS * DAY).toISOString(),
       allowUserInteractionRequired: false,
     })
-    return Rover.collect(options, backgroundDelegate(session, retailer)).then(
-      () => track('Rover Collection Scheduled', { retailer, account, hasUserId }),
-      report('Collection', { retailer, account }),
+    const collection = roverCollect(
+      options,
+      backgroundDelegate(session, retailer),
+      { origin: 'background', merchantId, retailer, account, userId, lookbackDays: LOOKBACK_DAYS },
+      (error) => track('Coordinator Fallback', { retailer, account, error }),
     )
+    return session.store
+      .dispatch(collection)
+      .then(
+        () => track('Rover Collection Scheduled', { retailer, account, hasUserId }),
+        report('Collection', { retailer, account }),
+      )
   })
   await Promise.all(collections)
 }
@@ -108,11 +117,16 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
       const receiptCount = receipts.length
       track('Rover Receipts Collected', uuid, { receiptCount, collectionDuration: Date.now() - start })
       if (receiptCount === 0 || !same()) return
-      uploadRoverReceipts({ receipts, userId, retailerName: retailer }).then(
-        () => track('Rover Receipt Processing Success', uuid, { receiptCount }),
-        (failure: unknown) =>
-          track('Rover Receipt Processing Error', uuid, { receiptCount, error: messageOf(failure) }),
-      )
+      const report = (outcome: 'Error' | 'Failed') => (failure: unknown) =>
+        track(`Rover Receipt Processing ${outcome}`, uuid, { receiptCount, error: messageOf(failure) })
+      try {
+        uploadRoverReceipts({ receipts, userId, retailerName: retailer }).then(
+          () => track('Rover Receipt Processing Success', uuid, { receiptCount }),
+          report('Error'),
+        )
+      } catch (failure) {
+        report('Failed')(failure)
+      }
     },
 
     roverDidFinish(uuid, { error, userError, verboseError }) {

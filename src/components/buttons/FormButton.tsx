@@ -13,6 +13,8 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   trailingIcon?: IconName
   /** For a "clear" button whose title is not grey. */
   titleColor?: string
+  /** For a primary button that is not black. */
+  fillColor?: string
   isPrimary?: boolean
   /** Shows a spinner instead of the title, and ignores presses. */
   loading?: boolean
@@ -27,6 +29,7 @@ export function FormButton({
   icon,
   trailingIcon,
   titleColor,
+  fillColor,
   isPrimary,
   disabled,
   loading,
@@ -52,6 +55,7 @@ export function FormButton({
       style={[
         styles.button,
         isPrimary ? sharedStyles.primaryButton : sharedStyles.outlineButton,
+        !!fillColor && { backgroundColor: fillColor },
         disabled && sharedStyles.disabledButton,
         isClear && styles.clear,
       ]}

@@ -17,6 +17,8 @@ type Props = {
   earningsType?: string
   description?: ReactNode
   details?: ReactNode
+  /** One by default, two on a narrow phone. */
+  detailsLines?: number
   buttonText?: ReactNode
   /** Rendered before the label of an `activated` button. */
   buttonIcon?: ReactNode
@@ -68,7 +70,7 @@ export function TaskItem(props: Props) {
             {description}
           </CustomText>
           <CustomText
-            numberOfLines={isNarrow ? 2 : 1}
+            numberOfLines={props.detailsLines ?? (isNarrow ? 2 : 1)}
             style={[
               isCompact ? taskItemStyles.androidTaskDetails : taskItemStyles.taskDetails,
               styles.line,

@@ -56,7 +56,7 @@ export const startMicroblinkSync =
       const outcome = dispatch(syncReceipts({ retailer, userId, lookbackPeriod, chunkMax: CHUNK_SYNC_MAX_RANGE }))
         .unwrap()
         .then(
-          ({ pointsAwarded }): RunOutcome => ({ end: 'succeeded', pointsAwarded }),
+          (): RunOutcome => ({ end: 'succeeded' }),
           () => failureOf(getState(), retailer),
         )
         .finally(() => runningSyncs.delete(retailer))

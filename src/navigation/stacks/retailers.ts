@@ -6,7 +6,7 @@ import type { LinkedRetailer, RetailerLinkStatus } from '../../store/linkedAccou
 import type { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { makeStack } from '../makeStack'
-import { page, placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'
 
@@ -26,7 +26,7 @@ type LinkRoutes = {
   RetailerSyncLoading: Waiting
   'RetailerSyncLoading-long': Waiting
   RetailerError: Result
-  RetailerSuccess: Run & { pointsAwarded?: number }
+  RetailerSuccess: Run
   AutoSyncWarning: { retailer: string }
   ClaimFeedLinkSuccess: Claim
 }
@@ -40,12 +40,14 @@ const routes: RouteTable<LinkRoutes> = {
     needsParams: true,
   },
   RoverError: { screen: page(() => import('../../pages/Retailers/RoverError'), 'RoverError'), needsParams: true },
-  SyncHistory: { screen: placeholder, needsParams: true },
+  SyncHistory: { screen: page(() => import('../../pages/Retailers/SyncHistory'), 'SyncHistory'), needsParams: true },
   ClaimFeedSyncSuccess: {
     screen: page(() => import('../../pages/Retailers/ClaimFeedSyncSuccess'), 'ClaimFeedSyncSuccess'),
     needsParams: true,
   },
-  RetailerSectionFullPage: { screen: placeholder },
+  RetailerSectionFullPage: {
+    screen: page(() => import('../../pages/Retailers/RetailerSectionFullPage'), 'RetailerSectionFullPage'),
+  },
   LinkAccountStartNew: {
     screen: page(() => import('../../pages/Retailers/LinkAccountStart'), 'LinkAccountStart'),
     needsParams: true,
@@ -56,7 +58,10 @@ const routes: RouteTable<LinkRoutes> = {
     screen: page(() => import('../../pages/Retailers/RetailerError'), 'RetailerError'),
     needsParams: true,
   },
-  RetailerSuccess: { screen: placeholder, needsParams: true },
+  RetailerSuccess: {
+    screen: page(() => import('../../pages/Retailers/RetailerSuccess'), 'RetailerSuccess'),
+    needsParams: true,
+  },
   AutoSyncWarning: {
     screen: page(() => import('../../pages/Retailers/AutoSyncWarning'), 'AutoSyncWarning'),
     needsParams: true,

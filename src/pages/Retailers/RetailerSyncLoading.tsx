@@ -13,11 +13,11 @@ export function RetailerSyncLoading() {
   const { retailer, action, reward, task } = run
   const record = useAppSelector((state) => state.linkedAccount.linkedRetailers[retailer])
 
-  useRunOutcome(runId, ({ end, pointsAwarded }) => {
+  useRunOutcome(runId, ({ end }) => {
     if (end === 'failed') return ['RetailerError', { retailer, reward, task }]
     if (task) void dispatch(claimTask(task))
     if (action === RetailerAction.Link) return ['AutoSyncWarning', { retailer }]
-    return ['RetailerSuccess', { ...run, pointsAwarded }]
+    return ['RetailerSuccess', run]
   })
 
   return (

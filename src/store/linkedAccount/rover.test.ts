@@ -219,3 +219,15 @@ test('a background session uploads what it collects and marks an account that ne
     fromDate: expect.stringMatching(/:\d\dZ$/),
   })
 })
+
+test('with the coordinator, a background session falls back once, and the next one waits for the cooldown', async () => {
+  const { store, persistor, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  setupRoverBackgroundCollection(store, persistor)
+  phone.next('Rover.collect', 'failure')
+  for (const count of [1, 2]) {
+    phone.emit('Rover.backgroundSessionStarts', { retailers: [retailer] })
+    await expect.poll(() => phone.events('[Background] Rover Collection Scheduled')).toHaveLength(count)
+  }
+  expect(phone.events('[Background] Coordinator Fallback')).toMatchObject([{ retailer, error: 'Rover.collect failed' }])
+  expect(phone.callsTo('Rover.collect')).toHaveLength(2)
+})

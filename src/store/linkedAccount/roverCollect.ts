@@ -17,9 +17,19 @@ export async function collectCoordinated(...collection: Collection) {
 /** Rover refuses a delegate that it was given before, so a second try needs a copy. */
 export const unusedCopyOf = (delegate: RoverDelegate): RoverDelegate => ({ ...delegate, uuid: undefined })
 
+const trackFallback =
+  ({ retailer, merchantId, origin }: RoverCollectContext) =>
+  (error: string) =>
+    analytics.trackWithProperties('Rover Coordinator Fallback', { retailer, merchantId, origin, error })
+
 /** Starts an automatic collection: through the coordinator while its experiment is on, and directly if that fails. */
 export const roverCollect =
-  (...[options, delegate, context]: Collection): AppThunk<Promise<void>> =>
+  (
+    options: RoverCollectOptions,
+    delegate: RoverDelegate,
+    context: RoverCollectContext,
+    onFallback = trackFallback(context),
+  ): AppThunk<Promise<void>> =>
   async (_, getState) => {
     const { isExperimentEnabled } = readAssignment(getState().experiment.experimentsV2.ROVER_COORDINATOR_TEST)
     if (!isExperimentEnabled) return Rover.collect(options, delegate)
@@ -28,9 +38,7 @@ export const roverCollect =
       await collectCoordinated(options, delegate, context)
     } catch (failure) {
       if (!same()) return
-      const { retailer, merchantId, origin } = context
-      const error = messageOf(failure)
-      analytics.trackWithProperties('Rover Coordinator Fallback', { retailer, merchantId, origin, error })
+      onFallback(messageOf(failure) || 'unknown')
       await Rover.collect(options, unusedCopyOf(delegate))
     }
   }

@@ -7,16 +7,28 @@ import { SyncAnswer } from '../../api/records/receipts'
 import { Battery } from '../../native/Battery'
 import { Microblink, type MicroblinkReceipt } from '../../native/Microblink'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
-import { forSameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { secondsSince } from '../../utils/time'
 import { rejectAfter } from '../../utils/timeouts'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
+import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
 import { today, type DayRecord } from './linkedRetailer'
 
 const BATCH_SIZE = 50
 
 type Sync = { retailer: string; userId: number | null; lookbackPeriod: number; chunkMax: number }
 
+/** Any batch may have paid a bonus, which the next sync must not promise again. */
+const refetchBonusesAfter =
+  (posts: Promise<unknown>[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const same = sameUser()
+    await Promise.allSettled(posts)
+    if (same()) await Promise.all([dispatch(fresh(hasEarnedWeeklyBonuses())), dispatch(fresh(getLongSyncHistory()))])
+  }
+
+/** One request for each batch. An empty sync is reported too. */
 function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod }: Sync) {
   const post = (batch: MicroblinkReceipt[]) =>
     apiClient.post(
@@ -30,18 +42,16 @@ function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod 
       { schema: SyncAnswer },
     )
 
-  // An empty sync is reported to the server too, but nothing depends on the response.
-  if (receipts.length === 0) post([]).catch(() => {})
-  const batches = Array.from({ length: Math.ceil(receipts.length / BATCH_SIZE) }, (_, index) =>
+  const batches = Array.from({ length: Math.ceil(receipts.length / BATCH_SIZE) || 1 }, (_, index) =>
     receipts.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
   )
-  return Promise.all(batches.map(post))
+  return batches.map(post)
 }
 
 /** Pulls a retailer's receipts through Microblink and posts them. Rejects with the retailer key. */
 export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarded: number; date: DayRecord }, Sync>(
   'syncReceipts',
-  async (sync, { getState, rejectWithValue }) => {
+  async (sync, { dispatch, getState, rejectWithValue }) => {
     const { retailer, userId, lookbackPeriod, chunkMax } = sync
     const { linkedAccount, zuvi } = getState()
     const start = Date.now()
@@ -73,8 +83,13 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
       const receipts = Array.isArray(pulled) ? pulled : []
       const found = { numberOfReceipts: receipts.length, sessionId }
 
+      const posts = postReceipts(receipts, sync)
+      void dispatch(refetchBonusesAfter(posts))
+      // An empty sync does not depend on its response.
+      const responses = receipts.length > 0 ? await Promise.all(posts) : []
+
       let pointsAwarded = 0
-      for (const [batchIndex, { status, data }] of (await postReceipts(receipts, sync)).entries()) {
+      for (const [batchIndex, { status, data }] of responses.entries()) {
         if (status === 200) pointsAwarded += data.pointsAwarded
         else track('Retailer Sync Could Not Save', { ...found, batchIndex, responseCode: status })
       }

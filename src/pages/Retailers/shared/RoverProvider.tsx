@@ -9,6 +9,7 @@ import { roverManualSync, roverSync } from '../../../store/linkedAccount/roverSy
 import type { ShowWaiting } from '../../../store/linkedAccount/runOutcome'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
+import { RoverBackfillContainer } from '../components/RoverBackfillContainer'
 
 const showWaiting =
   (action: RetailerAction): ShowWaiting =>
@@ -39,5 +40,10 @@ export function RoverProvider({ children }: PropsWithChildren) {
     }),
     [dispatch, roverRetailers],
   )
-  return <RoverContext.Provider value={value}>{children}</RoverContext.Provider>
+  return (
+    <RoverContext.Provider value={value}>
+      <RoverBackfillContainer />
+      {children}
+    </RoverContext.Provider>
+  )
 }

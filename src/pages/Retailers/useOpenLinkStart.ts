@@ -1,0 +1,8 @@
+import { nav } from '../../hooks/navigation'
+import { useDataDividendCallback } from '../../hooks/useDataDividendCallback'
+
+/** Opens the page that links or repairs a retailer, behind the consent gate. */
+export const useOpenLinkStart = (retailerId: string) =>
+  useDataDividendCallback(() =>
+    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }),
+  )

@@ -1,0 +1,193 @@
+import { expect, test, vi } from 'vitest'
+import { retailersOf } from '../../../../server/api/receipts'
+import { heldConnections } from '../../../../simulator/partners/rover'
+import { startTestApp } from '../../../../simulator/startTestApp'
+import type { RoverCollectOptions } from '../../../native/Rover'
+import { endUserSession } from '../../../utils/sameUser'
+import { DAY, MINUTE } from '../../../utils/time'
+import { configureRover } from '../roverSession'
+import { clearBackfillState, getBackfillState } from './backfillState'
+import { RoverBackfillManager, runRoverBackfill } from './RoverBackfillManager'
+
+const UPLOAD = 'POST /Live/rover-collect'
+const KEY = 'rover_amazon_backfill_1001'
+const CUTOFF = '2100-01-01'
+const ago = (ms: number) => new Date(Date.now() - ms).toISOString()
+
+async function start({ name = 'test', value = {}, experiments = {} } = {}) {
+  const ROVER_BACKFILL = { name, value: { retailer: 'amazon', cutoffDate: CUTOFF, ...value } }
+  const app = await startTestApp({ user: 'ann', experiments: { ROVER_BACKFILL, ...experiments } })
+  const { dispatch, phone, server } = app
+  await dispatch(configureRover())
+  heldConnections(phone).set([{ merchantId: 200087, account: 'ann', password: 'secret' }])
+  const stored = () => getBackfillState('1001', 'amazon')
+  return {
+    ...app,
+    stored,
+    run: (manager = new RoverBackfillManager()) => dispatch(runRoverBackfill(manager)),
+    keep: (state: unknown) =>
+      phone.setup.keychain.setItem(KEY, typeof state === 'string' ? state : JSON.stringify(state)),
+    expectStatus: (status: string) => expect.poll(async () => (await stored())?.status).toBe(status),
+    uploads: () => retailersOf(server.account('ann')).uploads,
+    /** How far back each collection reached. */
+    lookbacks: () =>
+      phone
+        .callsTo('Rover.collect')
+        .map(([options]) => Math.round((Date.now() - Date.parse((options as RoverCollectOptions).fromDate)) / DAY)),
+  }
+}
+
+const progress = { lastCollectedReceiptDate: ago(100 * DAY), experimentCutoffDate: CUTOFF }
+const oldCampaign = { ...progress, experimentCutoffDate: '2099-01-01' }
+
+test.each([
+  { what: 'no record', days: [1460] },
+  { what: 'a run of 9 minutes', state: { status: 'processing', timestamp: ago(9 * MINUTE), ...progress }, days: [] },
+  {
+    what: 'a run of 11 minutes',
+    state: { status: 'processing', timestamp: ago(11 * MINUTE), ...progress },
+    days: [100],
+  },
+  { what: 'a run of tomorrow', state: { status: 'processing', timestamp: ago(-DAY), ...progress }, days: [100] },
+  {
+    what: 'a run of another campaign',
+    state: { status: 'processing', timestamp: ago(DAY), ...oldCampaign },
+    days: [1460],
+  },
+  { what: 'a completed campaign', state: { status: 'completed', ...progress }, days: [] },
+  { what: 'a completed run without a cutoff', state: { status: 'completed' }, days: [] },
+  { what: 'another completed campaign', state: { status: 'completed', ...oldCampaign }, days: [1460] },
+  { what: 'a failure', state: { status: 'failed', timestamp: ago(0) }, days: [1460] },
+  { what: 'a damaged record', state: '{', days: [] },
+])('after $what, the backfill collects $days days', async ({ state, days }) => {
+  const { run, keep, lookbacks, phone } = await start()
+  if (state) keep(state)
+  phone.always('Rover.collect', 'error')
+  await run()
+  expect(lookbacks()).toEqual(days)
+})
+
+test.each([
+  { reason: 'USER_IN_CONTROL_GROUP', name: 'control' },
+  { reason: 'USER_ACCOUNT_TOO_NEW', value: { cutoffDate: '2001-01-01' } },
+  { reason: 'NO_ROVER_CONNECTION', value: { retailer: 'walmart' } },
+])('the backfill is skipped for $reason', async ({ reason, ...assignment }) => {
+  const { run, lookbacks, phone } = await start(assignment)
+  await run()
+  expect(phone.events('[Rover Backfill] Skipped')).toMatchObject([{ reason }])
+  expect(lookbacks()).toEqual([])
+})
+
+test('an account marked ineligible is skipped until its record is cleared', async () => {
+  const { run, lookbacks, expectStatus } = await start({ value: { lookbackDays: 400 } })
+  await new RoverBackfillManager().markAsIneligibleUnlinked('1001', 'amazon')
+  await run()
+  await clearBackfillState('1001', 'amazon')
+  await run()
+  await expectStatus('completed')
+  expect(lookbacks()).toEqual([400])
+})
+
+test('nothing counts as collected before the server has answered', async () => {
+  const { run, stored, uploads, expectStatus, server, phone } = await start()
+  const release = server.hold(UPLOAD)
+  phone.next('Rover.collect', 'history')
+  await run()
+  await expect.poll(uploads).toHaveLength(4)
+  expect(phone.events('[Rover Backfill] Finish Callback')).toHaveLength(1)
+  expect(await stored()).toMatchObject({ status: 'processing' })
+  expect(await stored()).not.toHaveProperty('lastCollectedReceiptDate')
+
+  release()
+  await expectStatus('completed')
+  const dates = uploads().flatMap(({ receipts }) => receipts.map(({ date }) => date))
+  expect(await stored()).toMatchObject({ lastCollectedReceiptDate: dates.sort().pop(), experimentCutoffDate: CUTOFF })
+})
+
+test('the progress never passes a failed batch, and the next run collects it again', async () => {
+  const { run, stored, uploads, lookbacks, expectStatus, server, phone } = await start()
+  const expectAnswers = (count: number) =>
+    expect.poll(() => phone.events('Rover Auto Collect Queue Result')).toHaveLength(count)
+  phone.next('Rover.collect', 'historyStepwise')
+  await run()
+  await expectAnswers(1)
+  server.next(UPLOAD, 400)
+  for (const count of [2, 3]) {
+    phone.emit('Rover.nextBatch')
+    await expectAnswers(count)
+  }
+  expect((await stored())?.lastCollectedReceiptDate).toBe(uploads()[0].receipts.at(-1)?.date)
+
+  phone.emit('Rover.nextBatch')
+  await expectStatus('failed')
+  await run()
+  await expectStatus('completed')
+  expect(lookbacks()).toEqual([1460, 1460])
+})
+
+test('a new campaign that was interrupted at once starts from its full look-back again', async () => {
+  const { run, keep, stored, lookbacks, phone } = await start()
+  keep({ status: 'completed', ...oldCampaign })
+  phone.next('Rover.collect', 'silence')
+  void run()
+  await expect.poll(lookbacks).toHaveLength(1)
+  keep({ ...(await stored()), timestamp: ago(11 * MINUTE) })
+  await run()
+  expect(lookbacks()).toEqual([1460, 1460])
+})
+
+test('after a log-out nothing more is uploaded, and the run stays open', async () => {
+  const { run, stored, uploads, phone } = await start()
+  phone.next('Rover.collect', 'historyStepwise')
+  await run()
+  await expect.poll(async () => (await stored())?.lastCollectedReceiptDate).toBeDefined()
+  const before = await stored()
+  endUserSession()
+  for (let batch = 0; batch < 4; batch++) {
+    phone.emit('Rover.nextBatch')
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+  expect(await stored()).toEqual(before)
+  expect(uploads()).toHaveLength(1)
+})
+
+test.each([
+  { cohort: 'control', status: 'failed', fallbacks: 0 },
+  { cohort: 'test', status: 'completed', fallbacks: 1 },
+])('a collection that Rover refuses once ends $status with the coordinator in $cohort', async (expected) => {
+  const { run, expectStatus, phone } = await start({ experiments: { ROVER_COORDINATOR_TEST: expected.cohort } })
+  phone.next('Rover.collect', 'failure')
+  await run()
+  await expectStatus(expected.status)
+  expect(phone.events('[Rover Backfill] Coordinator Fallback')).toHaveLength(expected.fallbacks)
+})
+
+test('a session decides once, also for two starts together; the next begins after five minutes', async () => {
+  const { run, lookbacks, expectStatus, phone } = await start()
+  phone.always('Rover.collect', 'error')
+  const runShared = () => run(RoverBackfillManager.getInstance())
+  await Promise.all([runShared(), runShared()])
+  await expectStatus('failed')
+  await runShared()
+  expect(lookbacks()).toHaveLength(1)
+
+  vi.setSystemTime(Date.now() + 5 * MINUTE + 1)
+  await runShared()
+  expect(lookbacks()).toHaveLength(2)
+})
+
+test.each([
+  { failures: 2, collections: 1 },
+  { failures: 3, collections: 0 },
+])('when Rover fails $failures times, $collections collections start', async ({ failures, collections }) => {
+  const { run, lookbacks, phone } = await start()
+  for (let count = 0; count < failures; count++) phone.next('Rover.connections', 'failure')
+  phone.always('Rover.collect', 'error')
+  vi.useFakeTimers()
+  const running = run()
+  await vi.advanceTimersByTimeAsync(2999)
+  expect(phone.callsTo('Rover.connections')).toHaveLength(2)
+  await vi.advanceTimersByTimeAsync(1)
+  await running
+  expect(lookbacks()).toHaveLength(collections)
+})

@@ -1,0 +1,106 @@
+import type { RoverDelegate } from '../../../native/Rover'
+import { sameUser } from '../../../utils/sameUser'
+import type { AppDispatch } from '../../createAppAsyncThunk'
+import { autoRoverCollect } from '../roverOperations'
+import { backfillTracker } from './backfillEvents'
+import { latestDateOf } from './backfillRules'
+import { readBackfillState, writeBackfillState, type BackfillOwner, type RoverBackfillState } from './backfillState'
+
+const UPLOAD_FAILED = 'A batch of receipts could not be uploaded'
+
+/** The record as the run wrote it at its start. */
+type Started = Omit<RoverBackfillState, 'timestamp'>
+
+const typeNameOf = (value: unknown) => (value ? typeof value : 'none')
+
+/** Uploads each batch and keeps the stored progress, until the user leaves. */
+export function createBackfillDelegate(owner: BackfillOwner, started: Started, dispatch: AppDispatch): RoverDelegate {
+  const { retailer } = owner
+  const { sessionId } = started
+  const same = sameUser()
+  const track = backfillTracker({ ...owner, sessionId })
+  const trackCallback = backfillTracker({ merchantName: retailer.replace('_', '') })
+
+  // The SDK does not wait for its callbacks, so the record's updates are queued in the order of its events. Resolves
+  // with whether the server has taken every batch so far.
+  let allUploaded = Promise.resolve(true)
+
+  async function saveProgress(lastCollectedReceiptDate: string) {
+    const { state } = await readBackfillState(owner, 'delegate_onCollect_progress')
+    if (state?.status !== 'processing' || state.sessionId !== sessionId) return
+    await writeBackfillState(owner, { ...state, lastCollectedReceiptDate }, 'delegate_onCollect_progress_update')
+  }
+
+  async function saveFailure(roverSessionUUID: string, error: string, userError?: string) {
+    track('Error', { roverSessionUUID, error, userError })
+    await writeBackfillState(owner, { status: 'failed', error, sessionId }, 'delegate_onFinish_failed')
+  }
+
+  async function saveCompletion(roverSessionUUID: string) {
+    const finalProgress = (await readBackfillState(owner, 'delegate_onFinish_success')).state?.lastCollectedReceiptDate
+    track('Completed', {
+      roverSessionUUID,
+      result: 'Success',
+      finalProgress,
+      originalFromDate: started.originalFromDate,
+    })
+    const completed: Started = { ...started, status: 'completed', lastCollectedReceiptDate: finalProgress }
+    await writeBackfillState(owner, completed, 'delegate_onFinish_completed')
+  }
+
+  return {
+    roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
+
+    roverAccountDidLogin(roverSessionUUID, _, reply) {
+      track('Login', { roverSessionUUID, result: 'Success' })
+      try {
+        reply()
+      } catch {
+        // If the SDK cannot go on, it says so at the finish.
+      }
+      track('Login Callback', { roverSessionUUID, result: 'Success' })
+    },
+
+    roverDidCollect(roverSessionUUID, batch) {
+      const receipts = Array.isArray(batch) ? batch : []
+      const numberOfReceipts = receipts.length
+      trackCallback('Collect Callback', {
+        roverSessionUUID,
+        numberOfReceipts,
+        receiptsType: typeof batch,
+        receiptsIsArray: Array.isArray(batch),
+        receiptDates: receipts.slice(0, 3).map((receipt) => receipt?.continuationDate),
+      })
+      track('Receipts', { roverSessionUUID, numberOfReceipts })
+      if (numberOfReceipts === 0 || !same()) return
+
+      const latest = latestDateOf(receipts)
+      const upload = dispatch(autoRoverCollect({ retailer, receipts, date: latest ?? new Date().toISOString() }))
+      allUploaded = allUploaded.then(async (hasNoGap) => {
+        if (!autoRoverCollect.fulfilled.match(await upload) || !hasNoGap) return false
+        if (latest) await saveProgress(latest)
+        return true
+      })
+    },
+
+    roverDidFinish(roverSessionUUID, { error, userError, verboseError }) {
+      trackCallback('Finish Callback', {
+        roverSessionUUID,
+        hasError: !!error,
+        hasUserError: !!userError,
+        hasVerboseError: !!verboseError,
+        error,
+        userError,
+        verboseError,
+        errorType: typeNameOf(error),
+        userErrorType: typeNameOf(userError),
+      })
+      void allUploaded.then((hasNoGap) => {
+        // After a log-out batches were dropped. The record stays "processing", so the run is resumed.
+        if (!same()) return
+        if (error || !hasNoGap) return saveFailure(roverSessionUUID, error || UPLOAD_FAILED, userError)
+        return saveCompletion(roverSessionUUID)
+      })
+    },
+  }
+}

@@ -1,0 +1,56 @@
+import { messageOf } from '../../../api/ApiError'
+import type { RoverConnection } from '../../../native/Rover'
+import { addDays } from '../../../utils/dates'
+import { sameUser } from '../../../utils/sameUser'
+import type { AppThunk } from '../../createAppAsyncThunk'
+import { roverCollect } from '../roverCollect'
+import { collectOptions } from '../roverRules'
+import { createBackfillDelegate } from './backfillDelegate'
+import { backfillTracker } from './backfillEvents'
+import { resumePointOf, type Campaign } from './backfillRules'
+import { readBackfillState, writeBackfillState } from './backfillState'
+
+type Run = { userId: string; sessionId: string; campaign: Campaign; connection: RoverConnection }
+
+/** Records the run as "processing" and starts its collection; the delegate records the end. Never rejects. */
+export const executeBackfillInternal =
+  ({ userId, sessionId, campaign, connection: { account, merchantId } }: Run): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const { retailer, cutoffDate, lookbackDays } = campaign
+    const owner = { userId, retailer }
+    const same = sameUser()
+    const track = backfillTracker({ ...owner, sessionId })
+
+    track('Execution Beginning', { hasConnection: true, merchantId })
+    try {
+      const resumePoint = resumePointOf((await readBackfillState(owner, 'executeBackfillInternal')).state, campaign)
+      const originalFromDate = addDays(Date.now(), -lookbackDays).toISOString()
+      const fromDate = resumePoint ? new Date(resumePoint).toISOString() : originalFromDate
+      const started = {
+        status: 'processing',
+        sessionId,
+        lastCollectedReceiptDate: resumePoint,
+        originalFromDate,
+        experimentCutoffDate: cutoffDate,
+      } as const
+      const wasSaved = await writeBackfillState(owner, started, 'executeBackfillInternal_processing')
+      if (!wasSaved) track('Failed to Save Processing State')
+      if (!same()) return
+
+      const isResume = resumePoint ?? false
+      track('Collection Started', { merchantId, isResume, originalFromDate, resumeFromDate: fromDate, lookbackDays })
+      await dispatch(
+        roverCollect(
+          collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: false }),
+          createBackfillDelegate(owner, started, dispatch),
+          { origin: 'backfill', merchantId, retailer, account, userId, lookbackDays },
+          (error) => track('Coordinator Fallback', { error }),
+        ),
+      )
+      track('Collection Call Completed', { merchantId, fromDate, lookbackDays })
+    } catch (failure) {
+      const error = messageOf(failure) || 'Unknown error'
+      await writeBackfillState(owner, { status: 'failed', error, sessionId }, 'executeBackfillInternal_failed')
+      track('Failed', { error })
+    }
+  }
