@@ -63,7 +63,6 @@ export function ChunkSyncItem({ retailerId, record: { status } }: Props) {
       earnings={CHUNK_SYNC_REWARD}
       earningsType="PTS"
       details={<MarkedText text={details} />}
-      detailsLines={2}
       buttonText="Bonus Sync"
       onPress={startChunkSync}
     />
@@ -107,7 +106,15 @@ type RowProps = Parameters<typeof TaskItem>[0] & { retailerId: string; onPress: 
 
 function Row({ retailerId, onPress, ...card }: RowProps) {
   const press = useOnePress()
-  return <TaskItem themeType="Light" description={retailerNameOf(retailerId)} onPress={press(onPress)} {...card} />
+  return (
+    <TaskItem
+      themeType="Light"
+      detailsLines={2}
+      description={retailerNameOf(retailerId)}
+      onPress={press(onPress)}
+      {...card}
+    />
+  )
 }
 
 const styles = StyleSheet.create({
