@@ -93,8 +93,8 @@ export function LinkAccountStart() {
     >
       <PageIntro
         picture={
-          <Disc size={96}>
-            <RetailerLogo retailer={retailer} size={60} />
+          <Disc size={72}>
+            <RetailerLogo retailer={retailer} size={46} />
           </Disc>
         }
         title={`Get Paid for ${name} Receipts`}
