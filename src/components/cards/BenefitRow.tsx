@@ -6,10 +6,17 @@ import { Disc } from '../pictures/Disc'
 import { CustomText } from '../text/CustomText'
 import { MarkedText } from '../text/MarkedText'
 
+type Props = {
+  icon: ReactNode
+  text: string
+  /** Without a box of its own, for use inside a card. */
+  isBare?: boolean
+}
+
 /** One thing that linking a source earns. `icon` is an emoji, which gets a disc, or an element; `text` is a `MarkedText`. */
-export function BenefitRow({ icon, text }: { icon: ReactNode; text: string }) {
+export function BenefitRow({ icon, text, isBare }: Props) {
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !isBare && styles.box]}>
       {typeof icon === 'string' ? (
         <Disc size={38}>
           <CustomText aria-hidden>{icon}</CustomText>
@@ -30,6 +37,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: semanticSpacing.SPACER_3,
+  },
+  box: {
     padding: semanticSpacing.SPACER_3,
     backgroundColor: theme.colors.BG_ELEVATED,
     borderRadius: theme.CONTAINER_BORDER_RADIUS,

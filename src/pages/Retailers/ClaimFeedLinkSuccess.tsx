@@ -1,14 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { CustomText } from '../../components/text/CustomText'
-import { PurpleText } from '../../components/text/PurpleText'
+import { BenefitRow } from '../../components/cards/BenefitRow'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useAppSelector } from '../../store/hooks'
 import { isRetailerLinked } from '../../store/linkedAccount/servingPartner'
 import { linkBonusOf, RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../utils/retailers/retailers'
 import { ClaimOfferPage } from './components/ClaimOfferPage'
-import { RewardRow } from './components/RewardRow'
 
 /** After a claimed purchase, invites the user to link its retailer. */
 export function ClaimFeedLinkSuccess() {
@@ -39,18 +37,8 @@ export function ClaimFeedLinkSuccess() {
       onDecline={stack.goBack}
       onClose={stack.goBack}
     >
-      {bonus > 0 && (
-        <RewardRow emoji="💻">
-          <CustomText>
-            Get a <PurpleText>{bonus} pt bonus</PurpleText> for linking your {name} account
-          </CustomText>
-        </RewardRow>
-      )}
-      <RewardRow emoji="💰">
-        <CustomText>
-          Earn <PurpleText>{points.retailer_weekly} pts/week</PurpleText> for syncing
-        </CustomText>
-      </RewardRow>
+      {bonus > 0 && <BenefitRow isBare icon="💻" text={`Get a [${bonus} pt bonus] for linking your ${name} account`} />}
+      <BenefitRow isBare icon="💰" text={`Earn [${points.retailer_weekly} pts/week] for syncing`} />
     </ClaimOfferPage>
   )
 }
