@@ -31,6 +31,21 @@ const WordPuzzleWord = record({
 })
 export type WordPuzzleWord = Infer<typeof WordPuzzleWord>
 
-/** A puzzle with a missing letter or word cannot be played, so nothing drops out. */
-export const WordPuzzle = record({ grid: v.array(v.array(required.text)), words: v.array(WordPuzzleWord) })
+function isInGrid(grid: string[][], { word, start, end }: WordPuzzleWord) {
+  const isStraight = start.row === end.row || start.col === end.col
+  const isInside = [start, end].every(({ row, col }) => grid[row - 1]?.[col - 1])
+  const letters = grid.slice(start.row - 1, end.row).flatMap((row) => row.slice(start.col - 1, end.col))
+  return isStraight && isInside && letters.join('') === word
+}
+
+/** A puzzle with a missing letter or word cannot be won, so it is refused as a whole. */
+export const WordPuzzle = v.pipe(
+  record({ grid: v.array(v.array(required.text)), words: v.array(WordPuzzleWord) }),
+  v.check(
+    ({ grid, words }) =>
+      grid.every((row) => row.length === grid[0].length) &&
+      words.length > 0 &&
+      words.every((word) => isInGrid(grid, word)),
+  ),
+)
 export type WordPuzzle = Infer<typeof WordPuzzle>

@@ -5,7 +5,19 @@ import { theme } from '../../theme/theme'
 
 // Only the icons in use, with their code points from the package's `glyphmaps/MaterialIcons.json`, which is 45 KB in
 // full.
-const MaterialIcons = createIconSet({ 'location-off': 57543 }, 'material', font)
+const MaterialIcons = createIconSet(
+  {
+    'location-off': 57543,
+    star: 59448,
+    favorite: 59517,
+    eco: 59957,
+    'water-drop': 59288,
+    bolt: 59915,
+    'emoji-events': 59939,
+  },
+  'material',
+  font,
+)
 
 type Props = ComponentProps<typeof MaterialIcons>
 export type MaterialIconName = Props['name']

@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { GameName } from '../../api/records/games'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { GESTURES_OFF, NO_ANIMATION, SLIDE_FROM_RIGHT } from '../transitions'
 
@@ -13,10 +13,24 @@ type GameRoutes = {
 }
 
 const routes: RouteTable<GameRoutes> = {
-  GameContainer: { screen: placeholder, needsParams: true },
-  ZuviGameOver: { screen: placeholder, needsParams: true },
-  ZuviPlayAgain: { screen: placeholder, needsParams: true, options: NO_ANIMATION },
-  ZuviGameVideoSuccess: { screen: placeholder, needsParams: true, options: NO_ANIMATION },
+  GameContainer: {
+    screen: page(() => import('../../pages/DailyGame/GameContainer'), 'GameContainer'),
+    needsParams: true,
+  },
+  ZuviGameOver: {
+    screen: page(() => import('../../pages/DailyGame/end/ZuviGameOver'), 'ZuviGameOver'),
+    needsParams: true,
+  },
+  ZuviPlayAgain: {
+    screen: page(() => import('../../pages/DailyGame/end/ZuviPlayAgain'), 'ZuviPlayAgain'),
+    needsParams: true,
+    options: NO_ANIMATION,
+  },
+  ZuviGameVideoSuccess: {
+    screen: page(() => import('../../pages/DailyGame/end/ZuviGameVideoSuccess'), 'ZuviGameVideoSuccess'),
+    needsParams: true,
+    options: NO_ANIMATION,
+  },
 }
 
 const GameNavigator = makeStack(routes, { ...GESTURES_OFF, ...SLIDE_FROM_RIGHT })

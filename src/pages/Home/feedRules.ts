@@ -1,19 +1,16 @@
 import { GameName } from '../../api/records/games'
 import type { User } from '../../api/records/user'
 import type { AdjoeOptions } from '../../native/Adjoe'
+import { gameToGameName } from '../DailyGame/shared/games'
 
-const DAILY_GAMES = [
-  { game: GameName.SolitaireSprint, title: 'Mini Solitaire' },
-  { game: GameName.MemoryMatch, title: 'Memory Match' },
-  { game: GameName.WordGrid, title: 'Word Hunt' },
-  { game: GameName.ColorSort, title: 'Color Sort' },
-]
+const DAILY_GAMES = [GameName.SolitaireSprint, GameName.MemoryMatch, GameName.WordGrid, GameName.ColorSort]
 
 /** The game of the UTC day: the same for everybody. */
 export function calculateGame(now = new Date()) {
   const day = now.toISOString().slice(0, 10)
   const sum = [...day].reduce((total, sign) => total + sign.charCodeAt(0), 0)
-  return DAILY_GAMES[sum % DAILY_GAMES.length]
+  const game = DAILY_GAMES[sum % DAILY_GAMES.length]
+  return { game, title: gameToGameName(game) }
 }
 
 export function adjoeOptions(

@@ -1,0 +1,57 @@
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import type { GameName } from '../../../api/records/games'
+import type { NativeOffer } from '../../../api/records/offers'
+import { CustomText } from '../../../components/text/CustomText'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppSelector } from '../../../store/hooks'
+import { theme } from '../../../theme/theme'
+import { GameSource } from '../../Offers/shared/gameSource'
+import { OfferTaskItem } from '../../Offers/shared/OfferTaskItem'
+import { useOpenOffer } from '../../Offers/shared/useOpenOffer'
+import { chooseOffers, offersHeader, type OffersListType } from './endRules'
+
+const trackNow = (event: string, properties: object) =>
+ analytics.trackWithProperties(event, { ...properties, timestamp: Date.now() })
+
+export function OffersList({ type, gameName }: { type: OffersListType; gameName?: GameName }) {
+  const games = useAppSelector(({ offers }) => offers.games)
+  const openOffer = useOpenOffer()
+  const press = useOnePress()
+
+  useEffect(() => {
+    trackNow('[ZuviGame] Offers List Shown', { gameName, type, offerCount: games.length })
+  }, [gameName, type, games])
+
+  const open = press((offer: NativeOffer, offerPosition: number) => {
+    trackNow('[ZuviGame] Offer Clicked', { gameName, type, offerId: offer.id, offerName: offer.name, offerPosition })
+    return openOffer(offer, { type: 'games', source: GameSource.ZuviGameOver, offerPosition })
+  })
+
+  const offers = chooseOffers(games, type, gameName)
+  if (offers.length === 0) return null
+  return (
+    <>
+      <CustomText role="heading" style={styles.header}>
+        {offersHeader(type, gameName)}
+      </CustomText>
+      <ScrollView alwaysBounceVertical={false} persistentScrollbar style={styles.list}>
+        {offers.map((offer, index) => (
+          <OfferTaskItem
+            key={offer.id}
+            offer={offer}
+            index={index}
+            selfSpacing
+            onPressBoost={() => open(offer, index + 1)}
+          />
+        ))}
+      </ScrollView>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { ...theme.textStyles.HEADING_MD, marginBottom: 14, color: 'white', textAlign: 'center' },
+  list: { flexGrow: 0 },
+})

@@ -1,0 +1,86 @@
+import { useContext, useEffect, useState } from 'react'
+import { analytics } from '../../../analytics/analytics'
+import { guarded } from '../../../analytics/crashLog'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { useParams, useStack } from '../../../hooks/navigation'
+import { useBannedFeature } from '../../../hooks/useBannedFeature'
+import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { Vibration } from '../../../native/Vibration'
+import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
+import { RewardedVideoContext, RewardedVideoPlacement } from '../../RewardedVideo/shared/RewardedVideoContext'
+import { WIN_POINTS } from '../shared/games'
+import { usePlayCount } from '../usePlayCount'
+import { nextPlay, playAgainSubtitle } from './endRules'
+import { ResultPage } from './ResultPage'
+
+const WIN_VIBRATION = [300, 300, 300, 300, 600]
+
+/** The result of a play. The day's count rises while it is open, once the server has answered. */
+export function ZuviPlayAgain() {
+  const { gameName, isWin } = useParams<'ZuviPlayAgain'>()
+  const stack = useStack()
+  const press = useTrackedPress()
+  const playCount = usePlayCount(gameName)
+  const hasNoOffers = useBannedFeature(BANNED_FEATURES.Revu)
+  const { checkGamePlacement, showRewardedVideo } = useContext(RewardedVideoContext)
+  const [canWatchVideo, setCanWatchVideo] = useState(false)
+  const [hasEarnedPlay, setEarnedPlay] = useState(false)
+  const about = { gameName, playCount }
+
+  useEffect(() => {
+    analytics.trackWithProperties('[ZuviGame] Play Again Screen Shown', { gameName, isWin, playCount })
+    if (isWin) guarded('vibrate', () => Vibration.vibrate(WIN_VIBRATION))
+  }, [gameName, isWin, playCount])
+
+  useEffect(() => {
+    checkGamePlacement().then(
+      (isCapped) => setCanWatchVideo(!isCapped),
+      () => setCanWatchVideo(false),
+    )
+  }, [checkGamePlacement, playCount])
+
+  // In an effect, so that nothing happens if a link has closed this page during the video.
+  useEffect(() => {
+    if (hasEarnedPlay) stack.replace('ZuviGameVideoSuccess', { gameName })
+  }, [hasEarnedPlay, stack, gameName])
+
+  function onReward() {
+    analytics.trackWithProperties('[ZuviGame] Video Ad Viewed', about)
+    setEarnedPlay(true)
+  }
+
+  const replay = () => stack.replace('GameContainer', { game: gameName })
+  const watchVideo = () => showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
+  const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.navigate('ZuviGameOver', { gameName, isWin }))
+  const next = nextPlay(playCount, canWatchVideo)
+
+  return (
+    <ResultPage
+      gameName={gameName}
+      title={isWin ? `You won [${WIN_POINTS} pts]!` : 'Ah good try!'}
+      subtitle={playAgainSubtitle(isWin, playCount, canWatchVideo)}
+    >
+      {next === 'direct' && (
+        <FormButton
+          isPrimary
+          title={isWin ? 'Play Again' : 'Try Again'}
+          onPress={press('[ZuviGame] Direct Play Again', replay, about)}
+        />
+      )}
+      {next === 'video' && (
+        <FormButton
+          isPrimary
+          icon="film-outline"
+          title="Play Again"
+          aria-label="Play Again, after a video"
+          onPress={press('[ZuviGame] Video Ad View Attempted', watchVideo, about)}
+        />
+      )}
+      <FormButton
+        isPrimary={!next}
+        title="Continue"
+        onPress={press('[ZuviGame] Game End', leave, { ...about, isWin })}
+      />
+    </ResultPage>
+  )
+}
