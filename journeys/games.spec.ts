@@ -45,7 +45,7 @@ async function pauseAndLeave(phone: PhoneDriver, secondsLeft: number) {
 }
 
 /** Expects the win, then plays again and loses to the clock. */
-async function winThenLose(phone: PhoneDriver, server: LocalServer, won: number, limit: number) {
+async function winThenLose(phone: PhoneDriver, server: LocalServer, won: unknown, limit: number) {
   await phone.page.clock.resume()
   await expect(phone.front.getByRole('heading', { name: 'You won 5 pts!' })).toBeVisible()
   await phone.front.getByRole('button', { name: 'Play Again' }).click()
@@ -124,7 +124,7 @@ test('Memory Match is paused, left during a pair check, won and lost', async ({ 
     const wasMatched = place % 2 === 0 && twin === place + 1
     if (twin > place && !wasMatched) await turn(place, twin)
   }
-  await winThenLose(phone, server, expect.any(Number) as unknown as number, 45)
+  await winThenLose(phone, server, expect.any(Number), 45)
 })
 
 const letterAt = ({ front }: PhoneDriver, { row, col }: WordPuzzle['words'][number]['start']) =>

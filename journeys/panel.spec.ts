@@ -45,6 +45,23 @@ test.describe('on a desk', () => {
     ])
   })
 
+  test('the phone keeps the date that is set, until it gets the real one back', async ({ phone, phone: { page } }) => {
+    const phoneYear = () =>
+      screenOf(page)
+        .locator('html')
+        .evaluate(() => new Date().getFullYear())
+    await phone.start({ user: 'ann' })
+    await press(page, 'Phone')
+    await panelOf(page).getByLabel('Date and time').fill('2040-06-15T12:00')
+    await restartWith(page, 'Set the date')
+    expect(await phoneYear()).toBe(2040)
+    await phone.expectRoute('TaskList')
+
+    await press(page, 'Phone')
+    await restartWith(page, 'Use the real date')
+    expect(await phoneYear()).toBe(new Date().getFullYear())
+  })
+
   test('any page opens by its name, and the back key leaves it, then the app', async ({ phone, phone: { page } }) => {
     await phone.start({ user: 'ann', os: 'android' })
     await panelOf(page).getByLabel('Page', { exact: true }).fill('Earnings')

@@ -1,4 +1,5 @@
 import type { LocalServer } from '../../server/server'
+import { stopClock } from './accountSteps'
 import { expect, type PhoneDriver } from './journey'
 
 export const RESULT_POST = 'POST /zuvi-game/submit-result'
@@ -15,7 +16,7 @@ export async function closeRules(phone: PhoneDriver, button: 'Begin' | 'Resume G
   const { page } = phone
   await page.clock.resume()
   await rulesSheet(phone).getByRole('button', { name: button }).click({ trial: true })
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
+  await stopClock(phone)
   await rulesSheet(phone).getByRole('button', { name: button }).click()
   await page.clock.runFor(500)
   await expect(rulesSheet(phone)).toBeHidden()

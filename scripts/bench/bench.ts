@@ -1,6 +1,6 @@
 import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME, UNTIL_LAUNCH } from '../scriptAtStart.mjs'
 import { APP, buildEmptyApp, EMPTY_APP } from './builds'
-import { crowdedFeed, home, launch } from './measure'
+import { crowdedFeed, gameTaps, home, launch } from './measure'
 import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
@@ -29,6 +29,7 @@ async function bench() {
     app: await launch(browser, APP),
     home: await home(browser, APP),
     ...(await crowdedFeed(browser)),
+    ...(await gameTaps(browser)),
     ...(await restore()),
   })
   const runs: Awaited<ReturnType<typeof measureAll>>[] = []
@@ -78,6 +79,18 @@ async function bench() {
     'Frames dropped of 120, 4 × slower': row(
       of((run) => run.droppedFrames),
       '0',
+    ),
+    'A Solitaire move, 4 × slower, ms': row(
+      of((run) => run.solitaireTap),
+      '100',
+    ),
+    'A Memory card, 4 × slower, ms': row(
+      of((run) => run.memoryTap),
+      '100',
+    ),
+    'A Color Sort tube, 4 × slower, ms': row(
+      of((run) => run.tubeTap),
+      '100',
     ),
     [`Restoring ${Math.round(LARGE_COPY_KILOBYTES)} KB, ms`]: row(
       of((run) => run.restoring),

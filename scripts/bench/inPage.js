@@ -66,6 +66,23 @@ window.bench = {
     return (await timeWhen(() => named(pill))) - pressedAt
   },
 
+  async beginGame(game) {
+    window.app.open('GameContainer', { game })
+    await timeWhen(() => named('Begin'))
+    named('Begin').click()
+    await timeWhen(() => !named('Begin'))
+  },
+
+  /** How long after a tap on the piece that `selector` finds it has changed on the screen. */
+  async tapPiece(selector) {
+    const piece = document.querySelector(`[data-testid=front-page] ${selector}`)
+    const state = () => `${piece.isConnected} ${piece.ariaLabel} ${piece.ariaSelected}`
+    const before = state()
+    const pressedAt = performance.now()
+    piece.click()
+    return (await timeWhen(() => state() !== before)) - pressedAt
+  },
+
   /** Scrolls Home's list down and up again, a step each frame. Returns how long each frame took. */
   async scroll(frames) {
     const list = document.querySelector('[data-testid=task-list]')

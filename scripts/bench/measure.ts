@@ -4,6 +4,7 @@ import { offersOf } from '../../server/api/offers'
 import { addTask, tasksOf } from '../../server/api/tasks'
 import { startServer, type LocalServer } from '../../server/server'
 import { START_COHORTS } from '../../server/startCohorts'
+import type { GameName } from '../../src/api/records/games'
 import { pause } from '../../src/utils/time'
 import { APP } from './builds'
 import type { PlainBrowser, Tab } from './plainBrowser'
@@ -84,3 +85,21 @@ export const crowdedFeed = (browser: PlainBrowser) =>
     const frames = await tab.evaluate<number[]>('bench.scroll(120)')
     return { claimTap, droppedFrames: frames.filter((ms) => ms > 1.5 * FRAME).length }
   })
+
+/** A tap on a piece of a daily game, on a processor slowed down four times. */
+const gameTap = (browser: PlainBrowser, game: GameName, selector: string) =>
+  onNewPhone(browser, APP, async (tab, server) => {
+    await asReturningUser(tab, server)
+    await start(tab, server, 'home')
+    await tab.evaluate(`bench.beginGame('${game}')`)
+    await pause(500)
+    await tab.tell('Emulation.setCPUThrottlingRate', { rate: 4 })
+    return tab.evaluate<number>(`bench.tapPiece('${selector}')`)
+  })
+
+export const gameTaps = async (browser: PlainBrowser) => ({
+  // The marked first move is the only card with a label beside it.
+  solitaireTap: await gameTap(browser, 'solitaireSprint', '[aria-label=Cards] button:not(:last-child)'),
+  memoryTap: await gameTap(browser, 'memoryMatch', '[aria-label=Cards] button'),
+  tubeTap: await gameTap(browser, 'colorSort', '[aria-label^=Tube]:not([aria-label$=empty])'),
+})

@@ -11,6 +11,7 @@ import { os } from '../../utils/platform'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { offerWallConfig } from '../Offers/shared/offerWallConfig'
+import { usePlayCountsOnFocus } from '../DailyGame/shared/usePlayCountsOnFocus'
 import { useOffersOnFocus } from '../Offers/shared/useOffersOnFocus'
 import { routeDeepLink } from './deepLinkRouter'
 import { fetchOnFocus } from './feedFetches'
@@ -24,6 +25,7 @@ export function useFeedWork() {
   const claimsLoad = useFreshClaims()
   useFreshChecklist()
   useOffersOnFocus()
+  usePlayCountsOnFocus()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
   useDeepLinks()
   usePartners()

@@ -95,7 +95,7 @@ const BallView = memo(function BallView({ ball, diameter, isLifted }: BallProps)
     <View style={[circle(diameter), styles.ball, { backgroundColor: ball.color }]}>
       <Gradient colors={SHEEN} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={cover} />
       <MaterialIcon name={ball.icon} size={0.4 * diameter} color="rgba(255, 255, 255, 0.8)" />
-      {isLifted && <View style={[cover, styles.ring]} />}
+      {isLifted && <View style={[styles.ring, { borderRadius: diameter / 2 }]} />}
     </View>
   )
 })
@@ -113,5 +113,5 @@ const styles = StyleSheet.create({
   marked: { borderWidth: 3, borderColor: TUTORIAL_YELLOW, boxShadow: `0 0 12px ${TUTORIAL_YELLOW}` },
   freePlace: { backgroundColor: 'rgba(114, 50, 224, 0.08)' },
   ball: { alignItems: 'center', justifyContent: 'center', boxShadow: 'inset 0 -3px 4px rgba(0, 0, 0, 0.18)' },
-  ring: { borderWidth: 2, borderStyle: 'dashed', borderColor: 'white' },
+  ring: { position: 'absolute', inset: 3, borderWidth: 2, borderStyle: 'dashed', borderColor: 'white' },
 })

@@ -13,7 +13,7 @@ import { useOpenOffer } from '../../Offers/shared/useOpenOffer'
 import { chooseOffers, offersHeader, type OffersListType } from './endRules'
 
 const trackNow = (event: string, properties: object) =>
- analytics.trackWithProperties(event, { ...properties, timestamp: Date.now() })
+  analytics.trackWithProperties(event, { ...properties, timestamp: Date.now() })
 
 export function OffersList({ type, gameName }: { type: OffersListType; gameName?: GameName }) {
   const games = useAppSelector(({ offers }) => offers.games)

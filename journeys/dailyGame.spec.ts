@@ -1,0 +1,161 @@
+import { consentsOf } from '../server/api/consents'
+import { playCountsOf, puzzlesOf } from '../server/api/games'
+import type { LocalServer } from '../server/server'
+import { sendCode, sendNumber } from './support/accountSteps'
+import { aMinuteLater, card, expectBalance, expectFeed, routeInFront } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
+import {
+  closeRules,
+  expectSecondsLeft,
+  postedResults,
+  RESULT_POST,
+  rulesSheet,
+  runOutOfTime,
+} from './support/gameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+
+const WORD_HUNT_IN_SUMMER = '2025-07-13T20:30:00Z'
+const WORD_HUNT_IN_NOVEMBER = '2025-11-23T07:00:00Z'
+
+const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
+const gameCard = (phone: PhoneDriver) => card(phone, 'Word Hunt')
+const pressPlay = (phone: PhoneDriver) => gameCard(phone).getByRole('button', { name: 'Play' }).click()
+
+/** Home offers Word Hunt, with a puzzle that two taps win. */
+async function startOnHome(phone: PhoneDriver, server: LocalServer, experiments = {}, time = WORD_HUNT_IN_SUMMER) {
+  puzzlesOf(server.account('ann')).splice(0, Infinity, {
+    grid: [[...'GO'], [...'XY']],
+    words: [{ word: 'GO', orientation: 'horizontal', start: { row: 1, col: 1 }, end: { row: 1, col: 2 } }],
+  })
+  await phone.page.clock.install({ time })
+  await phone.start({ user: 'ann', os: 'android', experiments: { DAILY_ZUVI_GAME_V3: 'test', ...experiments } })
+  await expectFeed(phone)
+}
+
+async function begin(phone: PhoneDriver) {
+  await expect(phone.front.getByRole('listitem', { name: 'GO', exact: true })).toBeVisible()
+  await closeRules(phone)
+}
+
+async function win(phone: PhoneDriver) {
+  await begin(phone)
+  await button(phone, 'G, row 1, column 1').click()
+  await button(phone, 'O, row 1, column 2').click()
+  await phone.page.clock.resume()
+  await expect(phone.front.getByRole('heading', { name: 'You won 5 pts!' })).toBeVisible()
+}
+
+test('three plays in a day, the last behind a video and its consent, then games that pay', async ({
+  phone,
+  server,
+}) => {
+  test.slow()
+  const ann = server.account('ann')
+  const before = ann.user.points
+  consentsOf(ann).personalized_ads = false
+  await startOnHome(phone, server, { NATIVE_OFFERS: 'test' })
+  await pressPlay(phone)
+  await win(phone)
+  await button(phone, 'Play Again').click()
+  await begin(phone)
+  await runOutOfTime(phone)
+
+  await button(phone, 'Play Again, after a video').click()
+  await button(phone, 'Turn On Data Dividends').click()
+  await phone.next('LevelPlayRewardedAd.showAd', 'watched')
+  await button(phone, 'Watch Videos').click()
+  await expect(phone.front.getByText('You earned a bonus play!')).toBeVisible()
+  await button(phone, 'Start').click()
+  await win(phone)
+  await expect(button(phone, 'Continue')).toBeVisible()
+  await expect(phone.front.getByRole('button')).toHaveCount(1)
+  expect(await phone.events('[ZuviGame] Video Ad Viewed')).toMatchObject([{ gameName: 'wordGrid', playCount: 2 }])
+  expect(await phone.callsTo('Vibration.vibrate')).toContainEqual([[300, 300, 300, 300, 600]])
+
+  await button(phone, 'Continue').click()
+  await expect(phone.front.getByText("More games we think you'll love")).toBeVisible()
+  await phone.front.getByRole('button', { name: /Play/ }).nth(1).click()
+  await phone.expectRoute('NativeOfferDetailsPage')
+  expect((await routeInFront(phone)).params).toMatchObject({ type: 'games', source: 'zuvigameover', offerPosition: 2 })
+  expect(await phone.events('[ZuviGame] Offer Clicked')).toMatchObject([{ type: 'recommended', offerPosition: 2 }])
+  await phone.back()
+  await phone.expectRoute('ZuviGameOver')
+  await button(phone, 'Close').click()
+
+  await expect(gameCard(phone)).toContainText('Come back tomorrow to earn')
+  await expect(gameCard(phone)).toContainText(/10hr 2\dmin/)
+  expect(postedResults(server).map(({ isWin }) => isWin)).toEqual([true, false, true])
+  await expectBalance(phone, before + 10)
+})
+
+test('closing a game costs no play, a failed report does, and without an ad there is no third', async ({
+  phone,
+  server,
+}) => {
+  test.slow()
+  await phone.always('LevelPlayRewardedAd.loadAd', 'noFill')
+  await startOnHome(phone, server)
+  await pressPlay(phone)
+  await begin(phone)
+
+  // Another page, as a link opens it, pauses the game.
+  await phone.open('NativeOffersListPage', { type: 'games' })
+  await phone.page.clock.fastForward(90_000)
+  await phone.page.clock.resume()
+  await phone.page.evaluate(() => window.app.nav.goBack())
+  await expect(rulesSheet(phone)).toBeVisible()
+  await closeRules(phone)
+  await expectSecondsLeft(phone, 45)
+  await button(phone, 'Close').click()
+  await phone.page.clock.resume()
+  await phone.expectRoute('TaskList')
+  expect(postedResults(server)).toEqual([])
+
+  server.next(RESULT_POST, 500)
+  await pressPlay(phone)
+  await win(phone)
+  await expect.poll(() => phone.events('[ZuviGame] Error submitting game result')).toMatchObject([{ isWin: true }])
+  await button(phone, 'Play Again').click()
+  await win(phone)
+  await button(phone, 'Play Again, after a video').click()
+  await expect.poll(() => phone.events('[RewardedVideo] Rewarded Video not available')).toHaveLength(1)
+  await button(phone, 'Continue').click()
+  await expect(phone.front.getByText('Play other word games')).toBeVisible()
+  expect(postedResults(server)).toHaveLength(2)
+})
+
+test('in November the card counts to the real midnight, keeps its room, and the next person can play', async ({
+  phone,
+  server,
+}) => {
+  playCountsOf(server.account('ann')).wordGrid = 2
+  await startOnHome(phone, server, { DAILY_ZUVI_GAME_CARD_DESIGN_V2: 'ICON_ZUVIGAME_PTS' }, WORD_HUNT_IN_NOVEMBER)
+  await expect(gameCard(phone)).toContainText(/0hr 5\dmin/)
+  await phone.page.clock.fastForward('30:00')
+  await expect(gameCard(phone)).toContainText(/0hr 2\dmin/)
+
+  const sectionHeight = () =>
+    phone.front
+      .getByRole('heading', { name: 'Daily Earnings' })
+      .locator('../../..')
+      .evaluate((section) => section.clientHeight)
+  const before = await sectionHeight()
+  const release = server.hold('GET /offers')
+  await aMinuteLater(phone)
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect(gameCard(phone)).toBeHidden()
+  expect(await sectionHeight()).toBe(before)
+  release()
+  await expect(gameCard(phone)).toBeVisible()
+
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+  await phone.open('PhoneSignin')
+  await sendNumber(phone, server.account('fay').user.phoneNumber)
+  await sendCode(phone)
+  await expectFeed(phone)
+  await phone.front.getByRole('button', { name: 'Daily Zuvi Game 5 pts/win' }).click()
+  await expect(rulesSheet(phone)).toContainText('How to Play Word Hunt')
+  expect(await phone.events('[ZuviGame] Game Card Clicked')).toMatchObject([{ title: 'Word Hunt', playCount: 0 }])
+})
