@@ -99,6 +99,10 @@ test('a cancelled scan closes the consent pages before it too', async ({ phone }
   await scan(phone, 'Cancel')
   await expectHomeAfter(phone, 1)
   expect(await phone.events('[ReceiptScanner] Scan Cancelled')).toHaveLength(1)
+
+  await phone.open('Receipts')
+  await scan(phone, 'Cancel')
+  await expectHomeAfter(phone, 2)
 })
 
 test('without the camera the flow closes behind an alert', async ({ phone }) => {

@@ -5,6 +5,7 @@ import { addTask, tasksOf } from '../../server/api/tasks'
 import { startServer, type LocalServer } from '../../server/server'
 import { START_COHORTS } from '../../server/startCohorts'
 import type { GameName } from '../../src/api/records/games'
+import { RETAILER_ORDER } from '../../src/utils/retailers/retailers'
 import { pause } from '../../src/utils/time'
 import { APP } from './builds'
 import type { PlainBrowser, Tab } from './plainBrowser'
@@ -32,7 +33,8 @@ async function onNewPhone<Result>(
 type Starts = { launch: { shows: number; answers: number }; home: { drawn: number; shows: number; whole: number } }
 
 async function start<Name extends keyof Starts>(tab: Tab, server: LocalServer, name: Name) {
-  await tab.open(`${server.url}/?measure=${name}`)
+  // Only on Android does each linked shop have a card on Home.
+  await tab.open(`${server.url}/?measure=${name}${name === 'home' ? '&os=android' : ''}`)
   return tab.evaluate<Starts[Name]>('bench.start')
 }
 
@@ -40,10 +42,12 @@ async function start<Name extends keyof Starts>(tab: Tab, server: LocalServer, n
 export const launch = (browser: PlainBrowser, build: string) =>
   onNewPhone(browser, build, (tab, server) => start(tab, server, 'launch'))
 
-/** Ann has used the app on this phone before, so her tokens and persisted state exist. */
+/** Ann has used the app on this phone before, so her tokens and persisted state exist, with every shop linked. */
 async function asReturningUser(tab: Tab, server: LocalServer) {
   const { user } = server.account('ann')
-  const stored = { version: 7, lastUserId: user.id, sections: { auth: { isLoggedIn: true, currentUser: user } } }
+  const linkedRetailers = Object.fromEntries(RETAILER_ORDER.map((key) => [key, { status: 'LINKED', longSyncs: [] }]))
+  const sections = { auth: { isLoggedIn: true, currentUser: user }, linkedAccount: { linkedRetailers } }
+  const stored = { version: 7, lastUserId: user.id, sections }
   const disk = { root: JSON.stringify(stored), 'phone:grants': JSON.stringify({ tracking: 'granted' }) }
   await tab.runFirst(`
     Object.assign(sessionStorage, ${JSON.stringify(server.signIn('ann'))})

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { describeFailure } from '../../api/ApiError'
-import { closeFlow, useStack } from '../../hooks/navigation'
+import { closeFlow, useStack, type Stack } from '../../hooks/navigation'
 import { Alert } from '../../native/Alert'
 import { Permissions } from '../../native/Permissions'
 import { ReceiptScanner, type CapturedReceipt } from '../../native/ReceiptScanner'
@@ -19,6 +19,9 @@ async function hasCameraAccess() {
   if (status === 'granted' || status === 'blocked') return status === 'granted'
   return (await Permissions.request('CAMERA')) === 'granted'
 }
+
+/** The tab "Receipts" shows this page too, outside any flow. It has no button, but the server can name it. */
+const leave = (stack: Stack) => (stack.getState().type === 'stack' ? closeFlow(stack) : stack.navigate('TaskList'))
 
 /** Opens the camera each time the page gains focus, and moves on with what comes of it. */
 export function useScanner(source: string) {
@@ -41,7 +44,7 @@ export function useScanner(source: string) {
       setOpen(false)
       analytics.trackWithProperties('[ReceiptScanner] Scan Error', { err: JSON.stringify(error), source })
       void Alert.alert('Error Scanning Receipt', 'Please make sure your Camera permissions are enabled, and try again.')
-      closeFlow(stack)
+      leave(stack)
     },
     [setOpen, source, stack],
   )
@@ -55,14 +58,14 @@ export function useScanner(source: string) {
     const { isAccepted, rejection } = await dispatch(submitScan(receipt))
     if (rejection) analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: rejection, source })
     if (!isMounted.current) return
-    if (isAccepted) stack.navigate('ReceiptScanSuccess', { source })
-    else if (rejection) stack.navigate('ReceiptScanError', { ...rejection, source })
+    if (isAccepted) stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
+    else if (rejection) stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...rejection, source } })
   }
 
   function cancel() {
     setOpen(false)
     analytics.trackWithProperties('[ReceiptScanner] Scan Cancelled', { source })
-    closeFlow(stack)
+    leave(stack)
   }
 
   const onComplete = useEffectEvent((receipts?: CapturedReceipt[]) => awaitsCamera.current && send(receipts?.[0]))
@@ -93,7 +96,7 @@ export function useScanner(source: string) {
         setOpen(isAllowed)
         if (!isAllowed) {
           void Alert.alert('Camera Access Needed', 'Please go to Settings and enable Camera permissions for Zuvi')
-          return closeFlow(stack)
+          return leave(stack)
         }
         analytics.trackWithProperties('[ReceiptScanner] Scan Start', { source })
         ReceiptScanner.showScanner()

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { DataLinkLevel } from '../../../api/records/checklist'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
-import { Icon } from '../../../components/icons/Icon'
+import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
@@ -47,10 +47,7 @@ export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: num
 function Deadline({ expiresAt }: { expiresAt: string }) {
   return (
     <View style={styles.deadline}>
-      <View style={styles.badge}>
-        <Icon name="time-outline" size={12} color={theme.ZUVI_PURPLE} />
-        <CustomText style={styles.timeLeft}>{timeLeftText(expiresAt)}</CustomText>
-      </View>
+      <CountdownBadge text={timeLeftText(expiresAt)} />
       <CustomText style={styles.date}>{deadlineText(expiresAt)}</CustomText>
     </View>
   )
@@ -70,21 +67,11 @@ function Progress({ done, of }: { done: number; of: number }) {
 }
 
 const { SPACER_1, SPACER_2 } = semanticSpacing
-const { RADIUS_SMALL, RADIUS_FULL } = semanticRadius
+const { RADIUS_FULL } = semanticRadius
 
 const styles = StyleSheet.create({
   stack: { gap: SPACER_2 },
   deadline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: SPACER_1 },
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 3,
-    paddingHorizontal: 6,
-    paddingVertical: 2,
-    borderRadius: RADIUS_SMALL,
-    backgroundColor: theme.ZUVI_VIOLET,
-  },
-  timeLeft: { ...theme.textStyles.BODY_SM_STRONG, fontSize: 11, color: theme.ZUVI_PURPLE },
   date: { ...theme.textStyles.BODY_SM, fontSize: 11, color: theme.colors.TEXT_SECONDARY },
   segments: { flexDirection: 'row', gap: SPACER_1 },
   segment: { flex: 1, height: 6, borderRadius: RADIUS_FULL, backgroundColor: theme.LIGHT_GREY },

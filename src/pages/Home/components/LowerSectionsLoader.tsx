@@ -4,6 +4,8 @@ import { LoadFailure } from '../../../components/feedback/LoadFailure'
 import { useAfter } from '../../../hooks/useAfter'
 import { useOnDemand } from '../../../hooks/useOnDemand'
 import { useAppSelector } from '../../../store/hooks'
+import { isActionPendingOrRecent } from '../../../store/pendingRequests/pendingRequestsRules'
+import { getReceiptScanInfo } from '../../../store/receipts/receiptsOperations'
 import type { RootState } from '../../../store/rootReducer'
 import { onDemand } from '../../../utils/onDemand'
 import { AT_THE_LATEST, SECTIONS_MEASURE_IN } from '../useTaskListGhostState'
@@ -11,8 +13,9 @@ import { AT_THE_LATEST, SECTIONS_MEASURE_IN } from '../useTaskListGhostState'
 export const lowerSectionsCode = onDemand(() => import('./LowerSections'))
 
 /** The fetches that decide whether a lower section shows or how tall it is, and that the skeleton does not wait for. */
-const isFetchingLayout = ({ dataLinkChecklist }: RootState) =>
-  dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS'
+const isFetchingLayout = ({ dataLinkChecklist, pendingRequests }: RootState) =>
+  dataLinkChecklist.activeChecklistRequestStatus === 'IN_PROGRESS' ||
+  isActionPendingOrRecent(getReceiptScanInfo.typePrefix, pendingRequests.pendingRequests, 0)
 
 /** Loads the sections below the claims. They stay invisible until their heights have settled, so that nothing jumps. */
 export function LowerSectionsLoader() {

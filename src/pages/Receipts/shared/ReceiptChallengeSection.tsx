@@ -1,4 +1,27 @@
-/** The receipt challenges of the user's cohort. Not built yet. */
-export function ReceiptChallengeSection(_props: { hideTitle?: boolean }) {
-  return null
+import { StyleSheet } from 'react-native'
+import { Section } from '../../../components/layout/Section'
+import { useReceiptScanExperiment } from '../../../hooks/experiments/useReceiptScanExperiment'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { isCombined } from '../challengeRules'
+import { FirstScanBonus, WeeklyGoalCard, WeekStreakCard } from '../components/challengeCards'
+
+/** The receipt challenges of the user's cohort. Home and the scanner fetch their figures. */
+export function ReceiptChallengeSection({ hideTitle }: { hideTitle?: boolean }) {
+  const { cohort } = useReceiptScanExperiment()
+  const hasAll = isCombined(cohort)
+  const cards = (
+    <>
+      {hasAll && <FirstScanBonus />}
+      {(hasAll || cohort === 'volumeOnly') && <WeeklyGoalCard />}
+      {hasAll && <WeekStreakCard />}
+    </>
+  )
+  if (hideTitle) return cards
+  return (
+    <Section title="Receipt Challenges" childrenStyle={styles.cards}>
+      {cards}
+    </Section>
+  )
 }
+
+const styles = StyleSheet.create({ cards: { gap: semanticSpacing.SPACER_3 } })

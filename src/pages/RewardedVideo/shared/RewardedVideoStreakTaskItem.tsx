@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { Spinner } from '../../../components/feedback/Spinner'
-import { Icon } from '../../../components/icons/Icon'
+import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
@@ -47,12 +47,7 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
     if (dailyStreak === 0) return 'Start a streak to earn big'
     if (!ads.isBelowCap) return 'Come back tomorrow to earn more'
     if (ads.totalWatchedToday > 0) return `${ads.userVideoCapValue - ads.totalWatchedToday} videos remaining`
-    return (
-      <View style={styles.badge}>
-        <Icon name="time-outline" size={12} color={theme.ZUVI_PURPLE} />
-        <CustomText style={styles.timeLeft}>{getVideoTimeLeft(expiresAt)}</CustomText>
-      </View>
-    )
+    return <CountdownBadge text={getVideoTimeLeft(expiresAt)} />
   }
 
   const isClaimable = ads.canWatch || (ads.canUseFallback && ads.isBelowCap)
@@ -84,15 +79,5 @@ const styles = StyleSheet.create({
   // As tall as the loaded card, so that the list does not jump after each video.
   loading: { height: 164, alignItems: 'center', justifyContent: 'center', gap: 12 },
   title: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_BLACK },
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 10,
-    backgroundColor: theme.colors.PURPLE_100,
-  },
-  timeLeft: { ...theme.textStyles.BODY_SM_STRONG, color: theme.ZUVI_PURPLE },
   pills: { paddingHorizontal: 20, paddingBottom: 16 },
 })

@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native'
+import { Icon } from '../icons/Icon'
+import { CustomText } from '../text/CustomText'
+import { theme } from '../../theme/theme'
+
+/** The time left, after a small clock. */
+export function CountdownBadge({ text }: { text: string }) {
+  return (
+    <View style={styles.badge}>
+      <Icon name="time-outline" size={12} color={theme.ZUVI_PURPLE} />
+      <CustomText style={styles.text}>{text}</CustomText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 6,
+    backgroundColor: theme.colors.PURPLE_100,
+  },
+  text: { ...theme.textStyles.BODY_SM_STRONG, color: theme.ZUVI_PURPLE },
+})

@@ -1,0 +1,83 @@
+import { useIsFocused } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { CountdownBadge } from '../../../components/cards/CountdownBadge'
+import { PurpleText } from '../../../components/text/PurpleText'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppSelector } from '../../../store/hooks'
+import { daysLeftText } from '../../../utils/dates'
+import { activationDeadline } from '../challengeRules'
+import { useOpenScanner } from '../useOpenScanner'
+import { useWeeklyGoal } from '../useWeeklyGoal'
+import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
+import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
+import { ReceiptWeekStreakCounter } from './ReceiptWeekStreakCounter'
+
+const KEEP_SCANNING = 'Keep scanning to maximize your pts!'
+
+export function FirstScanBonus() {
+  const offer = useAppSelector(({ receipts }) => receipts.activationInfo)
+  const { nextActivationBonus: points = 0, nextActivationTimeLimit: minutes, nextActivationBonusType = '' } = offer
+  if (points <= 0) return null
+
+  const title = `${nextActivationBonusType} Scan Bonus`.trim()
+  const deadline = minutes ? activationDeadline(minutes) : undefined
+  const top = (
+    <CardHeading figure={<PointsFigure points={points} />} title={title}>
+      <View style={styles.deadline}>
+        {deadline && <CountdownBadge text={deadline.badgeText} />}
+        <CardDetail>{deadline?.before ?? 'Scan your first receipt for a bonus'}</CardDetail>
+      </View>
+    </CardHeading>
+  )
+  return <Card name={title} top={top} />
+}
+
+export function WeeklyGoalCard() {
+  const press = useOnePress()
+  const openScanner = useOpenScanner('ReceiptChallengeSection', '[ReceiptScanner] Receipt Tab Icon Scan Receipts Click')
+  const { volume, volumeGoal, lastGoal, points } = useWeeklyGoal()
+  // Re-renders on each visit, so that the countdown follows the day.
+  useIsFocused()
+
+  const isOpen = volume < lastGoal
+  const title = `Scan ${volumeGoal} ${lastGoal > volumeGoal && volume >= volumeGoal ? 'More ' : ''}Receipts`
+  const top = (
+    <>
+      <CardHeading figure={isOpen && <PointsFigure points={points} />} title={title}>
+        {isOpen ? <CountdownBadge text={daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
+      </CardHeading>
+      <CardButton title="Claim" onPress={press(openScanner)} />
+    </>
+  )
+  return (
+    <Card name={title} top={top}>
+      <ReceiptVolumeCounter />
+    </Card>
+  )
+}
+
+export function WeekStreakCard() {
+  const streak = useAppSelector(({ receipts }) => receipts.weekStreak)
+  const isActive = useAppSelector(({ receipts }) => receipts.activeThisWeek)
+  const points = useAppSelector(({ pointsSystem }) => pointsSystem.pointsSystemMap.scan_week_streak_bonus)
+  if (streak <= 0) return null
+
+  const title = `${streak}-Week Scan Streak`
+  const top = (
+    <CardHeading figure={!isActive && <PointsFigure points={points} />} title={title}>
+      <CardDetail>
+        {isActive ? 'Keep the streak next week to earn ' : 'Scan one receipt by Sunday to earn '}
+        <PurpleText>{points} pts</PurpleText>
+      </CardDetail>
+    </CardHeading>
+  )
+  return (
+    <Card name={title} top={top}>
+      <ReceiptWeekStreakCounter streakNumber={streak} activeThisWeek={isActive} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  deadline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
+})

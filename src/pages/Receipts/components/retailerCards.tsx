@@ -1,0 +1,138 @@
+import { useContext, type ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { MarkedText } from '../../../components/text/MarkedText'
+import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
+import { nav } from '../../../hooks/navigation'
+import { startMicroblinkSync } from '../../../hooks/retailers/microblinkRuns'
+import { RoverContext } from '../../../hooks/retailers/RoverContext'
+import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
+import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
+import { theme } from '../../../theme/theme'
+import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { chunkText, getSyncText } from '../retailerCardRules'
+import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
+
+const WEEKLY_SYNC = { reward: 5, lookbackPeriod: 7 }
+const LOGO_SIZE = 40
+
+type Props = { retailer: string; record: LinkedRetailer }
+
+const needsRepair = ({ status }: LinkedRetailer) => status === 'ERROR' || status === 'LINKING'
+
+/** A Microblink retailer to link, sync or repair. */
+export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
+  const dispatch = useAppDispatch()
+  const link = useDataDividendCallback(() =>
+    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId: retailer } }),
+  )
+  const reward = record.hasEarnedWeeklyBonus ? 0 : WEEKLY_SYNC.reward
+  const sync = useDataDividendCallback(() => dispatch(startMicroblinkSync({ ...WEEKLY_SYNC, retailer, reward })))
+
+  if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
+  if (record.status !== 'LINKED') {
+    return <LinkCard retailer={retailer} hadBonus={record.hasEarnedLinkBonus || record.hasEverLinked} onLink={link} />
+  }
+  const detail = getSyncText(record.lastRefreshDate) || 'Sync to earn!'
+  return <ShopCard retailer={retailer} detail={detail} button="Sync" onPress={sync} />
+}
+
+/** A Rover merchant to link again or repair. */
+export function ReceiptSectionRoverCard({ retailer, record }: Props) {
+  const { login } = useContext(RoverContext)
+  const { cohort, pointValue } = useDoordashLinkPointsExperiment()
+  const link = useDataDividendCallback(() => login(record, RetailerLinkSource.RECEIPT_SCANNER_PAGE))
+
+  if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={record.name} onLink={link} />
+  const special = retailer === 'door_dash' && cohort === 'ALWAYS_MORE' ? pointValue : undefined
+  return <LinkCard retailer={retailer} hadBonus={record.hasEarnedLinkBonus} specialPoints={special} onLink={link} />
+}
+
+/** A linked Microblink retailer with bonus syncs left. */
+export function ReceiptSectionChunkCard({ retailer }: Props) {
+  const [, startChunkSync, , remaining] = useCanDoChunk(retailer)
+  return <ShopCard retailer={retailer} detail={chunkText(remaining)} button="Bonus Sync" onPress={startChunkSync} />
+}
+
+type LinkProps = { retailer: string; hadBonus?: boolean; specialPoints?: number; onLink: () => void }
+
+function LinkCard({ retailer, hadBonus, specialPoints, onLink }: LinkProps) {
+  const points = useAppSelector(({ pointsSystem }) => pointsSystem.pointsSystemMap)
+  const bonus = hadBonus ? 0 : linkBonusOf(retailer, specialPoints ?? points.link_retailer_account ?? 0)
+  const weekly = specialPoints === undefined ? `${points.retailer_weekly} pts/week` : `${specialPoints} pts`
+  return (
+    <ShopCard
+      retailer={retailer}
+      figure={<PointsFigure points={bonus || points.retailer_weekly} />}
+      detail={<MarkedText text={bonus ? `[${bonus} pts + ${weekly}]` : `Earn [${weekly}]`} />}
+      button="Link"
+      onPress={onLink}
+    />
+  )
+}
+
+function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; trackedAs?: string; onLink: () => void }) {
+  const { isBlackFixError } = useErrorCardDesignExperiment()
+
+  function repair() {
+    analytics.trackWithProperties('[Error flows] fix error clicked', {
+      source: 'receipt_section',
+      error_type: 'retailer_error',
+      retailer_id: trackedAs,
+    })
+    onLink()
+  }
+
+  return (
+    <ShopCard
+      retailer={retailer}
+      figure={<RetailerLogo retailer={retailer} size={LOGO_SIZE} badge="error" />}
+      detail={isBlackFixError ? 'Fix error' : 'Verify connection'}
+      detailColor={theme.colors.TEXT_DANGER}
+      button={isBlackFixError ? 'Fix Error' : 'Re-verify'}
+      isDanger={!isBlackFixError}
+      onPress={repair}
+    />
+  )
+}
+
+type ShopProps = {
+  retailer: string
+  /** By default the logo of a working link. */
+  figure?: ReactNode
+  detail: ReactNode
+  detailColor?: string
+  button: string
+  isDanger?: boolean
+  /** For the button and for the rest of the card. */
+  onPress: () => void
+}
+
+function ShopCard({ retailer, figure, detail, detailColor, button, isDanger, onPress }: ShopProps) {
+  const press = useOnePress()
+  const act = press(() => onPress())
+  const name = retailerNameOf(retailer)
+  const top = (
+    <>
+      <Touchable onPress={act} style={styles.body}>
+        <CardHeading
+          figure={figure ?? <RetailerLogo retailer={retailer} size={LOGO_SIZE} badge="check" />}
+          title={name}
+        >
+          <CardDetail color={detailColor}>{detail}</CardDetail>
+        </CardHeading>
+      </Touchable>
+      <CardButton title={button} isDanger={isDanger} onPress={act} />
+    </>
+  )
+  return <Card name={name} top={top} />
+}
+
+const styles = StyleSheet.create({ body: { flex: 1, alignSelf: 'stretch' } })

@@ -1,0 +1,70 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useContext, useEffect } from 'react'
+import { guarded } from '../../analytics/crashLog'
+import { useExperiment } from '../../hooks/experiments/useExperiment'
+import { RoverContext } from '../../hooks/retailers/RoverContext'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
+import { autoProgressOneRetailer } from '../../store/linkedAccount/autoProgress'
+import {
+  checkLinkHistory,
+  getLongSyncHistory,
+  getRetailerChunkSizes,
+  hasEarnedWeeklyBonuses,
+} from '../../store/linkedAccount/linkedAccountOperations'
+import type { RootState } from '../../store/rootReducer'
+import { isRecord } from '../../utils/records'
+
+const isAnyRetailerLinked = ({ linkedAccount }: RootState) =>
+  [linkedAccount.linkedRetailers, linkedAccount.roverLinkedRetailers].some((retailers) =>
+    Object.values(retailers).some((record) => record?.status === 'LINKED'),
+  )
+
+/** Keeps the retailers' bonuses fresh, and collects history that is still missing. */
+export function useRetailerUpkeep() {
+  const dispatch = useAppDispatch()
+  const isAnyLinked = useAppSelector(isAnyRetailerLinked)
+
+  useEffect(() => void dispatch(getRetailerChunkSizes()), [dispatch])
+  useFocusEffect(
+    useCallback(() => {
+      void dispatch(checkLinkHistory())
+      if (!isAnyLinked) return
+      void dispatch(getLongSyncHistory())
+      void dispatch(hasEarnedWeeklyBonuses())
+    }, [dispatch, isAnyLinked]),
+  )
+  useAutoProgress()
+}
+
+/** Once per run of the app, however many sections are mounted. */
+let hasStartedAutoProgress = false
+
+function claimAutoProgress() {
+  const isFirst = !hasStartedAutoProgress
+  hasStartedAutoProgress = true
+  return isFirst
+}
+
+function useAutoProgress() {
+  const store = useAppStore()
+  const { roverRetailers, sync } = useContext(RoverContext)
+  const { isExperimentEnabled, value } = useExperiment('MICROBLINK_BACKFILL')
+  const hasUser = useAppSelector(({ auth }) => auth.currentUser.id !== null)
+
+  useEffect(() => {
+    if (!hasUser || !isExperimentEnabled || !claimAutoProgress()) return
+    const { auth, linkedAccount } = store.getState()
+    const { cap, date } = isRecord(value) ? value : {}
+    void guarded('autoProgressOneRetailer', () =>
+      autoProgressOneRetailer({
+        user: auth.currentUser,
+        linkedRetailers: linkedAccount.linkedRetailers,
+        roverLinkedRetailers: linkedAccount.roverLinkedRetailers,
+        roverRetailers,
+        sync,
+        cap: typeof cap === 'number' ? cap : undefined,
+        cutoffDate: typeof date === 'string' ? date : undefined,
+      }),
+    )
+  }, [hasUser, isExperimentEnabled, roverRetailers, store, sync, value])
+}
