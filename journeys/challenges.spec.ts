@@ -141,6 +141,7 @@ test('each task starts its flow; one that has nowhere to go stays, an unknown on
   server.always('GET /datalink/status', { status: 200, body })
   server.always('GET /tasks/incomplete', 404)
   Object.assign(consentsOf(server.account('ben')), { personalized_ads: true, anonymous_research: true })
+  await phone.always('ReceiptScanner.showScanner', 'silence')
   await phone.start({ user: 'ben' })
   const start = (title: string) => card(phone, title).getByRole('button', { name: 'Start' }).click()
   const flowInFront = () => phone.page.evaluate(() => window.app.nav.getRootState()!.routes.at(-1)!.name)
