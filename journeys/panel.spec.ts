@@ -30,6 +30,10 @@ test.describe('on a desk', () => {
 
     await restartWith(page, 'Sign in as Ann')
     await expect.poll(userId(page)).toBe(1001)
+    await restartWith(page, 'Sign in as Eve')
+    await expect.poll(userId(page)).toBe(1005)
+    const shops = await page.evaluate(() => window.app.store.getState().linkedAccount.linkedRetailers)
+    expect(shops).toMatchObject({ kroger: { status: 'ERROR' }, target: { status: 'UNLINKED' } })
     await restartWith(page, 'Sign in as Ben')
     await expect.poll(userId(page)).toBe(1002)
 

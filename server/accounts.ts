@@ -49,7 +49,7 @@ export const EXAMPLES = {
     },
   },
   eve: {
-    about: 'has an expired card and an inbox to link again',
+    about: 'has a card, an inbox, a shop, health data and ChatGPT to link again',
     days: 90,
     user: {
       firstName: 'Eve',
@@ -77,6 +77,9 @@ export const EXAMPLES = {
 } satisfies Record<string, { about: string; days: number; user: Partial<User> & { phoneNumber: string } }>
 
 export type ExampleName = keyof typeof EXAMPLES
+
+/** The retailers whose sign-in has stopped working. Only the phone knows that, so the panel stores it there. */
+export const brokenRetailersOf = (example?: string) => (example === 'eve' ? ['kroger'] : [])
 
 export type Account = {
   /** Which example this is; absent for somebody who signed up. */

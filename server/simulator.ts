@@ -1,13 +1,13 @@
-import { EXAMPLES, type ExampleName } from './accounts'
+import { brokenRetailersOf, EXAMPLES, type ExampleName } from './accounts'
 import { refuse, type Routes } from './routes'
 
-export type ExampleAccount = { name: string; about: string }
+export type ExampleAccount = { name: string; about: string; brokenRetailers: string[] }
 
 /** The routes for the simulator's panel. */
 export const simulatorRoutes: Routes = {
   open: {
     'GET /simulator/accounts': (): ExampleAccount[] =>
-      Object.entries(EXAMPLES).map(([name, { about }]) => ({ name, about })),
+      Object.entries(EXAMPLES).map(([name, { about }]) => ({ name, about, brokenRetailers: brokenRetailersOf(name) })),
 
     'POST /simulator/signIn': ({ body: { name }, headers, origin, accounts }) => {
       // Browsers set this header themselves, so a page cannot forge it.

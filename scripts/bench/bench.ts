@@ -1,6 +1,6 @@
 import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME, UNTIL_LAUNCH } from '../scriptAtStart.mjs'
 import { APP, buildEmptyApp, EMPTY_APP } from './builds'
-import { crowdedFeed, gameTaps, home, launch } from './measure'
+import { accountsTab, crowdedFeed, gameTaps, home, launch } from './measure'
 import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
@@ -30,6 +30,7 @@ async function bench() {
     home: await home(browser, APP),
     ...(await crowdedFeed(browser)),
     ...(await gameTaps(browser)),
+    ...(await accountsTab(browser)),
     ...(await restore()),
   })
   const runs: Awaited<ReturnType<typeof measureAll>>[] = []
@@ -90,6 +91,10 @@ async function bench() {
     ),
     'A Color Sort tube, 4 × slower, ms': row(
       of((run) => run.tubeTap),
+      '100',
+    ),
+    'A tap on Accounts, 4 × slower, ms': row(
+      of((run) => run.accountsTap),
       '100',
     ),
     [`Restoring ${Math.round(LARGE_COPY_KILOBYTES)} KB, ms`]: row(

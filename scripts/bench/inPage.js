@@ -6,6 +6,8 @@ const nextFrame = () => new Promise(requestAnimationFrame)
 // A task that is posted during a frame runs once that frame has been painted.
 const afterPaint = () => new Promise((resolve) => setTimeout(resolve))
 
+const rowOf = (text) => [...document.querySelectorAll('#root button')].find((one) => one.textContent.includes(text))
+
 const named = (name) =>
   [...document.querySelectorAll('#root [role]')].find((one) => (one.ariaLabel ?? one.textContent) === name)
 
@@ -81,6 +83,26 @@ window.bench = {
     const pressedAt = performance.now()
     piece.click()
     return (await timeWhen(() => state() !== before)) - pressedAt
+  },
+
+  async openAccounts() {
+    window.app.open('Accounts')
+    await timeWhen(() => rowOf('AmazonSync'))
+  },
+
+  /**
+   * The longest wait of a finger that comes down at any moment of the next half second: from the end of one painted
+   * frame to the end of the next, with a row pressed meanwhile.
+   */
+  async touchRow() {
+    rowOf('AmazonSync').dispatchEvent(new MouseEvent('mousedown', { bubbles: true, buttons: 1 }))
+    let longest = 0
+    for (let last = performance.now(), end = last + 500; last < end;) {
+      const now = await timeWhen(() => true)
+      longest = Math.max(longest, now - last)
+      last = now
+    }
+    return longest
   },
 
   /** Scrolls Home's list down and up again, a step each frame. Returns how long each frame took. */

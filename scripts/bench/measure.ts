@@ -107,3 +107,27 @@ export const gameTaps = async (browser: PlainBrowser) => ({
   memoryTap: await gameTap(browser, 'memoryMatch', '[aria-label=Cards] button'),
   tubeTap: await gameTap(browser, 'colorSort', '[aria-label^=Tube]:not([aria-label$=empty])'),
 })
+
+const ACCOUNT_LOADS = [
+  'GET /tasks/incomplete',
+  'GET /linkedAccounts',
+  'GET /email/linksv2',
+  'GET /health/sources',
+  'GET /chatgpt/links',
+]
+
+/** The sectioned Accounts tab with every retailer linked, four times slower: a tap while its five loads arrive. */
+export const accountsTab = (browser: PlainBrowser) =>
+  onNewPhone(browser, APP, async (tab, server) => {
+    server.accounts.assign({ NEW_ACCOUNTS_PAGE: 'NEW_PAGE', HEALTH_KIT_EXPERIMENT: 'shortPermissionList' })
+    await asReturningUser(tab, server)
+    await start(tab, server, 'home')
+    await pause(1500)
+
+    const releases = ACCOUNT_LOADS.map((call) => server.hold(call))
+    await tab.evaluate('bench.openAccounts()')
+    await tab.tell('Emulation.setCPUThrottlingRate', { rate: 4 })
+    await pause(1500)
+    for (const release of releases) release()
+    return { accountsTap: await tab.evaluate<number>('bench.touchRow()') }
+  })

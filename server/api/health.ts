@@ -27,11 +27,27 @@ const PLATFORMS = {
   },
 } as const
 
-export const healthOf = dataOf(() => ({
-  sources: [] as HealthSource[],
-  /** Newest first. */
-  weeklyRewards: { AppleHealth: [], GoogleFit: [] } as Record<HealthSourceType, HealthWeeklyReward[]>,
-}))
+function newSource(id: number, type: HealthSourceType): HealthSource {
+  const healthMetrics = Object.values(HealthSourceMetric).map((metric, index) => ({
+    id: id * 10 + index,
+    HealthSourceId: id,
+    metric,
+    lookbackDays: 30,
+    historicalPullComplete: false,
+  }))
+  return { id, source: type, isDeleted: false, healthMetrics }
+}
+
+/** `weeklyRewards` has the newest first. Eve linked both platforms on phones that she no longer has. */
+export const healthOf = dataOf(({ example, user }) => {
+  const types = example === 'eve' ? (['AppleHealth', 'GoogleFit'] as const) : []
+  const rewards = (): HealthWeeklyReward[] =>
+    example === 'eve' ? [14, 21, 28].map((days) => ({ createdAt: daysAgo(days) })) : []
+  return {
+    sources: types.map((type, index) => newSource(user.id * 10 + index, type)),
+    weeklyRewards: { AppleHealth: rewards(), GoogleFit: rewards() },
+  }
+})
 
 const sourceOf = (account: Account, type: HealthSourceType) =>
   healthOf(account).sources.find(({ source }) => source === type)
@@ -42,15 +58,7 @@ export function linkHealthSource(account: Account, type: HealthSourceType): Heal
   if (known) return Object.assign(known, { isDeleted: false })
 
   const { sources } = healthOf(account)
-  const id = account.user.id * 10 + sources.length
-  const healthMetrics = Object.values(HealthSourceMetric).map((metric, index) => ({
-    id: id * 10 + index,
-    HealthSourceId: id,
-    metric,
-    lookbackDays: 30,
-    historicalPullComplete: false,
-  }))
-  const source = { id, source: type, isDeleted: false, healthMetrics }
+  const source = newSource(account.user.id * 10 + sources.length, type)
   sources.push(source)
   addPoints(account, FIRST_LINK_POINTS)
   return source

@@ -1,8 +1,8 @@
 import type { LongSync, ReceiptSync } from '../../src/api/records/receipts'
-import { thisMonday } from '../../src/utils/dates'
+import { localDay, startOfIsoWeek, thisMonday } from '../../src/utils/dates'
 import { RETAILER_NAME, RETAILER_ORDER } from '../../src/utils/retailers/retailers'
 import { SECOND } from '../../src/utils/time'
-import { dataOf, daysAgo, type Account } from '../accounts'
+import { brokenRetailersOf, dataOf, daysAgo, type Account } from '../accounts'
 import { pageOf, refuse, type Request, type Routes } from '../routes'
 import { pointsMapOf } from './app'
 import { award } from './tasks'
@@ -29,9 +29,11 @@ export type Retailers = {
   uploads: { retailer: unknown; userId: unknown; receipts: Record<string, unknown>[] }[]
 }
 
-export const retailersOf = dataOf((): Retailers => ({
-  linked: [],
-  syncs: [],
+export const retailersOf = dataOf(({ example }): Retailers => ({
+  linked: brokenRetailersOf(example),
+  syncs: brokenRetailersOf(example).flatMap((retailer) =>
+    [14, 21, 28, 35, 42, 49].map((days) => ({ retailer, week: localDay(startOfIsoWeek(daysAgo(days))) })),
+  ),
   longSyncs: [],
   repairs: [],
   extensionRewardTime: null,

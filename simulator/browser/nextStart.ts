@@ -1,3 +1,5 @@
+import { RETAILER_BASE } from '../../src/store/linkedAccount/linkedRetailer'
+import { VERSION } from '../../src/store/migrations'
 import type { OS } from '../../src/utils/platform'
 import { parseJson } from '../../src/utils/records'
 import type { PlannedOutcome } from '../Phone'
@@ -8,6 +10,8 @@ export type NextStart = {
   /** "app" signs out and drops what the app has stored; "phone" also the permissions and what partners remember. */
   erase?: 'app' | 'phone'
   tokens?: Record<string, string>
+  /** The app starts as if an earlier run had lost the sign-in of these retailers. */
+  brokenRetailers?: string[]
   outcomes?: PlannedOutcome[]
 }
 
@@ -15,6 +19,12 @@ const KEY = 'simulator:nextStart'
 const OS_KEY = 'simulator:os'
 
 export const planNextStart = (plan: NextStart) => sessionStorage.setItem(KEY, JSON.stringify(plan))
+
+function storeAsBroken(retailers: string[]) {
+  const linkedRetailers = { ...RETAILER_BASE }
+  for (const key of retailers) linkedRetailers[key] = { status: 'ERROR', hasEverLinked: true, hasEarnedLinkBonus: true }
+  localStorage.setItem('root', JSON.stringify({ version: VERSION, sections: { linkedAccount: { linkedRetailers } } }))
+}
 
 export function carryOutNextStart() {
   const plan = (parseJson(sessionStorage.getItem(KEY)) ?? {}) as NextStart
@@ -26,6 +36,7 @@ export function carryOutNextStart() {
     sessionStorage.clear()
   }
   for (const [name, token] of Object.entries(plan.tokens ?? {})) sessionStorage.setItem(name, token)
+  if (plan.brokenRetailers?.length) storeAsBroken(plan.brokenRetailers)
 
   // The navigator rewrites the URL, so the choice must be stored to survive a reload.
   const asked = plan.os ?? new URLSearchParams(location.search).get('os')

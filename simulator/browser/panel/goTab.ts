@@ -13,11 +13,11 @@ function accounts(inside: Window) {
   const trouble = note('')
   const complain = () => (trouble.textContent = 'The local server does not answer.')
 
-  function offer({ name, about }: ExampleAccount) {
+  function offer({ name, about, brokenRetailers }: ExampleAccount) {
     const label = name[0].toUpperCase() + name.slice(1)
     const signIn = button('Sign in', () =>
       askServer<Record<string, string>>('signIn', { name }).then(
-        (tokens) => restart(inside, { erase: 'app', tokens }),
+        (tokens) => restart(inside, { erase: 'app', tokens, brokenRetailers }),
         complain,
       ),
     )

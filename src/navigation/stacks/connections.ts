@@ -1,5 +1,5 @@
 import type { LinkImage } from '../../pages/Connections/shared/imageScales'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 /** The ids of the two registered callbacks. */
@@ -22,7 +22,7 @@ type AccountsTab = {
 }
 
 export const accountsTab: RouteTable<AccountsTab> = {
-  CardLinkSettings: { screen: placeholder },
+  CardLinkSettings: { screen: page(() => import('../../pages/Connections/CardLinkSettings'), 'CardLinkSettings') },
 }
 
 type ConnectionsMain = {
@@ -30,7 +30,10 @@ type ConnectionsMain = {
 }
 
 export const connectionsMain: RouteTable<ConnectionsMain> = {
-  DataLinkManagement: { screen: placeholder, needsParams: true },
+  DataLinkManagement: {
+    screen: page(() => import('../../pages/Connections/management/DataLinkManagementPage'), 'DataLinkManagementPage'),
+    needsParams: true,
+  },
 }
 
 declare global {

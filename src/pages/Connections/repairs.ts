@@ -1,37 +1,25 @@
 import { analytics, type Properties } from '../../analytics/analytics'
-import { nav, type Routes } from '../../hooks/navigation'
-import { registerCallback } from '../../utils/callbackRegistry'
 
-const FIX_CLICKED = '[Error flows] fix error clicked'
+/** Where the control is. A fix card reports a fixed source, whichever page shows it. */
+export const FixSource = {
+  CLASSIC_ROW: 'card_link_settings',
+  SECTION_ROW: 'card_link_settings_new',
+  MANAGEMENT_CARD: 'connection_errors_section',
+  SET_UP_CARD: 'connection_errors_drawer',
+} as const
 
-// The source that each kind reports is fixed, whichever page shows its card.
+/** Sent by every control that starts a repair, before it navigates. */
+export function trackFix(source: (typeof FixSource)[keyof typeof FixSource], kind: string, properties?: Properties) {
+  analytics.trackWithProperties('[Error flows] fix error clicked', {
+    source,
+    error_type: `${kind}_error`,
+    ...properties,
+  })
+}
 
 /** For a link that is repaired by repeating its set-up flow. */
 export function trackSetUpRepair(family: 'Location' | 'Gmail' | 'ChatGPT') {
-  const source = 'connection_errors_drawer'
-  analytics.trackWithProperties(FIX_CLICKED, { source, error_type: `${family.toLowerCase()}_error` })
+  const source = FixSource.SET_UP_CARD
+  trackFix(source, family.toLowerCase())
   analytics.trackWithProperties(`[${family}] Connection Error Fix Clicked`, { source })
-}
-
-type ManagedLink = Pick<Routes['DataLinkManagement'], 'accountType' | 'title' | 'image' | 'retailer'> & {
-  /** Ends the sentence under the title. */
-  earns: string
-  eventProperties?: Properties
-  unlink: () => void
-  relink: () => void
-}
-
-/** For a link that is repaired or removed on its management page. */
-export function openManagement({ earns, eventProperties, unlink, relink, ...link }: ManagedLink) {
-  const source = 'connection_errors_section'
-  analytics.trackWithProperties(FIX_CLICKED, { source, error_type: `${link.accountType}_error`, ...eventProperties })
-  nav.navigate('DataLinkManagement', {
-    ...link,
-    subtitle: `Open the Zuvi app weekly to automatically earn ${earns}`,
-    imageBackground: link.accountType === 'retailer',
-    analyticsSource: source,
-    unlinkCallback: registerCallback(unlink),
-    // The page stays under the re-link, so the user can come back to it and try again.
-    relinkCallback: registerCallback(relink, { repeats: true }),
-  })
 }

@@ -6,7 +6,8 @@ import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { APPLE_HEALTH, FIRST_LINK_POINTS, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
 
 export const AppleHealthRewardsSuccess = () => <RewardsSuccess platform={APPLE_HEALTH} />
 export const GoogleFitRewardsSuccess = () => <RewardsSuccess platform={GOOGLE_FIT} />

@@ -10,11 +10,11 @@ import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { isFirstLink } from '../../store/health/healthRules'
+import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { APPLE_HEALTH, FIRST_LINK_POINTS, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
 
 export const AppleHealthStart = () => <Start platform={APPLE_HEALTH} />
 export const GoogleFitStart = () => <Start platform={GOOGLE_FIT} />

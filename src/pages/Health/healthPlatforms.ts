@@ -4,10 +4,8 @@ import {
   getAppleHealthWeeklyTasks,
   getGoogleFitWeeklyTasks,
 } from '../../store/health/healthOperations'
+import { GOOGLE_FIT_WEEKLY_POINTS } from '../../store/health/healthRules'
 import type { RootState } from '../../store/rootReducer'
-
-export const FIRST_LINK_POINTS = 100
-const GOOGLE_FIT_WEEKLY_POINTS = 10
 
 export const APPLE_HEALTH = {
   /** The source's type, and the prefix of the platform's route names. */

@@ -19,8 +19,8 @@ import {
 } from '../../store/linkedAccount/linkedAccountOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { listingOrder } from '../../utils/retailers/listingOrder'
 import { ChunkSyncItem, RetailerSyncItem } from './components/SyncRows'
-import { listingOrder } from './syncRowRules'
 
 /** Every retailer with its next step: a bonus sync, the weekly sync, a link or a repair. */
 export function RetailerSectionFullPage() {

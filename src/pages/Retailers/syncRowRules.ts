@@ -1,8 +1,6 @@
 import type { LinkedRetailer } from '../../store/linkedAccount/linkedRetailer'
 import { readDate, wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
-import { isRecord } from '../../utils/records'
-import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 export const WEEKLY_SYNC_REWARD = 5
 const FIRST_LOOKBACK_DAYS = 7
@@ -24,9 +22,3 @@ export function lastSyncText(record: LinkedRetailer): string {
 }
 
 export const bonusSyncsText = (count: number) => `[${count}] bonus sync${count > 1 ? 's' : ''}`
-
-/** The retailers on offer, then those that the value of the experiment ACTIVE_LINK_RETAILERS adds; each once. */
-export function listingOrder(value: unknown): string[] {
-  const additional = isRecord(value) && Array.isArray(value.additional) ? value.additional : []
-  return [...new Set<string>([...RETAILER_ORDER, ...additional])]
-}

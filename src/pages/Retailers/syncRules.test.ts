@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { listingOrder } from '../../utils/retailers/listingOrder'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { syncWeeksOf } from './syncHistoryRules'
 import { resultLines, type SyncResult } from './syncResultTexts'
-import { lastSyncText, listingOrder, lookbackOf } from './syncRowRules'
+import { lastSyncText, lookbackOf } from './syncRowRules'
 
 const march5 = { year: 2025, month: 2, day: 5 }
 

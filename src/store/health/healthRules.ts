@@ -2,6 +2,9 @@ import type { HealthMetric, HealthSource, HealthSourceMetric, HealthSourceType }
 import { addDays, endOfDay, localDay, readDate, startOfDay } from '../../utils/dates'
 import { os } from '../../utils/platform'
 
+export const FIRST_LINK_POINTS = 100
+export const GOOGLE_FIT_WEEKLY_POINTS = 10
+
 type Metrics = readonly HealthSourceMetric[]
 
 export const SUPPORTED_HEALTHKIT_METRICS: Metrics = [

@@ -11,12 +11,14 @@ export function roverRetailersOf({ experiment }: RootState): readonly string[] {
   return isRecord(value) && Array.isArray(value.retailers) ? value.retailers : NONE
 }
 
-/** According to the partner that serves the retailer. */
-export function servedStatusOf(state: RootState, retailer: string) {
+/** The record of the partner that serves the retailer. */
+export function servedRecordOf(state: RootState, retailer: string) {
   const { linkedRetailers, roverLinkedRetailers } = state.linkedAccount
   const retailers = roverRetailersOf(state).includes(retailer) ? roverLinkedRetailers : linkedRetailers
-  return retailers[retailer]?.status
+  return retailers[retailer]
 }
+
+export const servedStatusOf = (state: RootState, retailer: string) => servedRecordOf(state, retailer)?.status
 
 export const isRetailerLinked = (state: RootState, retailer: string) => servedStatusOf(state, retailer) === 'LINKED'
 

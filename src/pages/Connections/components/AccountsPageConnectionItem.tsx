@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { Icon } from '../../../components/icons/Icon'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { CARD_HEIGHT } from '../drawerRules'
 import { ConnectionErrorIndicator } from '../shared/ConnectionErrorIndicator'
@@ -26,6 +27,7 @@ const CHEVRON = <Icon name="chevron-forward" size={25} color={theme.colors.ICON_
 /** The row of one linked or linkable source. */
 export function AccountsPageConnectionItem(props: Props) {
   const { title, subtitle, status, icon, iconScaleOverride, rightContent = CHEVRON, onPress } = props
+  const press = useOnePress()
   const content = (
     <>
       <View style={styles.icon}>
@@ -45,7 +47,7 @@ export function AccountsPageConnectionItem(props: Props) {
     </>
   )
   return onPress ? (
-    <Touchable onPress={() => onPress()} style={styles.row}>
+    <Touchable onPress={press(() => onPress())} style={styles.row}>
       {content}
     </Touchable>
   ) : (

@@ -4,51 +4,25 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconError.png'
-import { nav } from '../../../hooks/navigation'
 import { getIsGoogleFitLocallyLinked } from '../../../store/health/healthAccessOperations'
-import {
-  disconnectAppleHealthKitConnection,
-  disconnectGoogleFitConnection,
-  getHealthSources,
-} from '../../../store/health/healthOperations'
-import { getHealthConnectionStatus, isLinkedOnServer } from '../../../store/health/healthRules'
-import { useAppDispatch, useAppSelector, useAppStore } from '../../../store/hooks'
+import { getHealthSources } from '../../../store/health/healthOperations'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
-import { openManagement } from '../repairs'
+import { healthSource, healthStatusOf } from '../healthSource'
+import { manageHealth } from '../management/openManagement'
+import { FixSource, trackFix } from '../repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
 
-const PLATFORMS = {
-  ios: {
-    accountType: 'apple_health',
-    title: 'Apple Health',
-    icon: appleHealth,
-    image: appleHealthInError,
-    controlLabel: 'Fix Error',
-    reward: 'healthkit_weekly',
-    disconnect: disconnectAppleHealthKitConnection,
-    relink: () => nav.navigate('AppleHealth', { screen: 'AppleHealthError', params: { optInFlow: false } }),
-  },
-  android: {
-    accountType: 'google_fit',
-    title: 'Google Fit',
-    icon: googleFit,
-    image: googleFitInError,
-    controlLabel: 'Re-link',
-    reward: 'googlefit_weekly',
-    disconnect: disconnectGoogleFitConnection,
-    relink: () => nav.navigate('GoogleFit', { screen: 'GoogleFitError', params: { optInFlow: false } }),
-  },
+const LOOKS = {
+  ios: { icon: appleHealth, image: appleHealthInError, controlLabel: 'Fix Error' },
+  android: { icon: googleFit, image: googleFitInError, controlLabel: 'Re-link' },
 } as const
 
 export function HealthConnectionErrorCard() {
-  const { accountType, title, icon, image, controlLabel, reward, disconnect, relink } = PLATFORMS[os]
+  const { accountType, title } = healthSource()
+  const { icon, image, controlLabel } = LOOKS[os]
   const dispatch = useAppDispatch()
-  const store = useAppStore()
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap[reward] ?? 0)
-  const hasRecovered = useAppSelector(
-    ({ health }) =>
-      os === 'android' && getHealthConnectionStatus(health.sources, health.googleFitLocallyLinked) !== 'ERROR',
-  )
+  const hasRecovered = useAppSelector((state) => os === 'android' && healthStatusOf(state) !== 'ERROR')
 
   useFocusEffect(
     useCallback(() => {
@@ -57,11 +31,10 @@ export function HealthConnectionErrorCard() {
     }, [dispatch]),
   )
 
-  function unlink() {
-    if (isLinkedOnServer(store.getState().health.sources)) void dispatch(disconnect())
+  function fix() {
+    trackFix(FixSource.MANAGEMENT_CARD, accountType)
+    dispatch(manageHealth(image, FixSource.MANAGEMENT_CARD))
   }
-
-  const fix = () => openManagement({ accountType, title, image, earns: `${weeklyPoints} pts/week`, unlink, relink })
 
   return (
     !hasRecovered && <UnifiedConnectionErrorCard title={title} icon={icon} controlLabel={controlLabel} onFix={fix} />

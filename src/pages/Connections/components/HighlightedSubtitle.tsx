@@ -11,16 +11,25 @@ const AS_BLOCK = { display: 'block' } as unknown as TextStyle
 export function HighlightedSubtitle({ text }: { text: string }) {
   return (
     <CustomText numberOfLines={1} style={[styles.plain, inBrowser && AS_BLOCK]}>
-      {splitAtPointAmounts(text).map(({ piece, isAmount }, index) => (
-        <CustomText key={index} style={isAmount && styles.amount}>
-          {piece}
-        </CustomText>
-      ))}
+      <Highlighted pieces={splitAtPointAmounts(text)} />
     </CustomText>
+  )
+}
+
+/** The pieces of a split text, inside a `CustomText`. */
+export function Highlighted({ pieces }: { pieces: ReturnType<typeof splitAtPointAmounts> }) {
+  return pieces.map(({ piece, isAmount }, index) =>
+    isAmount ? (
+      <CustomText key={index} style={styles.amount}>
+        {piece}
+      </CustomText>
+    ) : (
+      piece
+    ),
   )
 }
 
 const styles = StyleSheet.create({
   plain: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
-  amount: { ...theme.textStyles.BODY_SM_STRONG, color: theme.colors.TEXT_BRAND },
+  amount: { fontFamily: theme.FONT_FAMILY_MEDIUM, color: theme.colors.TEXT_BRAND },
 })

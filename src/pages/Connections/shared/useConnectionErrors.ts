@@ -1,13 +1,11 @@
 import { useMemo } from 'react'
 import { shallowEqual } from 'react-redux'
-import { useGoogleFitExperiment } from '../../../hooks/experiments/useGoogleFitExperiment'
-import { useHealthKitExperiment } from '../../../hooks/experiments/useHealthKitExperiment'
 import { useLocationUpdate } from '../../../hooks/useLocationUpdate'
 import { checkHealthErrors } from '../../../store/health/healthRules'
 import { useAppSelector } from '../../../store/hooks'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import type { RootState } from '../../../store/rootReducer'
-import { os } from '../../../utils/platform'
+import { useIsHealthOffered } from '../useIsHealthOffered'
 import { brokenRetailers, describeConnectionErrors, listConnectionErrors } from './connectionErrors'
 
 const NONE: never[] = []
@@ -31,9 +29,7 @@ export function useConnectionErrors({
   includeGmailErrors = true,
   includeChatGPTErrors = true,
 } = {}) {
-  const { isHealthKitExperimentEnabled } = useHealthKitExperiment()
-  const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
-  const isHealthOffered = os === 'ios' ? isHealthKitExperimentEnabled : isGoogleFitExperimentEnabled
+  const isHealthOffered = useIsHealthOffered()
   const [isLocationActive, hasActivatedLocation] = useLocationUpdate()
 
   const brokenRetailerIds = useAppSelector(

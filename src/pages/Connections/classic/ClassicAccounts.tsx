@@ -1,0 +1,42 @@
+import { memo } from 'react'
+import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
+import { useAppSelector } from '../../../store/hooks'
+import { CardList } from '../components/CardList'
+import { useIsHealthOffered } from '../useIsHealthOffered'
+import { ClassicBlock } from './ClassicBlock'
+import { EmailAccountList } from './EmailAccountList'
+import { ExtensionSection } from './ExtensionSection'
+import { HealthAccountList } from './HealthAccountList'
+import { PlaidLinkListItem } from './PlaidLinkListItem'
+import { RetailerAccountListItem } from './RetailerAccountListItem'
+
+export const ClassicAccounts = memo(function ClassicAccounts() {
+  const hasEverLinkedCard = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink)
+  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const retailers = useRetailerKeys()
+  const isHealthOffered = useIsHealthOffered()
+
+  return (
+    <>
+      <ClassicBlock
+        title="Cards"
+        subtitle={
+          hasEverLinkedCard ? 'Maximize points by linking all your cards.' : 'Link a card to start maximizing pts.'
+        }
+      >
+        <CardList Row={PlaidLinkListItem} />
+      </ClassicBlock>
+      <EmailAccountList />
+      <ExtensionSection />
+      <ClassicBlock
+        title="Receipts"
+        subtitle={`Earn [${weeklyPoints} pts/week] for each retailer by syncing your receipts.`}
+      >
+        {retailers.map((key) => (
+          <RetailerAccountListItem key={key} retailerId={key} />
+        ))}
+      </ClassicBlock>
+      {isHealthOffered && <HealthAccountList />}
+    </>
+  )
+})

@@ -1,0 +1,52 @@
+import type { EmailAccount } from '../../../api/records/links'
+import brokenInbox from '../../../assets/EmailLinking/GmailwErrorBadge.png'
+import workingInbox from '../../../assets/EmailLinking/GmailwSuccessBadge.png'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { Picture } from '../../../components/pictures/Picture'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
+import { useAppSelector } from '../../../store/hooks'
+import { inboxStateText, linkInbox, openInbox } from '../inboxRows'
+import { classicEmailLine } from '../rewardTexts'
+import { ClassicBlock } from './ClassicBlock'
+import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds } from './ClassicRow'
+
+export function EmailAccountList() {
+  const press = useTrackedPress()
+  const { cohortName } = useExperiment('EMAIL_PURCHASE_V3')
+  const inboxes = useAppSelector((state) => state.emailAccounts.linked)
+  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync ?? 0)
+  const emailCount = inboxes.length
+
+  return (
+    <ClassicBlock title="Email Receipts" subtitle={classicEmailLine(cohortName, weeklyPoints, emailCount)}>
+      {inboxes.map((account) => (
+        <EmailAccountListItem key={account.id} account={account} />
+      ))}
+      {emailCount < MAX_INBOXES && (
+        <FormButton
+          isPrimary
+          icon="mail"
+          title={emailCount === 0 ? 'Link Email Inbox' : 'Link Another Email'}
+          onPress={press('[EmailLinking] Link Email Inbox CTA Click', linkInbox, { emailCount })}
+        />
+      )}
+    </ClassicBlock>
+  )
+}
+
+function EmailAccountListItem({ account }: { account: EmailAccount }) {
+  const isBroken = isInboxInError(account)
+  return (
+    <ClassicRow
+      title={account.email}
+      icon={<Picture source={isBroken ? brokenInbox : workingInbox} size={CLASSIC_ICON_SIZE} />}
+      right={GREY_ARROW}
+      style={grounds.LINKED}
+      onPress={() => openInbox(account)}
+    >
+      <Detail tone={isBroken ? 'warning' : 'dimmed'} text={inboxStateText(account)} />
+    </ClassicRow>
+  )
+}

@@ -1,0 +1,50 @@
+import appleHealth from '../../../assets/Health/AppleHealthIcon.png'
+import appleHealthLinked from '../../../assets/Health/AppleHealthIconConnectedBg.png'
+import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.png'
+import googleFit from '../../../assets/Health/GoogleFitIcon.png'
+import googleFitLinked from '../../../assets/Health/GoogleFitIconConnectedBg.png'
+import googleFitInError from '../../../assets/Health/GoogleFitIconError.png'
+import { Picture } from '../../../components/pictures/Picture'
+import { GOOGLE_FIT_WEEKLY_POINTS } from '../../../store/health/healthRules'
+import { useAppSelector } from '../../../store/hooks'
+import { os } from '../../../utils/platform'
+import { healthSource } from '../healthSource'
+import { useHealthRow } from '../useHealthRow'
+import { ClassicBlock } from './ClassicBlock'
+import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
+
+const ICONS = {
+  ios: { UNLINKED: appleHealth, LINKED: appleHealthLinked, ERROR: appleHealthInError },
+  android: { UNLINKED: googleFit, LINKED: googleFitLinked, ERROR: googleFitInError },
+}
+
+const TONES = { UNLINKED: 'offer', LINKED: 'dimmed', ERROR: 'warning' } as const
+
+export function HealthAccountList() {
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
+  const { title, status, detail, trackDetails, startLink } = useHealthRow(
+    os === 'ios' ? points : GOOGLE_FIT_WEEKLY_POINTS,
+  )
+
+  function openDetails() {
+    trackDetails()
+    healthSource().openDetails()
+  }
+
+  return (
+    <ClassicBlock
+      title="Health"
+      subtitle={`Earn [${points} pts/week] for each health account by syncing your health metrics`}
+    >
+      <ClassicRow
+        title={title}
+        icon={<Picture source={ICONS[os][status]} size={CLASSIC_ICON_SIZE} />}
+        right={status === 'ERROR' ? ORANGE_ARROW : GREY_ARROW}
+        style={[grounds[status], status === 'ERROR' && grounds.outlined]}
+        onPress={status === 'UNLINKED' ? startLink : openDetails}
+      >
+        <Detail tone={TONES[status]} text={detail} />
+      </ClassicRow>
+    </ClassicBlock>
+  )
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native'
+import type { PlaidLink } from '../../../api/records/links'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { ERROR_ORANGE } from '../../../components/cards/TaskItem'
+import { Icon } from '../../../components/icons/Icon'
+import { StatusBadge } from '../../../components/icons/StatusBadge'
+import { CustomText } from '../../../components/text/CustomText'
+import { nav } from '../../../hooks/navigation'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { theme } from '../../../theme/theme'
+import { FixSource, trackFix } from '../repairs'
+import { institutionLogoOf } from '../shared/connectionErrors'
+import { LinkIcon } from '../shared/LinkIcon'
+import { CLASSIC_ICON_SIZE, ClassicRow, Detail, grounds } from './ClassicRow'
+
+export function PlaidLinkListItem({ item }: { item: PlaidLink }) {
+  const press = useOnePress()
+  const { isExpired, institutionName } = item
+
+  const unlink = () => nav.navigate('UnlinkAccount', { type: 'PLAID_ACCOUNT', item })
+
+  function relink() {
+    trackFix(FixSource.CLASSIC_ROW, 'plaid', { institution_name: institutionName })
+    nav.navigate('LinkBank', { isRelink: true, item })
+  }
+
+  return (
+    <ClassicRow
+      title={isExpired ? 'Account link error' : institutionName}
+      titleColor={isExpired ? theme.ERROR_COLOR : undefined}
+      style={isExpired ? [styles.expired, grounds.outlined] : grounds.LINKED}
+      icon={
+        <View>
+          <View style={styles.logo}>
+            <LinkIcon icon={institutionLogoOf(item)} size={CLASSIC_ICON_SIZE} />
+          </View>
+          {isExpired && <StatusBadge status="error" on={CLASSIC_ICON_SIZE} />}
+        </View>
+      }
+      right={
+        isExpired ? (
+          <Touchable onPress={press(relink)} style={[taskItemStyles.claimBtn, styles.relink]}>
+            <CustomText style={taskItemStyles.taskBtnText}>Re-link</CustomText>
+          </Touchable>
+        ) : (
+          <View style={styles.check}>
+            <Icon name="checkmark" size={20} color={theme.colors.ICON_INVERSE} />
+          </View>
+        )
+      }
+    >
+      <Touchable hitSlop={12} onPress={press(unlink)} style={styles.unlink}>
+        <Icon name="trash-outline" size={14} color={theme.colors.ICON_SECONDARY} />
+        <Detail tone="dimmed" text="Unlink" />
+      </Touchable>
+    </ClassicRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  expired: { backgroundColor: '#FFF8F5' },
+  logo: { borderRadius: CLASSIC_ICON_SIZE / 2, overflow: 'hidden' },
+  relink: { backgroundColor: ERROR_ORANGE },
+  check: { padding: 6, borderRadius: 16, backgroundColor: theme.ZUVI_PURPLE },
+  unlink: { alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 2 },
+})

@@ -1,0 +1,70 @@
+import { memo, type ReactNode } from 'react'
+import type { ViewStyle } from 'react-native'
+import type { BadgeStatus } from '../../../components/icons/StatusBadge'
+import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { nav } from '../../../hooks/navigation'
+import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
+import { useAppSelector } from '../../../store/hooks'
+import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedRetailer'
+import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
+import type { RootState } from '../../../store/rootReducer'
+import { os } from '../../../utils/platform'
+import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { FixSource, trackFix } from '../repairs'
+import { bonusPrefix, classicSyncText } from '../retailerRows'
+import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
+
+const LOOKS: Record<RetailerLinkStatus, { ground: ViewStyle; badge?: BadgeStatus; arrow?: ReactNode }> = {
+  LINKED: { ground: grounds.LINKED, badge: 'check', arrow: GREY_ARROW },
+  ERROR: { ground: grounds.ERROR, badge: 'error', arrow: ORANGE_ARROW },
+  LINKING: { ground: grounds.ERROR },
+  LOADING: { ground: grounds.UNLINKED, arrow: GREY_ARROW },
+  UNLINKED: { ground: grounds.UNLINKED, arrow: GREY_ARROW },
+}
+
+/** An earlier link through either partner counts against the bonus. */
+function offerOf({ linkedAccount, pointsSystem }: RootState, key: string) {
+  const { link_retailer_account: usualBonus = 0, retailer_weekly: weekly = 0 } = pointsSystem.pointsSystemMap
+  const records = [linkedAccount.linkedRetailers[key], linkedAccount.roverLinkedRetailers[key]]
+  return `${bonusPrefix(key, usualBonus, ...records)}${weekly} pts/week`
+}
+
+export const RetailerAccountListItem = memo(function RetailerAccountListItem({ retailerId }: { retailerId: string }) {
+  const { status = 'UNLINKED', lastRefreshDate } = useAppSelector((state) => servedRecordOf(state, retailerId)) ?? {}
+  const isRover = useAppSelector((state) => roverRetailersOf(state).includes(retailerId))
+  const offer = useAppSelector((state) => offerOf(state, retailerId))
+  const link = useDataDividendCallback(() =>
+    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }),
+  )
+  // A stored record may hold a status that this version does not know.
+  const { ground, badge, arrow } = LOOKS[status] ?? LOOKS.UNLINKED
+
+  function open() {
+    if (status === 'LINKED' || status === 'LOADING') {
+      return nav.navigate('NewLinkedMerchantAccount', {
+        screen: 'SyncHistory',
+        params: { retailer: retailerId, status },
+      })
+    }
+    if (status === 'ERROR') trackFix(FixSource.CLASSIC_ROW, 'retailer', { retailer_id: retailerId })
+    link()
+  }
+
+  return (
+    <ClassicRow
+      title={RETAILER_NAME[retailerId] ?? ''}
+      icon={<RetailerLogo retailer={retailerId} size={CLASSIC_ICON_SIZE} badge={badge} />}
+      right={arrow}
+      style={ground}
+      onPress={open}
+    >
+      {status === 'LINKED' ? (
+        os === 'ios' && <Detail tone="dimmed" text={classicSyncText(lastRefreshDate, isRover)} />
+      ) : status === 'ERROR' ? (
+        <Detail tone="error" text="Error, please fix" />
+      ) : (
+        <Detail tone="offer" text={offer} />
+      )}
+    </ClassicRow>
+  )
+})

@@ -1,0 +1,69 @@
+import { useState, type ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { LoadView } from '../../../components/feedback/LoadView'
+import { WeekRow } from '../../../components/lists/WeekRow'
+import { CustomText } from '../../../components/text/CustomText'
+import { useLoad, type Load } from '../../../hooks/useLoad'
+import { getAppleHealthWeeklyTasks, getGoogleFitWeeklyTasks } from '../../../store/health/healthOperations'
+import { useAppSelector } from '../../../store/hooks'
+import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
+import { theme } from '../../../theme/theme'
+import { calendarWeekRow } from '../../../utils/calendarWeeks'
+import { RetailerSyncHistoryList } from '../../Retailers/shared/RetailerSyncHistoryList'
+
+const WEEKS_SHOWN = 5
+
+export function RetailerSyncHistory({ retailer }: { retailer: string }) {
+  const load = useLoad(getReceiptSyncs, { argument: { page: 1, retailer } })
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  return (
+    <RecentRows load={load}>
+      {(syncs) => (
+        <RetailerSyncHistoryList
+          activityFeed={syncs.map(({ dataValues }) => dataValues)}
+          retailerWeeklyBonus={points}
+        />
+      )}
+    </RecentRows>
+  )
+}
+
+const HEALTH = {
+  apple_health: { getWeeklyTasks: getAppleHealthWeeklyTasks, reward: 'healthkit_weekly' },
+  google_fit: { getWeeklyTasks: getGoogleFitWeeklyTasks, reward: 'googlefit_weekly' },
+} as const
+
+export function HealthSyncHistory({ accountType }: { accountType: keyof typeof HEALTH }) {
+  const { getWeeklyTasks, reward } = HEALTH[accountType]
+  const load = useLoad(getWeeklyTasks, { argument: { limit: WEEKS_SHOWN, page: 1 } })
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap[reward] ?? 0)
+  return (
+    <RecentRows load={load}>
+      {(tasks) =>
+        tasks.map(({ createdAt }, index) => (
+          <WeekRow key={index} source="health" week={calendarWeekRow(createdAt)} points={points} />
+        ))
+      }
+    </RecentRows>
+  )
+}
+
+function RecentRows<Row>({ load, children }: { load: Load<Row[]>; children: (rows: Row[]) => ReactNode }) {
+  const [rows, setRows] = useState<Row[]>([])
+  // A failed read resolves with an empty list, which must not replace the rows of an earlier one.
+  if (load.data?.length && load.data !== rows) setRows(load.data)
+
+  return (
+    <LoadView load={load} what="your history" hasContent={rows.length > 0}>
+      {rows.length > 0 ? (
+        children(rows.slice(0, WEEKS_SHOWN))
+      ) : (
+        <CustomText style={styles.empty}>No sync history available yet</CustomText>
+      )}
+    </LoadView>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { ...theme.textStyles.BODY_MD, marginTop: 20, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
+})

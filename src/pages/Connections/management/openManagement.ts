@@ -1,0 +1,95 @@
+import type { PlaidLink } from '../../../api/records/links'
+import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
+import { nav, type Routes } from '../../../hooks/navigation'
+import type { AppThunk } from '../../../store/createAppAsyncThunk'
+import { isLinkedOnServer } from '../../../store/health/healthRules'
+import { deletePlaidLink } from '../../../store/linkedAccount/cardOperations'
+import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
+import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
+import { registerCallback } from '../../../utils/callbackRegistry'
+import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { healthSource, healthWeeklyPointsOf } from '../healthSource'
+import { institutionLogoOf } from '../shared/connectionErrors'
+import type { LinkImage } from '../shared/imageScales'
+
+type ManagedLink = Omit<
+  Routes['DataLinkManagement'],
+  'subtitle' | 'imageBackground' | 'unlinkCallback' | 'relinkCallback'
+> & {
+  /** Ends the sentence under the title. */
+  earns: string
+  unlink: () => void
+  relink: () => void
+}
+
+function openManagement({ earns, unlink, relink, ...link }: ManagedLink) {
+  nav.navigate('DataLinkManagement', {
+    ...link,
+    subtitle: `Open the Zuvi app weekly to automatically earn ${earns}`,
+    imageBackground: link.accountType === 'retailer',
+    unlinkCallback: registerCallback(unlink),
+    // The page stays under the re-link, so the user can come back to it and try again.
+    relinkCallback: registerCallback(relink, { repeats: true }),
+  })
+}
+
+export const manageCard =
+  (item: PlaidLink, analyticsSource: string): AppThunk =>
+  (dispatch, getState) =>
+    openManagement({
+      accountType: 'plaid',
+      title: item.institutionName,
+      image: institutionLogoOf(item),
+      earns: `rewards on your ${item.institutionName} purchases`,
+      analyticsSource,
+      showRelinkButton: item.isExpired,
+      unlink() {
+        // The card may have been repaired since the page opened, and only an expired one goes without a question.
+        const card = getState().linkedAccount.plaidLinks.find(({ id }) => id === item.id) ?? item
+        if (card.isExpired) void dispatch(deletePlaidLink(card.id))
+        else nav.navigate('UnlinkAccount', { type: 'PLAID_ACCOUNT', item: card })
+      },
+      relink: () => nav.navigate('LinkBank', { isRelink: true, item }),
+    })
+
+export const manageRetailer =
+  (retailer: string, analyticsSource: string, relink: () => void): AppThunk =>
+  (dispatch, getState) =>
+    openManagement({
+      accountType: 'retailer',
+      retailer,
+      title: RETAILER_NAME[retailer] ?? '',
+      image: RETAILER_LOGOS[retailer],
+      earns: `${getState().pointsSystem.pointsSystemMap.retailer_weekly ?? 0} pts/week`,
+      analyticsSource,
+      unlink() {
+        const state = getState()
+        const userId = state.auth.currentUser.id
+        if (roverRetailersOf(state).includes(retailer)) {
+          const merchant = state.linkedAccount.roverLinkedRetailers[retailer]
+          if (merchant) nav.navigate('RoverUnlinkConfirm', { merchant })
+        } else if (userId !== null) {
+          void dispatch(deleteRetailer({ retailer, userId }))
+          // That operation only tracks the request. This page asks for confirmation and unlinks.
+          nav.navigate('UnlinkRetailer', { retailer, userId })
+        }
+      },
+      relink,
+    })
+
+export const manageHealth =
+  (image: LinkImage, analyticsSource: string): AppThunk =>
+  (dispatch, getState) => {
+    const { accountType, title, disconnect, openRelink } = healthSource()
+    openManagement({
+      accountType,
+      title,
+      image,
+      earns: `${healthWeeklyPointsOf(getState())} pts/week`,
+      analyticsSource,
+      unlink() {
+        if (isLinkedOnServer(getState().health.sources)) void dispatch(disconnect())
+      },
+      relink: openRelink,
+    })
+  }

@@ -1,0 +1,62 @@
+import type { EmailAccount } from '../../../api/records/links'
+import gmail from '../../../assets/EmailLinking/Gmail.png'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
+import { useAppSelector } from '../../../store/hooks'
+import type { RootState } from '../../../store/rootReducer'
+import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
+import { inboxStateText, linkInbox, openInbox } from '../inboxRows'
+import { FixSource, trackFix } from '../repairs'
+import { emailSectionTexts } from '../rewardTexts'
+import { LinkableRow } from './LinkableRow'
+import { SourceSection } from './SourceSection'
+
+/** None once an inbox was removed, or while the bonus waits as a claim. */
+function linkBonusOf({ emailAccounts, task, pointsSystem }: RootState) {
+  const isEarned = emailAccounts.hasDeletedLinks || task.currentTasks.some(({ type }) => type === 'link_email')
+  return isEarned ? 0 : (pointsSystem.pointsSystemMap.link_email ?? 0)
+}
+
+export function EmailSection() {
+  const inboxes = useAppSelector((state) => state.emailAccounts.linked)
+  const { subtitle, offer } = emailSectionTexts({
+    cohort: useExperiment('EMAIL_PURCHASE_V3').cohortName,
+    weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync ?? 0),
+    bonus: useAppSelector(linkBonusOf),
+    inboxCount: inboxes.length,
+  })
+
+  return (
+    <SourceSection title="Email Receipts" subtitle={subtitle}>
+      {inboxes.map((account) => (
+        <EmailAccountListItem key={account.id} account={account} />
+      ))}
+      {inboxes.length === 0 && (
+        <LinkableRow hasSmallButton title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />
+      )}
+      {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
+        <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
+      )}
+    </SourceSection>
+  )
+}
+
+function EmailAccountListItem({ account }: { account: EmailAccount }) {
+  const isBroken = isInboxInError(account)
+
+  function open() {
+    if (isBroken) trackFix(FixSource.SECTION_ROW, 'email', { email: account.email })
+    openInbox(account)
+  }
+
+  return (
+    <AccountsPageConnectionItem
+      status={isBroken ? 'ERROR' : 'LINKED'}
+      title={account.email}
+      subtitle={inboxStateText(account)}
+      icon={gmail}
+      onPress={open}
+    />
+  )
+}

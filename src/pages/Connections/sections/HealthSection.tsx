@@ -1,0 +1,52 @@
+import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.png'
+import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
+import googleFit from '../../../assets/Health/GoogleFitIcon.png'
+import googleFitInError from '../../../assets/Health/GoogleFitIconErrorBg.png'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { os } from '../../../utils/platform'
+import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
+import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
+import { healthSource, healthWeeklyPointsOf } from '../healthSource'
+import { manageHealth } from '../management/openManagement'
+import { FixSource, trackFix } from '../repairs'
+import { useHealthRow } from '../useHealthRow'
+import { useIsHealthOffered } from '../useIsHealthOffered'
+import { SourceSection } from './SourceSection'
+
+const LOOKS = {
+  ios: { icon: appleHealth, scale: 0.77, imageInError: appleHealthInError },
+  android: { icon: googleFit, scale: 1.1, imageInError: googleFitInError },
+}
+
+export function HealthSection() {
+  const dispatch = useAppDispatch()
+  const { title, status, detail, trackDetails, startLink } = useHealthRow(useAppSelector(healthWeeklyPointsOf))
+  const promisedPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
+  const isOffered = useIsHealthOffered()
+  const { accountType, openDetails } = healthSource()
+  const { icon, scale, imageInError } = LOOKS[os]
+
+  function open() {
+    if (status === 'ERROR') {
+      trackFix(FixSource.SECTION_ROW, accountType)
+      return dispatch(manageHealth(imageInError, `card_link_settings_${accountType}`))
+    }
+    trackDetails()
+    if (status === 'LINKED') openDetails()
+    else startLink()
+  }
+
+  if (!isOffered) return null
+  return (
+    <SourceSection title="Health" subtitle={`Earn ${promisedPoints} pts/week by syncing your health metrics`}>
+      <AccountsPageConnectionItem
+        status={status}
+        title={title}
+        subtitle={status === 'UNLINKED' ? <HighlightedSubtitle text={detail} /> : detail}
+        icon={icon}
+        iconScaleOverride={scale}
+        onPress={open}
+      />
+    </SourceSection>
+  )
+}

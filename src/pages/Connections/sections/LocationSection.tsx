@@ -1,0 +1,34 @@
+import locationTile from '../../../assets/MoreEarnings/LocationTile.png'
+import { MarkedText } from '../../../components/text/MarkedText'
+import { nav } from '../../../hooks/navigation'
+import { useLocationUpdate } from '../../../hooks/useLocationUpdate'
+import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
+import { FixSource, trackFix } from '../repairs'
+import { SourceSection } from './SourceSection'
+import { useFixPrompt } from './useFixPrompt'
+
+export function LocationSection() {
+  const [isActive, hasActivated] = useLocationUpdate()
+  const status = !hasActivated ? 'UNLINKED' : isActive ? 'LINKED' : 'ERROR'
+  const subtitles = { ERROR: useFixPrompt(), LINKED: 'Connected', UNLINKED: <MarkedText text="Up to [1K PTS/month]" /> }
+
+  function open() {
+    if (status === 'ERROR') trackFix(FixSource.SECTION_ROW, 'location')
+    nav.navigate(hasActivated ? 'LocationRewardsStatus' : 'LocationRewards')
+  }
+
+  return (
+    <SourceSection
+      title="Location"
+      subtitle="Earn up to 1,000 PTS/month for sharing location data and viewing location-based offers"
+    >
+      <AccountsPageConnectionItem
+        status={status}
+        title="Location Rewards"
+        subtitle={subtitles[status]}
+        icon={locationTile}
+        onPress={open}
+      />
+    </SourceSection>
+  )
+}

@@ -1,0 +1,88 @@
+import { memo } from 'react'
+import { shallowEqual } from 'react-redux'
+import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
+import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { nav } from '../../../hooks/navigation'
+import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailerErrorNavigation'
+import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { servedRecordOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
+import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
+import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
+import { manageRetailer } from '../management/openManagement'
+import { FixSource, trackFix } from '../repairs'
+import { bonusPrefix, sectionSyncText, sortByStatus } from '../retailerRows'
+import { LinkableRow } from './LinkableRow'
+import { SourceSection } from './SourceSection'
+import { useFixPrompt } from './useFixPrompt'
+
+const source = RetailerLinkSource.CARD_LINK_SETTINGS_RETAILER_LIST
+
+export function RetailerSection() {
+  const keys = useRetailerKeys()
+  const statuses = useAppSelector(
+    (state) => Object.fromEntries(keys.map((key) => [key, servedStatusOf(state, key)])),
+    shallowEqual,
+  )
+  return (
+    <SourceSection title="Receipts" subtitle="Earn 5 PTS/week for each retailer by syncing your receipts">
+      {sortByStatus(keys, (key) => statuses[key]).map((key) => (
+        <RetailerCard key={key} retailerId={key} />
+      ))}
+    </SourceSection>
+  )
+}
+
+const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: string }) {
+  const dispatch = useAppDispatch()
+  const record = useAppSelector((state) => servedRecordOf(state, retailerId))
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const doorDash = useDoordashLinkPointsExperiment()
+  const fixPrompt = useFixPrompt()
+  const { handleNavigation: relink } = useRetailerErrorNavigation({ retailerId, source })
+
+  const paysMore = retailerId === 'door_dash' && doorDash.cohort === 'ALWAYS_MORE'
+  const lead = bonusPrefix(retailerId, points.link_retailer_account ?? 0, record) || 'Earn '
+  const offer = `${lead}${paysMore ? doorDash.pointValue : (points.retailer_weekly ?? 0)} pts/week`
+  const row = { title: RETAILER_NAME[retailerId] ?? '', icon: RETAILER_LOGOS[retailerId], iconScaleOverride: 1.1 }
+
+  const link = () =>
+    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId, source } })
+  const openHistory = () =>
+    nav.navigate('NewLinkedMerchantAccount', {
+      screen: 'SyncHistory',
+      params: { retailer: retailerId, status: 'LINKED' },
+    })
+
+  function fix() {
+    trackFix(FixSource.SECTION_ROW, 'retailer', { retailer_id: retailerId })
+    dispatch(manageRetailer(retailerId, 'card_link_settings_retailer', relink))
+  }
+
+  switch (record?.status) {
+    case 'LINKED':
+      return (
+        <AccountsPageConnectionItem
+          {...row}
+          status="LINKED"
+          subtitle={sectionSyncText(record.lastSyncedAt)}
+          onPress={openHistory}
+        />
+      )
+    case 'ERROR':
+      return <AccountsPageConnectionItem {...row} status="ERROR" subtitle={fixPrompt} onPress={fix} />
+    case 'LOADING':
+      return (
+        <AccountsPageConnectionItem
+          {...row}
+          status="UNLINKED"
+          subtitle={<HighlightedSubtitle text={offer} />}
+          onPress={fix}
+        />
+      )
+    default:
+      return <LinkableRow {...row} offer={offer} onPress={link} />
+  }
+})

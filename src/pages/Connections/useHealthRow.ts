@@ -1,0 +1,42 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { analytics } from '../../analytics/analytics'
+import { nav } from '../../hooks/navigation'
+import { getHealthSources } from '../../store/health/healthOperations'
+import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { healthSource, healthStatusOf } from './healthSource'
+
+/** What the health rows of both layouts share. Checks the link at each focus. */
+export function useHealthRow(weeklyPoints: number) {
+  const dispatch = useAppDispatch()
+  const { type, title, eventFamily, checkLocalLink } = healthSource()
+  const status = useAppSelector(healthStatusOf)
+  const paysBonus = useAppSelector((state) => isFirstLink(state.health.sources, type))
+
+  useFocusEffect(
+    useCallback(() => {
+      void dispatch(getHealthSources())
+      void dispatch(checkLocalLink())
+    }, [dispatch, checkLocalLink]),
+  )
+
+  const details = {
+    ERROR: 'Error, please fix',
+    LINKED: 'Automatically synced today',
+    UNLINKED: `${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyPoints} pts/week`,
+  }
+  return {
+    title,
+    status,
+    detail: details[status],
+    trackDetails: () =>
+      analytics.trackWithProperties(`${eventFamily} Accounts Page Navigate to Details`, {
+        needsRelink: status === 'ERROR',
+      }),
+    startLink() {
+      analytics.track(`${eventFamily} Accounts Page Item clicked`)
+      nav.navigate(type)
+    },
+  } as const
+}
