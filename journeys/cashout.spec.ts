@@ -43,6 +43,13 @@ async function giveEmail(phone: PhoneDriver, address = RECEIVER, confirmation = 
   await button(phone.front, 'Continue').click()
 }
 
+/** Through the deal page. On a slow machine the payout link has reopened by now and covers the buttons. */
+async function finish(phone: PhoneDriver) {
+  await button(phone.front, 'Finish').dispatchEvent('click')
+  await phone.expectRoute('CashoutRokt')
+  await button(phone.front, 'Close').last().dispatchEvent('click')
+}
+
 /** Up to the press on "Verify". */
 async function toTypedCode(phone: PhoneDriver) {
   await toEmailPage(phone)
@@ -128,8 +135,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   expect(server.calls(VERIFY)).toMatchObject([{ body: { method: 'TREMENDOUS_PAYPAL', receiver: RECEIVER } }])
   expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
 
-  // On a slow machine the link has reopened by now and covers the button.
-  await button(phone.front, 'Finish').dispatchEvent('click')
+  await finish(phone)
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward(6000)
   await expect(browser(phone)).toBeVisible()
@@ -237,7 +243,7 @@ test('a held cash-out reads "under review", opens no link, and lets no second on
   await expect(phone.front.getByRole('button')).toHaveText(['Finish'])
   await phone.page.clock.fastForward(11_000)
   expect(await phone.events('[Cashout] Open Tremendous Link')).toEqual([])
-  await button(phone.front, 'Finish').click()
+  await finish(phone)
   await phone.expectRoute('TaskList')
 
   server.account('ann').user.points = 3000
@@ -318,7 +324,7 @@ test("the browser's forward button does not reopen a finished cash-out", async (
   await verify(phone)
   await expectOutcome(phone, 'Cash Out Successful', '$12.35')
   await expect(phone.page).toHaveURL(/\/CashoutSuccessPage$/)
-  await button(phone.front, 'Finish').dispatchEvent('click')
+  await finish(phone)
   await expect(phone.page).toHaveURL(/TaskList$/)
 
   for (const steps of [1, 3]) {

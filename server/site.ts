@@ -74,6 +74,7 @@ export const siteRoutes: Routes = {
     'GET /site/assets/:picture': ({ params }) => fileIn(PICTURES, params.picture),
     'GET /site/pictures/:picture': ({ params }) => fileIn(PICTURES, params.picture),
     'GET /site/assets/Objects/:picture': ({ params }) => fileIn(OBJECTS, params.picture),
+    'GET /site/assets/Boost/:picture': () => fileIn(OBJECTS, 'squareLogo.png'),
     'GET /site/assets/GamingOnboarding/:picture': ({ params }) =>
       fileIn(OBJECTS, `${ONBOARDING_ICONS.get(params.picture.replace(/(@[23]x)?\.png$/, ''))}.png`),
 

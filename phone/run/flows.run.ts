@@ -47,6 +47,8 @@ test('a cash-out is paid', async () => {
   await press('Verify')
   await until(() => front().getByText('Cash Out Successful'))
   await press('Finish')
+  await expectRoute('CashoutRokt')
+  await press('Close')
   await expectRoute('TaskList')
   expect(server.account('ann').user.points).toBe(0)
   await until(() => expect(shownPoints()).toBe(0))

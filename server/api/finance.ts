@@ -1,18 +1,18 @@
 import type { BankFeeSummary } from '../../src/api/records/bankFees'
-import type { CashbackOffers, MerchantOffer, PendingCashback } from '../../src/api/records/cashback'
+import type { CashbackOffers, PendingCashback } from '../../src/api/records/cashback'
 import type { SavingsFeature } from '../../src/api/records/features'
 import { dataOf, daysAgo } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { exampleBankFees, exampleBills } from './exampleSavings'
+import { exampleShops } from './exampleShops'
 
 const CATEGORIES = ['BankFee', 'AutoInsurance', 'LifeInsurance', 'AutoLoan', 'PersonalLoan'] as const
 
 const INTERACTIONS = ['FEATURE_FORM_SURVEY_COMPLETED', 'FEATURE_FORM_NOT_YET', 'FEATURE_FORM_NOT_INTERESTED']
 
-export const cashbackOf = dataOf(({ example }): { pending: PendingCashback[]; merchantOffers: MerchantOffer[] } => ({
+export const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
   pending:
     example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
-  merchantOffers: [],
 }))
 
 export const bankFeesOf = dataOf(({ example }): BankFeeSummary[] => (example === 'ann' ? exampleBankFees() : []))
@@ -28,7 +28,7 @@ export const financeRoutes: Routes = {
   signedIn: {
     'GET /cashback/pending': ({ account }) => ({ pendingCashbacks: cashbackOf(account).pending }),
     'GET /cashback/offers': ({ account, origin }): CashbackOffers => ({
-      merchantOffers: cashbackOf(account).merchantOffers,
+      merchantOffers: exampleShops(origin),
       btn_url: `${origin}/site/cashback`,
       btn_ref: 'zuvi',
       btn_pub_ref: 'app',

@@ -32,6 +32,7 @@ export const Consents = v.pipe(
   record({ customPolicies: v.nullish(listOf(CustomPolicy)) }),
   v.transform(({ customPolicies, ...decisions }): Consents => ({
     ...Object.fromEntries(Object.entries(decisions).map(([name, value]) => [name, value === true])),
-    ...(customPolicies && { customPolicies }),
+    // The key stays even when it is null: to the deal partner, a map without any key counts as consent.
+    ...(customPolicies !== undefined && { customPolicies: customPolicies ?? [] }),
   })),
 )

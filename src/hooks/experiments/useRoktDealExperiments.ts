@@ -57,6 +57,12 @@ export function useRoktClaimFeedOfferExperimentRaw() {
   return { isExperimentEnabled, cohort: cohortName }
 }
 
+/** The `experience` attribute of every placement. */
+export function useDealExperience() {
+  const { isExperimentEnabled, cohort } = useRoktClaimFeedOfferExperimentRaw()
+  return isExperimentEnabled ? cohort : undefined
+}
+
 const useHasClaimFeedDeal = () =>
   useRoktClaimFeedOfferExperimentRaw().cohort === RoktClaimFeedExperimentCohort.WITH_CREDIT_CARD_PLACEMENT
 

@@ -3,7 +3,7 @@ import type { ScannedReceipt } from '../../api/records/receipts'
 import type { TaskRecord } from '../../api/records/task'
 import type { CurrentUser } from '../../api/records/user'
 import type { UserAttributes } from '../../api/records/userAttributes'
-import { placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 import { ANIMATION_ON_IOS_ONLY } from '../transitions'
 
@@ -17,12 +17,13 @@ type Deal = {
 }
 
 export type CashoutDealRoutes = {
+  /** `userPermissions` is missing when the consents could not be fetched. An empty map would count as consent. */
   CashoutRokt: { userPermissions?: Consents; userAttributes?: UserAttributes } | undefined
 }
 
 /** Part of the cash-out stack. */
 export const cashoutDealRoutes: RouteTable<CashoutDealRoutes> = {
-  CashoutRokt: { screen: placeholder },
+  CashoutRokt: { screen: page(() => import('../../pages/Deals/CashoutRokt'), 'CashoutRokt') },
 }
 
 export type ReceiptDealRoutes = {
@@ -31,7 +32,11 @@ export type ReceiptDealRoutes = {
 
 /** Part of the receipt-scan stack. */
 export const receiptDealRoutes: RouteTable<ReceiptDealRoutes> = {
-  ReceiptScanRoktDealPage: { screen: placeholder, needsParams: true, options: ANIMATION_ON_IOS_ONLY },
+  ReceiptScanRoktDealPage: {
+    screen: page(() => import('../../pages/Deals/ReceiptScanRoktDealPage'), 'ReceiptScanRoktDealPage'),
+    needsParams: true,
+    options: ANIMATION_ON_IOS_ONLY,
+  },
 }
 
 type DealsMain = {
@@ -41,9 +46,12 @@ type DealsMain = {
 }
 
 export const dealsMain: RouteTable<DealsMain> = {
-  Rokt: { screen: placeholder, needsParams: true },
-  ClaimFeedItemRoktDealPage: { screen: placeholder, needsParams: true },
-  CashbackListPage: { screen: placeholder },
+  Rokt: { screen: page(() => import('../../pages/Deals/RoktDealPage'), 'RoktDealPage'), needsParams: true },
+  ClaimFeedItemRoktDealPage: {
+    screen: page(() => import('../../pages/Deals/ClaimFeedItemRoktDealPage'), 'ClaimFeedItemRoktDealPage'),
+    needsParams: true,
+  },
+  CashbackListPage: { screen: page(() => import('../../pages/Cashback/CashbackListPage'), 'CashbackListPage') },
 }
 
 declare global {

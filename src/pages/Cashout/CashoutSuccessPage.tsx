@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
@@ -6,7 +6,7 @@ import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
 import { Scene } from '../../components/pictures/Scene'
 import { Touchable } from '../../components/buttons/Touchable'
-import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useParams, useStack, type Routes } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import type { AppDispatch } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -37,12 +37,17 @@ const IN_REVIEW = {
 } as const
 
 /** Fetches the data that decides the partner deal after the cash-out. */
-async function fetchDealData(dispatch: AppDispatch) {
+async function fetchDealData(dispatch: AppDispatch): Promise<Routes['CashoutRokt']> {
   try {
-    await Promise.all([dispatch(getPolicyAuths()).unwrap(), dispatch(getUserAttributes()).unwrap()])
+    const [userPermissions, userAttributes] = await Promise.all([
+      dispatch(getPolicyAuths()).unwrap(),
+      dispatch(getUserAttributes()).unwrap(),
+    ])
+    return { userPermissions, userAttributes }
   } catch (failure) {
     const error = JSON.stringify(describeFailure(failure))
     analytics.trackWithProperties('Cashout Success Data Fetch Error', { error })
+    return undefined
   }
 }
 
@@ -76,11 +81,12 @@ export function CashoutSuccessPage() {
   const points = useAppSelector((state) => state.cashout.payoutPoints)
   const openLink = usePayoutLink(isCashoutInReview ? undefined : link)
   const { title, state, scene } = isCashoutInReview ? IN_REVIEW : PAID
-  useEffect(() => void fetchDealData(dispatch), [dispatch])
+  const [dealData, setDealData] = useState<Routes['CashoutRokt']>()
+  useEffect(() => void fetchDealData(dispatch).then(setDealData), [dispatch])
 
   function finish() {
     analytics.track('[Rokt] Cashout Success Continue CTA clicked')
-    closeFlow(stack)
+    stack.replace('CashoutRokt', dealData)
   }
 
   const footer = (

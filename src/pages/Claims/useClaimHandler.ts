@@ -2,10 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useContext } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { TaskRecord } from '../../api/records/task'
-import {
-  useRoktClaimFeedOfferExperiment,
-  useRoktClaimFeedOfferExperimentRaw,
-} from '../../hooks/experiments/useRoktDealExperiments'
+import { useDealExperience, useRoktClaimFeedOfferExperiment } from '../../hooks/experiments/useRoktDealExperiments'
 import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useBannedFeature } from '../../hooks/useBannedFeature'
 import { useLocationClaimAvailable } from '../../hooks/useLocationClaimAvailable'
@@ -14,6 +11,7 @@ import { suggestedLink } from '../../store/linkedAccount/linkedAccountSection'
 import { suggestLocationRewards } from '../../store/location/locationSection'
 import { claimGamingOrNativeOfferOffer, claimSpecialOffer } from '../../store/task/taskSection'
 import { BANNED_FEATURES } from '../../utils/bannedFeatures'
+import { dealParams } from '../Deals/shared/dealParams'
 import { sendClaim } from './sendClaim'
 import { specialClaimFor, type SpecialClaim } from './specialClaims'
 import { isClaimable, isSurvey } from './taskRules'
@@ -28,19 +26,12 @@ export function useClaimHandler() {
   const isBannedFromAdjoe = useBannedFeature(BANNED_FEATURES.Adjoe)
   const isBannedFromBesitos = useBannedFeature(BANNED_FEATURES.Besitos)
   const { showActiveDealState, isRoktClaimFeedOfferExperimentEnabled } = useRoktClaimFeedOfferExperiment()
-  const dealCohort = useRoktClaimFeedOfferExperimentRaw().cohort
+  const experience = useDealExperience()
 
   function openDeal(task: TaskRecord) {
-    const { auth, policyAuthorization, userAttributes, rokt } = store.getState()
-    navigation.navigate('ClaimFeedItemRoktDealPage', {
-      task,
-      currentUser: auth.currentUser,
-      policyAuthorization,
-      date_of_birth: userAttributes.date_of_birth,
-      sex: userAttributes.sex,
-      hasSeenClaimFeedDeal: rokt.hasSeenClaimFeedDeal,
-      experience: dealCohort,
-    })
+    const state = store.getState()
+    const { hasSeenClaimFeedDeal } = state.rokt
+    navigation.navigate('ClaimFeedItemRoktDealPage', { ...dealParams(state, experience), hasSeenClaimFeedDeal, task })
   }
 
   function openSpecial(special: SpecialClaim, task: TaskRecord) {

@@ -31,6 +31,8 @@ test.each<[string, Partial<DealWindow>, string, ReturnType<typeof dealOffer>]>([
   ['is gone once it was opened', OPENED, '06-07T23:59', {}],
   ['returns a week later', OPENED, '06-12T01:00', { startDate: '2025-06-12', hoursRemaining: 71 }],
   ['does not return when the clock is set back', OPENED, '05-30T12:00', { hoursRemaining: 0 }],
+  ['waits for a start that is seven days ahead', OPENED, '05-29T12:00', { hoursRemaining: 0 }],
+  ['ignores a start further ahead', OPENED, '05-22T12:00', { startDate: '2025-05-22', hoursRemaining: 60 }],
 ])('a deal %s', (_, window, now, offer) => {
   expect(dealOffer({ ...WEEKLY, ...window }, Date.parse(`2025-${now}`))).toEqual(offer)
 })

@@ -24,7 +24,9 @@ export type DealWindow = {
 
 /** `startDate` is there while the deal is on offer. */
 export function dealOffer(window: DealWindow, now = Date.now()): { startDate?: string; hoursRemaining?: number } {
-  const { isEligible, shift, days, signedUpAt, savedStart, wasOpened } = window
+  const { isEligible, shift, days, signedUpAt, wasOpened } = window
+  // A date more than a week ahead was saved under a wrong clock, and would keep the deal away until then.
+  const savedStart = window.savedStart && window.savedStart <= localDay(addDays(now, 7)) ? window.savedStart : undefined
   // The clock was set back: the deal of a later day must not come a second time.
   if (savedStart && localDay(now) < savedStart) return { hoursRemaining: 0 }
 

@@ -1,4 +1,114 @@
-/** The "Surprise Offer" card, during its deal window. Not built yet. */
-export function RoktDealTaskItem() {
-  return null
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect, useReducer } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { CardGradient } from '../../../components/cards/CardGradient'
+import { Icon } from '../../../components/icons/Icon'
+import { Section } from '../../../components/layout/Section'
+import { Picture } from '../../../components/pictures/Picture'
+import { CustomText } from '../../../components/text/CustomText'
+import { useDealExperience, useRoktWeeklyDealExperiment } from '../../../hooks/experiments/useRoktDealExperiments'
+import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
+import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { useAppDispatch, useAppStore } from '../../../store/hooks'
+import { getUserAttributes } from '../../../store/userAttributes/userAttributesOperations'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { theme } from '../../../theme/theme'
+import { MINUTE } from '../../../utils/time'
+import { dealParams } from './dealParams'
+
+const BANNER_COLORS = ['#4B1BB0', theme.ZUVI_PURPLE, '#9D6BFF'] as const
+
+/** The deal window depends on the clock, so the card renders again at each visit and each minute of one. */
+function useClockRenders() {
+  const [, render] = useReducer((count: number) => count + 1, 0)
+  useAppStateAwareFocusEffect(
+    useCallback(() => {
+      render()
+      const timer = setInterval(render, MINUTE)
+      return () => clearInterval(timer)
+    }, []),
+  )
 }
+
+/** The "Surprise Offer" card, during its deal window. */
+export function RoktDealTaskItem() {
+  const navigation = useNavigation()
+  const dispatch = useAppDispatch()
+  const store = useAppStore()
+  const press = useTrackedPress()
+  const experience = useDealExperience()
+  const { isRoktWeeklyDealExperimentEnabled, showActiveDealState, hoursRemaining } = useRoktWeeklyDealExperiment()
+  useClockRenders()
+
+  useEffect(() => {
+    if (isRoktWeeklyDealExperimentEnabled) void dispatch(getUserAttributes())
+  }, [dispatch, isRoktWeeklyDealExperimentEnabled])
+
+  useEffect(() => {
+    if (showActiveDealState) analytics.track('[Rokt Weekly Deal] Deal Available')
+  }, [showActiveDealState])
+
+  if (!showActiveDealState) return null
+
+  function unlock() {
+    const state = store.getState()
+    navigation.navigate('Rokt', { ...dealParams(state, experience), hasClickedOnDeal: state.rokt.hasClickedOnDeal })
+  }
+
+  const badge = (
+    <View style={styles.badge}>
+      <Icon name="time-outline" size={13} color={theme.colors.ICON_BRAND} />
+      <CustomText style={styles.badgeText}>{hoursRemaining} hours remaining</CustomText>
+    </View>
+  )
+  return (
+    <Section title="Surprise Offer" headerRight={badge}>
+      <CardGradient role="group" aria-label="Free Surprise Offer" colors={BANNER_COLORS} style={styles.banner}>
+        <View style={styles.words}>
+          <CustomText numberOfLines={1} style={styles.title}>
+            Free Surprise Offer
+          </CustomText>
+          <CustomText style={styles.text}>Unlock before it's gone!</CustomText>
+          <Touchable onPress={press('[Rokt Weekly Deal] Rokt Weekly Deal Clicked', unlock)} style={styles.button}>
+            <CustomText style={styles.buttonText}>Unlock</CustomText>
+          </Touchable>
+        </View>
+        <View>
+          <Picture name="gift" size={92} floats />
+          <Picture name="sparkles" size={32} tilt={-12} style={styles.sparkles} />
+        </View>
+      </CardGradient>
+    </Section>
+  )
+}
+
+const { SPACER_1, SPACER_2, SPACER_3, SPACER_5, SPACER_6 } = semanticSpacing
+
+const styles = StyleSheet.create({
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: SPACER_1,
+    paddingHorizontal: SPACER_2,
+    paddingVertical: 2,
+    borderRadius: 10,
+    backgroundColor: theme.colors.BG_BRAND,
+  },
+  badgeText: { ...theme.textStyles.BODY_SM_STRONG, color: theme.colors.TEXT_BRAND },
+  banner: { flexDirection: 'row', alignItems: 'center', padding: SPACER_5, borderRadius: theme.BUTTON_BORDER_RADIUS },
+  words: { flex: 1, alignItems: 'flex-start' },
+  title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_INVERSE },
+  text: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_INVERSE },
+  button: {
+    height: 40,
+    justifyContent: 'center',
+    marginTop: SPACER_3,
+    paddingHorizontal: SPACER_6,
+    borderRadius: theme.SMALL_BUTTON_RADIUS,
+    backgroundColor: theme.colors.BG_ELEVATED,
+  },
+  buttonText: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_PRIMARY },
+  sparkles: { position: 'absolute', top: -10, right: -10 },
+})

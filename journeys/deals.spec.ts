@@ -1,0 +1,174 @@
+import { createHash } from 'node:crypto'
+import { daysAgo } from '../server/accounts'
+import { consentsOf } from '../server/api/consents'
+import { addTask, tasksOf } from '../server/api/tasks'
+import type { LocalServer } from '../server/server'
+import { DAY } from '../src/utils/time'
+import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+
+const CONSENTS = 'GET /policyAuthorization'
+const COHORT = 'withCreditCardPlacement'
+const experiments = { ROKT_CLAIM_FEED_OFFER_EXPERIMENT: COHORT, ROKT_RECEIPT_SCAN_OFFER_EXPERIMENT: 'test' }
+
+const sha256 = (text: unknown) => createHash('sha256').update(String(text)).digest('hex')
+const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name, exact: true })
+const surprise = (phone: PhoneDriver) => card(phone, 'Free Surprise Offer')
+const placements = (phone: PhoneDriver) => phone.callsTo('Rokt.execute')
+
+/** Runs the page's timers until the partner has been called for the `count`th time, and returns that call. */
+async function placement(phone: PhoneDriver, count: number) {
+  await expect
+    .poll(async () => {
+      await phone.page.clock.fastForward(2000)
+      return placements(phone)
+    })
+    .toHaveLength(count)
+  return (await placements(phone))[count - 1]
+}
+
+/** Ann on that day of her weekly cycle, with two purchases to claim. Returns what the partner may learn of her. */
+function annOnDay(server: LocalServer, day: number, hasConsented = true) {
+  const ann = server.account('ann')
+  Object.assign(ann.user, { createdAt: daysAgo(70 + day), zipCode: '90012', gender: 'Female' })
+  consentsOf(ann).personalized_ads = hasConsented
+  Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
+  for (const [place, description] of ['Cafe', 'Bakery'].entries()) {
+    addTask(ann, { type: 'transaction', description, amount: 250, createdAt: daysAgo(place) })
+  }
+  const common = { sandbox: true, experience: COHORT }
+  if (!hasConsented) return { ...common, emailsha256: sha256(ann.user.id) }
+  const zip = { zipcode: '90012', postcode: '90012', billingzipcode: '90012' }
+  return { ...common, ...zip, emailsha256: sha256('ann@example.com'), firstname: 'Ann', lastname: 'Lee', gender: 'F' }
+}
+
+async function start(phone: PhoneDriver) {
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann', experiments })
+  await expectFeed(phone)
+}
+
+async function daysLater(phone: PhoneDriver, days: number) {
+  await phone.page.clock.setSystemTime((await phone.page.evaluate(() => Date.now())) + days * DAY)
+  await phone.restart()
+  await expectFeed(phone)
+}
+
+async function claim(phone: PhoneDriver, title: string) {
+  const deck = phone.front.getByRole('region', { name: 'Claims' })
+  await expect(deck.getByRole('group')).toHaveAccessibleName(title)
+  await expect(deck).toHaveAttribute('aria-busy', 'false')
+  await deck.getByRole('button', { name: 'Claim', exact: true }).click()
+}
+
+for (const hasConsented of [true, false]) {
+  test(`a week shows each deal once, after a ${hasConsented ? 'yes' : 'no'} to ads`, async ({ phone, server }) => {
+    const shared = annOnDay(server, 0, hasConsented)
+    await start(phone)
+    await expect(phone.front.getByText(/^(49|[5-7]\d) hours remaining$/)).toBeVisible()
+    await button(phone, 'Unlock').click()
+    await phone.expectRoute('Rokt')
+    expect(await placement(phone, 1)).toEqual(['RoktSurpriseDealExperience', shared, expect.anything()])
+    await expect(phone.front.getByText('A deal from Rokt')).toBeVisible()
+    expect(await phone.events('Rokt Loaded')).toMatchObject([{ ...shared, screen: 'surpriseOffer' }])
+    await button(phone, 'Return Home').click()
+    await expectFeed(phone)
+    await expect(surprise(phone)).toBeHidden()
+    expect(await phone.events('[Rokt Weekly Deal] Rokt Weekly Deal Clicked')).toHaveLength(1)
+
+    await daysLater(phone, 2)
+    await expect(surprise(phone)).toBeHidden()
+
+    await daysLater(phone, 3)
+    await claim(phone, 'Cafe')
+    await phone.expectRoute('ClaimFeedItemRoktDealPage')
+    const purchase = hasConsented && { merchantName: 'Cafe', design: 'v2' }
+    expect(await placement(phone, 1)).toEqual(['RoktClaimFeed', { ...shared, ...purchase }, expect.anything()])
+    await expect(phone.front.getByText('You just claimed 250 pts from Cafe!')).toBeVisible()
+    await button(phone, 'Close').click()
+    await claim(phone, 'Bakery')
+    await expectBalance(phone, 4700)
+    await phone.expectRoute('TaskList')
+
+    await daysLater(phone, 2)
+    await expect(surprise(phone)).toBeVisible()
+  })
+}
+
+test('a surprise left while it loads stays; one whose partner throws is used up', async ({ phone, server }) => {
+  annOnDay(server, 1)
+  await start(phone)
+  await button(phone, 'Unlock').click()
+  await expect(phone.front.getByText('Loading your offers....')).toBeVisible()
+  await button(phone, 'Close').dispatchEvent('click')
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.runFor(5000)
+  expect(await placements(phone)).toEqual([])
+
+  await phone.next('Rokt.execute', 'failure')
+  await button(phone, 'Unlock').click()
+  await placement(phone, 1)
+  await expect(phone.front.getByText('No more offers!')).toBeVisible()
+  expect(await phone.events('Rokt Error')).toMatchObject([{ err: expect.stringContaining('Rokt.execute failed') }])
+  await button(phone, 'Return Home').click()
+  await expectFeed(phone)
+  await expect(surprise(phone)).toBeHidden()
+})
+
+test('a claim that is refused under its deal page gives the points back', async ({ phone, server }) => {
+  annOnDay(server, 5)
+  await phone.next('Rokt.execute', 'noOffer')
+  await start(phone)
+  server.next('PUT /tasks/:id', 400)
+  await claim(phone, 'Cafe')
+  await placement(phone, 1)
+  await expect(phone.front.getByText('Look for new offers on your next claim.')).toBeVisible()
+  await expectBalance(phone, 4200)
+})
+
+test('after each cash-out the partner gets only what is known to be allowed', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  const named = annOnDay(server, 3)
+  const unnamed = annOnDay(server, 3, false)
+  let count = 0
+  async function finishCashout({ waitsForConsents = false } = {}) {
+    await aMinuteLater(phone)
+    const fetches = server.calls(CONSENTS).length
+    await phone.open('CashoutSuccessPage', { isCashoutInReview: true })
+    await expect.poll(() => server.calls(CONSENTS).length).toBeGreaterThan(fetches)
+    if (waitsForConsents) {
+      await phone.page.waitForFunction(() => window.app.store.getState().policyAuthorization.personalized_ads)
+    }
+    await button(phone, 'Finish').click()
+    const [name, attributes] = await placement(phone, ++count)
+    expect(name).toBe('RoktExperience')
+    await button(phone, 'Close').last().click()
+    await phone.expectRoute('TaskList')
+    return attributes
+  }
+
+  await start(phone)
+  expect(await finishCashout()).toEqual(unnamed)
+
+  server.next(CONSENTS, 400)
+  expect(await finishCashout()).toEqual(unnamed)
+
+  const release = server.hold(CONSENTS)
+  expect(await finishCashout()).toEqual(unnamed)
+  release()
+
+  consentsOf(ann).personalized_ads = true
+  expect(await finishCashout({ waitsForConsents: true })).toMatchObject({ emailsha256: named.emailsha256 })
+  expect(await phone.events('[Rokt] Cashout Success Continue CTA clicked')).toHaveLength(8)
+})
+
+test('consents that were never read count as a no', async ({ phone, server }) => {
+  const unnamed = annOnDay(server, 0, false)
+  consentsOf(server.account('ann')).personalized_ads = true
+  server.always(CONSENTS, 400)
+  await start(phone)
+  await button(phone, 'Unlock').click()
+  expect((await placement(phone, 1))[1]).toEqual(unnamed)
+  await phone.open('CashoutRokt')
+  expect((await placement(phone, 2))[1]).toEqual(unnamed)
+})

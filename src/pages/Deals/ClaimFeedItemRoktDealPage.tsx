@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { TitleBar } from '../../components/layout/TitleBar'
+import { Disc } from '../../components/pictures/Disc'
+import { CustomText } from '../../components/text/CustomText'
+import { useParams } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
+import { BonusOffersPage } from './components/BonusOffersPage'
+import { detailsOf } from './shared/dealParams'
+
+export function ClaimFeedItemRoktDealPage() {
+  const { task, hasSeenClaimFeedDeal, ...deal } = useParams<'ClaimFeedItemRoktDealPage'>()
+  const navigation = useNavigation()
+  const press = useOnePress()
+
+  return (
+    <BonusOffersPage
+      placement="RoktClaimFeed"
+      details={detailsOf(deal, { amount: task.Transaction?.amount, merchantName: task.description, design: 'v2' })}
+      wasSeen={hasSeenClaimFeedDeal}
+      occasion="claim"
+      header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
+    >
+      <View style={styles.success}>
+        <Disc name="check" />
+        <CustomText role="heading" style={styles.title}>
+          Success!
+        </CustomText>
+        <CustomText style={styles.text}>
+          You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from {task.description}!
+        </CustomText>
+      </View>
+    </BonusOffersPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  success: { alignItems: 'center', gap: semanticSpacing.SPACER_2 },
+  title: { ...theme.textStyles.HEADING_LG, color: theme.colors.TEXT_PRIMARY },
+  text: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center' },
+  points: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_BRAND },
+})
