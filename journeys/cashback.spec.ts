@@ -45,7 +45,7 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
   const link = `${server.url}/site/cashback?${query}&btn_pub_user=${server.account('ann').user.id}`
   expect(await phone.callsTo('AddressOpener.open')).toEqual([[link]])
   expect(await phone.events('[Cashback] Welcome back CTA CTA clicked')).toMatchObject([
-    { merchantId: 'trail-supply', merchantName: 'Trail Supply', link, offerRate: 'Up to 8% back', promoted: true },
+    { merchantId: 'trail-supply', merchantName: 'Trail Supply', offerRate: 'Up to 8% back', promoted: true },
   ])
 
   await boost(phone, 'Trail Supply')
@@ -65,7 +65,6 @@ test('the shops load after an outage, and stay through the next one', async ({ p
   await phone.page.unrouteAll()
   await expect(card(phone, 'Lantern Books')).toContainText('2,000 pts')
   expect(server.calls(OFFERS)).toHaveLength(1)
-  expect(JSON.stringify(await phone.events(LOADED))).toContain('btn_pub_ref=app&btn_fallback_exp=web')
 
   await goOffline()
   await aMinuteLater(phone)

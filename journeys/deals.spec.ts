@@ -4,12 +4,18 @@ import { consentsOf } from '../server/api/consents'
 import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import { DAY } from '../src/utils/time'
+import { sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const CONSENTS = 'GET /policyAuthorization'
 const COHORT = 'withCreditCardPlacement'
-const experiments = { ROKT_CLAIM_FEED_OFFER_EXPERIMENT: COHORT, ROKT_RECEIPT_SCAN_OFFER_EXPERIMENT: 'test' }
+const experiments = {
+  RECEIPT_SCAN_V3: 'combined',
+  ROKT_CLAIM_FEED_OFFER_EXPERIMENT: COHORT,
+  ROKT_RECEIPT_SCAN_OFFER_EXPERIMENT: 'test',
+}
 
 const sha256 = (text: unknown) => createHash('sha256').update(String(text)).digest('hex')
 const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name, exact: true })
@@ -30,7 +36,12 @@ async function placement(phone: PhoneDriver, count: number) {
 /** Ann on that day of her weekly cycle, with two purchases to claim. Returns what the partner may learn of her. */
 function annOnDay(server: LocalServer, day: number, hasConsented = true) {
   const ann = server.account('ann')
-  Object.assign(ann.user, { createdAt: daysAgo(70 + day), zipCode: '90012', gender: 'Female' })
+  Object.assign(ann.user, {
+    createdAt: daysAgo(70 + day),
+    zipCode: '90012',
+    gender: 'Female',
+    birthday: daysAgo(30.5 * 365),
+  })
   consentsOf(ann).personalized_ads = hasConsented
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
   for (const [place, description] of ['Cafe', 'Bakery'].entries()) {
@@ -39,12 +50,20 @@ function annOnDay(server: LocalServer, day: number, hasConsented = true) {
   const common = { sandbox: true, experience: COHORT }
   if (!hasConsented) return { ...common, emailsha256: sha256(ann.user.id) }
   const zip = { zipcode: '90012', postcode: '90012', billingzipcode: '90012' }
-  return { ...common, ...zip, emailsha256: sha256('ann@example.com'), firstname: 'Ann', lastname: 'Lee', gender: 'F' }
+  return {
+    ...common,
+    ...zip,
+    emailsha256: sha256('ann@example.com'),
+    firstname: 'Ann',
+    lastname: 'Lee',
+    gender: 'F',
+    age: 30,
+  }
 }
 
 async function start(phone: PhoneDriver) {
   await phone.page.clock.install()
-  await phone.start({ user: 'ann', experiments })
+  await phone.start({ user: 'ann', experiments, permissions: { tracking: 'granted', camera: 'granted' } })
   await expectFeed(phone)
 }
 
@@ -59,6 +78,12 @@ async function claim(phone: PhoneDriver, title: string) {
   await expect(deck.getByRole('group')).toHaveAccessibleName(title)
   await expect(deck).toHaveAttribute('aria-busy', 'false')
   await deck.getByRole('button', { name: 'Claim', exact: true }).click()
+}
+
+async function scan(phone: PhoneDriver) {
+  await phone.next('ReceiptScanner.showScanner', 'receipt')
+  await phone.open('ReceiptScanner')
+  await expect(button(phone, 'Scan Another Receipt')).toBeVisible()
 }
 
 for (const hasConsented of [true, false]) {
@@ -79,7 +104,18 @@ for (const hasConsented of [true, false]) {
     await daysLater(phone, 2)
     await expect(surprise(phone)).toBeHidden()
 
-    await daysLater(phone, 3)
+    await daysLater(phone, 1)
+    await scan(phone)
+    await button(phone, 'Finish').click()
+    const receipt = hasConsented && { amount: expect.any(Number), merchantName: expect.any(String) }
+    expect(await placement(phone, 1)).toEqual(['RoktReceipts', { ...shared, ...receipt }, expect.anything()])
+    await button(phone, 'Close').click()
+    await phone.expectRoute('TaskList')
+    await scan(phone)
+    await expect(button(phone, 'Finish')).toBeHidden()
+    await phone.open('TaskList')
+
+    await daysLater(phone, 2)
     await claim(phone, 'Cafe')
     await phone.expectRoute('ClaimFeedItemRoktDealPage')
     const purchase = hasConsented && { merchantName: 'Cafe', design: 'v2' }
@@ -160,6 +196,28 @@ test('after each cash-out the partner gets only what is known to be allowed', as
   consentsOf(ann).personalized_ads = true
   expect(await finishCashout({ waitsForConsents: true })).toMatchObject({ emailsha256: named.emailsha256 })
   expect(await phone.events('[Rokt] Cashout Success Continue CTA clicked')).toHaveLength(8)
+})
+
+test('the next person on the phone has a surprise of their own, under their own consents', async ({
+  phone,
+  server,
+}) => {
+  annOnDay(server, 0)
+  const ben = server.account('ben').user
+  ben.createdAt = daysAgo(7)
+  await start(phone)
+  await button(phone, 'Unlock').click()
+  await placement(phone, 1)
+  await button(phone, 'Return Home').click()
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+
+  await phone.open('PhoneSignin')
+  await sendNumber(phone, ben.phoneNumber.slice(2))
+  await sendCode(phone)
+  await expectFeed(phone)
+  await button(phone, 'Unlock').click()
+  expect((await placement(phone, 2))[1]).toEqual({ sandbox: true, emailsha256: sha256(ben.id), experience: COHORT })
 })
 
 test('consents that were never read count as a no', async ({ phone, server }) => {

@@ -52,7 +52,7 @@ function useDealWindow({ shift, start, opened, save }: Deal, { isOn, days }: { i
   return { isEligible, showActiveDealState: startDate !== undefined, hoursRemaining }
 }
 
-export function useRoktClaimFeedOfferExperimentRaw() {
+function useRoktClaimFeedOfferExperimentRaw() {
   const { isExperimentEnabled, cohortName } = useExperiment('ROKT_CLAIM_FEED_OFFER_EXPERIMENT')
   return { isExperimentEnabled, cohort: cohortName }
 }

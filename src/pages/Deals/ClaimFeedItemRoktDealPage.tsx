@@ -39,6 +39,6 @@ export function ClaimFeedItemRoktDealPage() {
 const styles = StyleSheet.create({
   success: { alignItems: 'center', gap: semanticSpacing.SPACER_2 },
   title: { ...theme.textStyles.HEADING_LG, color: theme.colors.TEXT_PRIMARY },
-  text: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center' },
+  text: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 240 },
   points: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_BRAND },
 })

@@ -1,11 +1,9 @@
 import { useEffect } from 'react'
-import {
-  useRoktClaimFeedOfferExperimentRaw,
-  useRoktReceiptScanOfferExperiment,
-} from '../../hooks/experiments/useRoktDealExperiments'
+import { useDealExperience, useRoktReceiptScanOfferExperiment } from '../../hooks/experiments/useRoktDealExperiments'
 import { useStack } from '../../hooks/navigation'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { getUserAttributes } from '../../store/userAttributes/userAttributesOperations'
+import { dealParams } from '../Deals/shared/dealParams'
 
 /** Returns the function that opens the deal after a scan, while that deal is live. */
 export function useScanDeal() {
@@ -14,20 +12,16 @@ export function useScanDeal() {
   const stack = useStack()
   const { isRoktReceiptScanOfferExperimentEnabled: isEnabled, showActiveDealState } =
     useRoktReceiptScanOfferExperiment()
-  const claimFeed = useRoktClaimFeedOfferExperimentRaw()
+  const experience = useDealExperience()
 
   useEffect(() => void dispatch(getUserAttributes()), [dispatch, isEnabled])
 
   function openDeal() {
-    const { auth, policyAuthorization, receipts, rokt, userAttributes } = store.getState()
+    const state = store.getState()
     stack.navigate('ReceiptScanRoktDealPage', {
-      currentUser: auth.currentUser,
-      policyAuthorization,
-      date_of_birth: userAttributes.date_of_birth,
-      sex: userAttributes.sex,
-      hasSeenReceiptScanDeal: rokt.hasSeenReceiptScanDeal,
-      receipt: receipts.userScannedReceipt,
-      experience: claimFeed.isExperimentEnabled ? claimFeed.cohort : undefined,
+      ...dealParams(state, experience),
+      hasSeenReceiptScanDeal: state.rokt.hasSeenReceiptScanDeal,
+      receipt: state.receipts.userScannedReceipt,
     })
   }
 
