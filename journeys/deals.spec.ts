@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { daysAgo } from '../server/accounts'
+import { attributesOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
@@ -116,6 +117,7 @@ for (const hasConsented of [true, false]) {
     await phone.open('TaskList')
 
     await daysLater(phone, 2)
+    const { points } = server.account('ann').user
     await claim(phone, 'Cafe')
     await phone.expectRoute('ClaimFeedItemRoktDealPage')
     const purchase = hasConsented && { merchantName: 'Cafe', design: 'v2' }
@@ -123,7 +125,7 @@ for (const hasConsented of [true, false]) {
     await expect(phone.front.getByText('You just claimed 250 pts from Cafe!')).toBeVisible()
     await button(phone, 'Close').click()
     await claim(phone, 'Bakery')
-    await expectBalance(phone, 4700)
+    await expectBalance(phone, points + 500)
     await phone.expectRoute('TaskList')
 
     await daysLater(phone, 2)

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
+import { daysAgo } from '../../server/accounts'
 import { offersOf } from '../../server/api/offers'
 import { addTask, tasksOf } from '../../server/api/tasks'
 import { startServer, type LocalServer } from '../../server/server'
@@ -66,7 +67,12 @@ export const home = (browser: PlainBrowser, build: string) =>
 function crowd(server: LocalServer) {
   const ann = server.account('ann')
   tasksOf(ann).incomplete.length = 0
-  for (let i = 0; i < 500; i++) addTask(ann, { type: 'transaction', amount: CLAIM_POINTS, description: `Shop ${i}` })
+  // The claim-feed deal's window is open. The top card is no purchase, so that claiming it opens no deal page.
+  ann.user.createdAt = daysAgo(7 * 28 + 5)
+  addTask(ann, { type: 'email_sync', amount: CLAIM_POINTS, description: 'Inbox' })
+  for (let i = 1; i < 500; i++) {
+    addTask(ann, { type: 'transaction', amount: CLAIM_POINTS, description: `Shop ${i}`, createdAt: daysAgo(1) })
+  }
   const { offers } = offersOf(ann)
   for (let i = 0; offers.length < 200; i++) offers.push({ ...offers[i], id: 1000 + i })
   server.accounts.assign(START_COHORTS)
