@@ -37,12 +37,8 @@ async function placement(phone: PhoneDriver, count: number) {
 /** Ann on that day of her weekly cycle, with two purchases to claim. Returns what the partner may learn of her. */
 function annOnDay(server: LocalServer, day: number, hasConsented = true) {
   const ann = server.account('ann')
-  Object.assign(ann.user, {
-    createdAt: daysAgo(70 + day),
-    zipCode: '90012',
-    gender: 'Female',
-    birthday: daysAgo(30.5 * 365),
-  })
+  Object.assign(ann.user, { createdAt: daysAgo(70 + day), zipCode: '90012', gender: 'Female' })
+  attributesOf(ann).date_of_birth = daysAgo(30.5 * 365)
   consentsOf(ann).personalized_ads = hasConsented
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
   for (const [place, description] of ['Cafe', 'Bakery'].entries()) {
