@@ -52,6 +52,6 @@ export function OffersList({ type, gameName }: { type: OffersListType; gameName?
 }
 
 const styles = StyleSheet.create({
-  header: { ...theme.textStyles.HEADING_MD, marginBottom: 14, color: 'white', textAlign: 'center' },
+  header: { ...theme.textStyles.HEADING_SM, marginBottom: 14, color: 'white', textAlign: 'center' },
   list: { flexGrow: 0 },
 })
