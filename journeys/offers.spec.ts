@@ -254,7 +254,7 @@ test('quick rewards lead with their second goal, and locked games lead to the Ga
   await button(phone, 'Close').click()
   await expect.poll(() => phone.events('[NativeOffers] Offers Loaded in Claim Feed')).toHaveLength(2)
   expect(await phone.events('[NativeOffers] Offers displayed')).toHaveLength(2) // games and actions
-  await button(phone, 'Locked games: 1').click()
+  await button(phone, 'Locked games: 3').click()
   await phone.expectRoute('Gaming')
 })
 

@@ -11,8 +11,8 @@ type Design = {
   controlValue?: unknown
 }
 
-const GAMING_TOPICS =
-  'adjoe besitos adgem revu native_game native_offer native_game_support_flow native_offer_support_flow'
+const WALL_TOPICS = 'adjoe besitos adgem revu'
+const OFFER_TOPICS = 'native_game native_offer native_game_support_flow native_offer_support_flow'
 const GENERAL_TOPICS = 'other cashout receipt_scanning linking_account data_privacy other_points different_question'
 
 function supportLinks(origin: string) {
@@ -20,7 +20,11 @@ function supportLinks(origin: string) {
     topics.split(' ').map((topic) => [topic, `${origin}/site/help?topic=${topic}&user={user_id}${fields}`])
   const links = [
     ...forms('all', ''),
-    ...forms(GAMING_TOPICS, '&email={email}&system={operating_system}'),
+    ...forms(WALL_TOPICS, '&email={email}&system={operating_system}'),
+    ...forms(
+      OFFER_TOPICS,
+      '&email={email}&system={operating_system}&offer={offer}&goals={offer_goals}&last={last_goal}',
+    ),
     ...forms(GENERAL_TOPICS, '&email={email}&phone={phone_number}'),
   ]
   return { links: Object.fromEntries(links) }

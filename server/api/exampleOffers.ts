@@ -10,6 +10,7 @@ export const CATEGORIES = {
   strategy: tag('strategy', 'Strategy', 'european_castle'),
   simulation: tag('simulation', 'Simulation', 'seedling'),
   arcade: tag('arcade', 'Arcade', 'video_game'),
+  casual: tag('casual', 'Casual', 'balloon'),
 } satisfies Partial<Record<GameCategory, OfferTag>>
 
 const EASY_CASH = tag('easy_cash', 'Easy Cash', 'moneybag')
@@ -18,11 +19,15 @@ const FREE = tag('free', 'Free', 'gift')
 /** What to do, its points, and the days from the start within which it counts. */
 type Goal = [string, number, number?]
 
-type Sketch = Partial<Pick<NativeOffer, 'provider' | 'rank' | 'category' | 'otherTags'>> & {
+type Sketch = Partial<Pick<NativeOffer, 'provider' | 'rank' | 'category' | 'otherTags' | 'locked'>> & {
   name: string
   about: string
   steps: Goal[]
   booster?: Goal
+  /** The cover's file, if it is not named after the game. */
+  cover?: string
+  /** One of the app's objects as its icon. It then has no background picture. */
+  object?: string
 }
 
 const GAMES: Sketch[] = [
@@ -127,6 +132,38 @@ const GAMES: Sketch[] = [
       ['Survive 80 nights', 22000, 30],
     ],
   },
+  {
+    name: 'Balloon Drift',
+    about: 'Ride the wind as far as it carries you.',
+    category: [CATEGORIES.casual],
+    rank: 3,
+    object: 'balloon',
+    steps: [['Fly 10,000 feet', 900]],
+  },
+  {
+    name: 'Moon Garden II',
+    about: 'The night garden grows again, now under two moons.',
+    category: [CATEGORIES.puzzle],
+    rank: 3,
+    locked: true,
+    cover: 'moon-garden',
+    steps: [
+      ['Reach level 8', 400],
+      ['Reach level 30', 9600, 14],
+    ],
+  },
+  {
+    name: 'Rocket Rally',
+    about: 'Race home-made rockets around the moon.',
+    category: [CATEGORIES.arcade],
+    rank: 3,
+    locked: true,
+    object: 'rocket',
+    steps: [
+      ['Win your first race', 300],
+      ['Win the Lunar Cup', 6200, 14],
+    ],
+  },
 ]
 
 const ACTIONS: Sketch[] = [
@@ -159,10 +196,11 @@ function goalsOf(offerId: number, { steps, booster }: Sketch): NativeOfferGoal[]
 const picture = (path: string) => ({ image: path, image_2x: path, image_3x: path })
 
 function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch: Sketch): NativeOffer {
-  const { name, about, provider = 'tune', rank = 0, category = [], otherTags = [] } = sketch
+  const { name, about, provider = 'tune', rank = 0, category = [], otherTags = [], locked = false } = sketch
   const isGame = type === 'game'
   const goals = goalsOf(id, sketch)
-  const cover = `/site/assets/${name.toLowerCase().replace(' ', '-')}`
+  const cover = `/site/assets/${sketch.cover ?? name.toLowerCase().replace(' ', '-')}`
+  const object = isGame ? sketch.object : 'bags'
   const hasPlaceholder = provider === 'besitos' || provider === 'bitlabs'
   return {
     id,
@@ -173,7 +211,7 @@ function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch
     payout: goals.reduce((sum, goal) => sum + goal.payout, 0),
     rank,
     inProgress: false,
-    locked: false,
+    locked,
     category,
     otherTags,
     multiGoal: goals.length > 1,
@@ -182,8 +220,8 @@ function offerOf(account: Account, id: number, type: NativeOffer['type'], sketch
     recommendedGamesType: 'popular',
     isRecommendedOfferExploration: false,
     displayDetails: {
-      imageUrl: picture(isGame ? `${cover}.jpg` : '/site/assets/Objects/bags.png'),
-      backgroundImageUrl: isGame ? picture(`${cover}-wide.jpg`) : undefined,
+      imageUrl: picture(object ? `/site/assets/Objects/${object}.png` : `${cover}.jpg`),
+      backgroundImageUrl: object ? undefined : picture(`${cover}-wide.jpg`),
       subTitle: isGame ? 'Earn with every goal' : goals[0].displayName,
       description: about,
       instructions: [`Open ${name} through this page.`, 'Complete the goals in time.', 'Claim your points on Home.'],
@@ -232,7 +270,7 @@ function gameOf(account: Account, sketch: Sketch) {
 
 export const exampleGameId = (name: string) => 101 + GAMES.findIndex((game) => game.name === name)
 
-/** Eight invented games and two actions. Their addresses lack the server's origin. */
+/** Invented games, two of them locked, and two actions. Their addresses lack the server's origin. */
 export const exampleOffers = (account: Account): NativeOffer[] => [
   ...GAMES.map((sketch) => gameOf(account, sketch)),
   ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch)),

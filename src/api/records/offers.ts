@@ -119,6 +119,14 @@ export const NativeOffer = record({
 })
 export type NativeOffer = Infer<typeof NativeOffer>
 
+export type BitlabsGoal = {
+  uuid: string
+  name: string
+  points: number | string
+  promotional_points?: number | string
+  completed?: boolean
+}
+
 export type BitlabsGameOffer = {
   id: number
   /** The game's name. */
@@ -126,19 +134,25 @@ export type BitlabsGameOffer = {
   click_url: string
   total_points: number | string
   icon_url?: string
+  description?: string
+  events?: BitlabsGoal[]
+  /** Free text. */
+  requirements?: string
+  support_url?: string
+  inProgress?: boolean
   /** Pinned to the top of the list. */
   is_sticky?: boolean
   app_metadata?: { categories?: string[]; screenshot_urls?: string[] }
 }
 
-const WeeklyGamingStreak = recordOrDefaults({ weekStreak: number, activeThisWeek: flag })
+const WeeklyGamingStreak = record({ weekStreak: number, activeThisWeek: flag })
 export type WeeklyGamingStreak = Infer<typeof WeeklyGamingStreak>
 
 export const OffersResponse = record({
   actions: listOrEmpty(NativeOffer),
   /** The locked ones too. */
   games: listOf(NativeOffer),
-  streaks: recordOrDefaults({ weekly: WeeklyGamingStreak }),
+  streaks: maybe(record({ weekly: WeeklyGamingStreak })),
   /** When the server renews the limited choice of games; "" if it does not say. */
   nextRefreshAt: text,
   filterableGameCategories: listOrEmpty(OfferTag),

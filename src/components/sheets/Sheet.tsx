@@ -22,6 +22,8 @@ type Props = {
   label: string
   /** The row at its top, which does not scroll: the title with a cross, the cross alone, or nothing. */
   header?: 'title' | 'cross' | 'none'
+  /** A control before the close button, such as "Clear All". */
+  headerAction?: ReactNode
   /** Replaces the close button's default action. */
   onCrossPress?: () => void
   /** Rendered in a portal above the screens: of the page's contexts, only navigation is available inside. */
@@ -50,6 +52,7 @@ export function Sheet({
   ref,
   label,
   header = 'title',
+  headerAction,
   onCrossPress,
   children,
   height,
@@ -96,6 +99,7 @@ export function Sheet({
   const top = header !== 'none' && (
     <SheetHeader
       title={header === 'title' ? label : undefined}
+      action={headerAction}
       onClose={onCrossPress ?? close}
       style={[{ backgroundColor }, drag === 'none' && { paddingTop: GRIP_ROOM, ...corners }]}
     />

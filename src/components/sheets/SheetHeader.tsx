@@ -1,13 +1,14 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { CloseButton } from '../buttons/CloseButton'
 import { CustomText } from '../text/CustomText'
 
-type Props = { title?: string; onClose: () => void; style?: StyleProp<ViewStyle> }
+type Props = { title?: string; action?: ReactNode; onClose: () => void; style?: StyleProp<ViewStyle> }
 
 /** The top row of a `Sheet`: the title and a round close button. */
-export function SheetHeader({ title, onClose, style }: Props) {
+export function SheetHeader({ title, action, onClose, style }: Props) {
   return (
     <View style={[styles.header, style]}>
       {!!title && (
@@ -15,6 +16,7 @@ export function SheetHeader({ title, onClose, style }: Props) {
           {title}
         </CustomText>
       )}
+      {action}
       <CloseButton size={20} hitSlop={8} style={styles.close} onPress={onClose} />
     </View>
   )

@@ -31,3 +31,7 @@ export function getPointsForGamingWeeklyStreak(week: number, config: GamingWeekl
   if (config.rewardType !== 'progressive') return 0
   return Math.min(config.startReward + (week - 2) * config.increment, config.maxReward)
 }
+
+/** The bonus to show for a week: none for the first, and none where the server sent no value. */
+export const shownWeekBonus = (week: number, config: GamingWeeklyStreakConfig) =>
+  week > 1 && config.rewardType ? getPointsForGamingWeeklyStreak(week, config) : undefined

@@ -1,5 +1,5 @@
 import type { BitlabsGameOffer, NativeOffer } from '../../api/records/offers'
-import { page, placeholder } from '../page'
+import { page } from '../page'
 import type { RouteTable } from '../routeTable'
 
 type List = 'games' | 'actions'
@@ -23,21 +23,42 @@ export type OffersMain = {
 }
 
 export const offersMain: RouteTable<OffersMain> = {
-  NativeOffersListPage: { screen: placeholder, needsParams: true },
-  NativeOffersGamesListPageDirect: { screen: placeholder },
-  NativeOffersActionsListPageDirect: { screen: placeholder },
+  NativeOffersListPage: {
+    screen: page(() => import('../../pages/Offers/list/NativeOffersListPage'), 'NativeOffersListPage'),
+    needsParams: true,
+  },
+  NativeOffersGamesListPageDirect: {
+    screen: page(() => import('../../pages/Offers/list/DirectListPages'), 'NativeOffersGamesListPageDirect'),
+  },
+  NativeOffersActionsListPageDirect: {
+    screen: page(() => import('../../pages/Offers/list/DirectListPages'), 'NativeOffersActionsListPageDirect'),
+  },
   NativeOfferDetailsPage: {
     screen: page(() => import('../../pages/Offers/NativeOfferDetailsPage'), 'NativeOfferDetailsPage'),
     needsParams: true,
   },
-  GamingWeeklyDetails: { screen: placeholder },
-  AttNudgeZuvi: { screen: placeholder, needsParams: true },
-  AttNudgeGame: { screen: placeholder, needsParams: true },
-  OfferWallHome: { screen: placeholder },
-  OfferWallSecondaryPage: { screen: placeholder, needsParams: true },
+  GamingWeeklyDetails: {
+    screen: page(() => import('../../pages/Offers/streak/GamingWeeklyDetails'), 'GamingWeeklyDetails'),
+  },
+  AttNudgeZuvi: {
+    screen: page(() => import('../../pages/Offers/nudges/AttNudgeZuvi'), 'AttNudgeZuvi'),
+    needsParams: true,
+  },
+  AttNudgeGame: {
+    screen: page(() => import('../../pages/Offers/nudges/AttNudgeGame'), 'AttNudgeGame'),
+    needsParams: true,
+  },
+  OfferWallHome: { screen: page(() => import('../../pages/Offers/walls/OfferWallHome'), 'OfferWallHome') },
+  OfferWallSecondaryPage: {
+    screen: page(() => import('../../pages/Offers/walls/OfferWallSecondaryPage'), 'OfferWallSecondaryPage'),
+    needsParams: true,
+  },
   AdjoeWebview: { screen: page(() => import('../../pages/Surveys/AdjoeWebview'), 'AdjoeWebview'), needsParams: true },
   BitlabsWall: { screen: page(() => import('../../pages/Surveys/BitlabsWall'), 'BitlabsWall'), needsParams: true },
-  BitlabsGameDetailsPage: { screen: placeholder, needsParams: true },
+  BitlabsGameDetailsPage: {
+    screen: page(() => import('../../pages/Offers/bitlabs/BitlabsGameDetailsPage'), 'BitlabsGameDetailsPage'),
+    needsParams: true,
+  },
 }
 
 declare global {

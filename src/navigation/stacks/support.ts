@@ -1,7 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { NativeOffer } from '../../api/records/offers'
 import { makeStack } from '../makeStack'
-import { placeholder } from '../page'
+import { page } from '../page'
 import { each, type RouteTable } from '../routeTable'
 import { slideInFromRight } from '../transitions'
 
@@ -16,10 +16,15 @@ type TopicRoutes = {
 }
 
 const topicRoutes: RouteTable<TopicRoutes> = {
-  SupportOptions: { screen: placeholder },
-  SupportGamesOptions: { screen: placeholder },
-  SupportOffersOptions: { screen: placeholder },
-  SupportGamesOffersTitles: { screen: placeholder, needsParams: true },
+  SupportOptions: { screen: page(() => import('../../pages/Support/SupportOptions'), 'SupportOptions') },
+  SupportGamesOptions: { screen: page(() => import('../../pages/Support/SupportSectionPages'), 'SupportGamesOptions') },
+  SupportOffersOptions: {
+    screen: page(() => import('../../pages/Support/SupportSectionPages'), 'SupportOffersOptions'),
+  },
+  SupportGamesOffersTitles: {
+    screen: page(() => import('../../pages/Support/SupportGamesOffersTitles'), 'SupportGamesOffersTitles'),
+    needsParams: true,
+  },
 }
 
 type NotesRoutes = {
@@ -27,7 +32,13 @@ type NotesRoutes = {
 }
 
 const notesRoutes: RouteTable<NotesRoutes> = {
-  SupportConfirmTrackingIssuesNotes: { screen: placeholder, needsParams: true },
+  SupportConfirmTrackingIssuesNotes: {
+    screen: page(
+      () => import('../../pages/Support/SupportConfirmTrackingIssuesNotes'),
+      'SupportConfirmTrackingIssuesNotes',
+    ),
+    needsParams: true,
+  },
 }
 
 type ReviewRoutes = {
@@ -37,9 +48,18 @@ type ReviewRoutes = {
 }
 
 const reviewRoutes: RouteTable<ReviewRoutes> = {
-  SupportGamesOffersGoals: { screen: placeholder, needsParams: true },
-  SupportReviewRequirements: { screen: placeholder, needsParams: true },
-  SupportReviewGoalsReminder: { screen: placeholder, needsParams: true },
+  SupportGamesOffersGoals: {
+    screen: page(() => import('../../pages/Support/SupportGamesOffersGoals'), 'SupportGamesOffersGoals'),
+    needsParams: true,
+  },
+  SupportReviewRequirements: {
+    screen: page(() => import('../../pages/Support/SupportReviewRequirements'), 'SupportReviewRequirements'),
+    needsParams: true,
+  },
+  SupportReviewGoalsReminder: {
+    screen: page(() => import('../../pages/Support/SupportReviewGoalsReminder'), 'SupportReviewGoalsReminder'),
+    needsParams: true,
+  },
 }
 
 const SupportNavigator = makeStack({

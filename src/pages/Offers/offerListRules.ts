@@ -58,6 +58,8 @@ export function selectOffers(ordered: NativeOffer[], selection: Selection) {
 export const hasMoreToView = (type: 'games' | 'actions', offers: NativeOffer[], cap: number) =>
   offers.length > cap || (type === 'games' && offers.some(({ inProgress }) => inProgress))
 
+export const QUICK_GAMING_COHORTS = ['QUICK_GAMING_ZEBIK', 'QUICK_GAMING_RANDOM']
+
 /** The chosen games whose second goal is still open. */
 export const quickRewardGames = (games: NativeOffer[], chosenIds: string[]) =>
   games.filter(({ id, goals }) => chosenIds.includes(String(id)) && !goals[1]?.completed)

@@ -4,6 +4,8 @@ import { HOUR } from '../../utils/time'
 
 export const pts = (points: number) => `${groupedPoints(points)} PTS`
 
+export const lowerCasePts = (points: number) => `${groupedPoints(points)} pts`
+
 /** What the offer pays now. The boosted total counts only while the boost runs. */
 export const offerPoints = ({ payout, boostDetails }: NativeOffer) =>
   boostDetails?.isBoosted ? (boostDetails.boostedTotalPayout ?? payout) : payout

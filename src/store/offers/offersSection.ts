@@ -48,7 +48,7 @@ const section = createSection({
       actions: payload.actions,
       games: payload.games.filter((game) => !game.locked),
       lockedGames: payload.games.filter((game) => game.locked),
-      streaks: payload.streaks,
+      streaks: payload.streaks ?? state.streaks,
       nextRefreshAt: payload.nextRefreshAt,
       filterableGameCategories: payload.filterableGameCategories,
       isFetchingOffers: false,

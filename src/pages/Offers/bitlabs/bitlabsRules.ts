@@ -1,5 +1,6 @@
-import type { BitlabsGameOffer } from '../../../api/records/offers'
-import { groupedPoints, wholePoints } from '../../../utils/points'
+import type { BitlabsGameOffer, BitlabsGoal } from '../../../api/records/offers'
+import { wholePoints } from '../../../utils/points'
+import { lowerCasePts } from '../offerTexts'
 
 const tag = (displayName: string, emoji: string) => ({ displayName, emoji })
 
@@ -39,10 +40,23 @@ export const categoryOf = ({ app_metadata }: BitlabsGameOffer) =>
 
 export const truncate = (name: string) => (name.length > 16 ? `${name.slice(0, 16)}...` : name)
 
-export const pointsText = ({ total_points }: BitlabsGameOffer) => `${groupedPoints(wholePoints(total_points))} pts`
+export const pointsText = ({ total_points }: BitlabsGameOffer) => lowerCasePts(wholePoints(total_points))
 
 /** Moves the first pinned game to the front. */
 export function stickyFirst(offers: BitlabsGameOffer[]) {
   const sticky = offers.find(({ is_sticky }) => is_sticky)
   return sticky ? [sticky, ...offers.filter((offer) => offer !== sticky)] : offers
 }
+
+/** The promotional amount wins whenever it is given, even as the text "0". */
+export const goalAmount = ({ promotional_points, points }: BitlabsGoal) => wholePoints(promotional_points || points)
+
+/** Undefined if no goal pays. */
+export function startHint({ events = [] }: BitlabsGameOffer) {
+  const first = events.find((goal) => goalAmount(goal) > 0)
+  return first && `${first.name} to start earning`
+}
+
+/** One line per sentence. A full stop between two digits, as in "$4.99", ends none. */
+export const requirementLines = ({ requirements }: BitlabsGameOffer) =>
+  (requirements ?? '').split(/[\n:;!]|(?<!\d)\.|\.(?!\d)/).filter((line) => line.trim())

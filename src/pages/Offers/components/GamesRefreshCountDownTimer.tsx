@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { useTimeLeft } from '../../../hooks/useTimeLeft'
@@ -18,11 +19,14 @@ export function GamesRefreshCountDownTimer({ endDate }: { endDate: string }) {
       <CustomText style={styles.title}>{left ? 'New games in' : 'Refresh to unlock new games!'}</CustomText>
       {left && (
         <View style={styles.boxes}>
-          {UNITS.map(([unit, label]) => (
-            <View key={unit} style={styles.box}>
-              <CustomText style={styles.figure}>{left[unit]}</CustomText>
-              <CustomText style={styles.label}>{left[unit] === 1 ? label : `${label}s`}</CustomText>
-            </View>
+          {UNITS.map(([unit, label], index) => (
+            <Fragment key={unit}>
+              {index > 0 && <CustomText style={styles.figure}>:</CustomText>}
+              <View style={styles.box}>
+                <CustomText style={styles.figure}>{left[unit]}</CustomText>
+                <CustomText style={styles.label}>{left[unit] === 1 ? label : `${label}s`}</CustomText>
+              </View>
+            </Fragment>
           ))}
         </View>
       )}
@@ -35,7 +39,7 @@ const { colors, textStyles } = theme
 const styles = StyleSheet.create({
   card: { gap: 8, padding: 16, borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white' },
   title: { ...textStyles.BODY_MD_STRONG, color: colors.TEXT_PRIMARY, textAlign: 'center' },
-  boxes: { flexDirection: 'row', gap: 8 },
+  boxes: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   box: { flex: 1, alignItems: 'center', paddingVertical: 6, borderRadius: 12, backgroundColor: colors.PURPLE_100 },
   figure: { ...textStyles.HEADING_SM, color: colors.TEXT_BRAND },
   label: { ...textStyles.BODY_XS, color: colors.TEXT_SECONDARY },

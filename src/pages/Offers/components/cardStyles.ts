@@ -27,5 +27,13 @@ export const cardStyles = StyleSheet.create({
     borderRadius: theme.CONTAINER_BORDER_RADIUS,
     backgroundColor: 'white',
   },
+  noteBox: {
+    padding: 10,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: theme.colors.BORDER_SURFACE,
+    backgroundColor: theme.colors.PURPLE_100,
+  },
+  note: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   panelOverBanner: { marginTop: -14 },
 })

@@ -9,19 +9,37 @@ import { goalPayout, goalStatus } from './goalRules'
 
 /** The offer's goals of one type, in the server's order. */
 export function GoalTimeline({ offer, type }: { offer: NativeOffer; type: NativeOfferGoal['type'] }) {
-  const goals = offer.goals.filter((goal) => goal.type === type)
+  const goals = offer.goals
+    .filter((goal) => goal.type === type)
+    .map((goal): Goal => {
+      const { points, usual } = goalPayout(goal) ?? {}
+      return {
+        name: goal.displayName,
+        completed: goal.completed,
+        status: goalStatus(goal, offer),
+        points: points ? pts(points) : undefined,
+        usual: usual ? pts(usual) : undefined,
+      }
+    })
+  return <GoalList goals={goals} />
+}
+
+/** `usual` is the amount without the boost. */
+type Goal = { name: string; completed?: boolean; status?: string; points?: string; usual?: string }
+
+export function GoalList({ goals }: { goals: Goal[] }) {
   if (goals.length === 0) return null
   return (
     <View role="list" style={styles.card}>
       {goals.map((goal, index) => (
-        <GoalRow key={index} goal={goal} status={goalStatus(goal, offer)} isLast={index === goals.length - 1} />
+        <GoalRow key={index} goal={goal} isLast={index === goals.length - 1} />
       ))}
     </View>
   )
 }
 
-function GoalRow({ goal, status, isLast }: { goal: NativeOfferGoal; status?: string; isLast: boolean }) {
-  const { points, usual } = goalPayout(goal) ?? {}
+function GoalRow({ goal, isLast }: { goal: Goal; isLast: boolean }) {
+  const { status, points, usual } = goal
   return (
     <View role="listitem" style={styles.row}>
       <View style={styles.track}>
@@ -31,12 +49,12 @@ function GoalRow({ goal, status, isLast }: { goal: NativeOfferGoal; status?: str
         {!isLast && <View style={[styles.line, goal.completed && styles.done]} />}
       </View>
       <View style={[styles.texts, !isLast && styles.aboveNext]}>
-        <CustomText style={styles.name}>{goal.displayName}</CustomText>
+        <CustomText style={styles.name}>{goal.name}</CustomText>
         {!!status && <CustomText style={styles.status}>{status}</CustomText>}
       </View>
       <View style={styles.payout}>
-        {!!points && <CustomText style={[styles.points, !!usual && styles.boosted]}>{pts(points)}</CustomText>}
-        {!!usual && <CustomText style={[styles.points, cardStyles.struck]}>{pts(usual)}</CustomText>}
+        {!!points && <CustomText style={[styles.points, !!usual && styles.boosted]}>{points}</CustomText>}
+        {!!usual && <CustomText style={[styles.points, cardStyles.struck]}>{usual}</CustomText>}
       </View>
     </View>
   )

@@ -7,7 +7,7 @@ import { LinkText } from '../../../components/text/LinkText'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
 import { CollapsibleSection } from './CollapsibleSection'
-import { TextList } from './TextList'
+import { TextList } from '../shared/TextList'
 
 type Entry = 'requirements' | 'completion' | 'appTracking' | 'missingPts'
 

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
 import { CustomText } from '../../../components/text/CustomText'
@@ -6,9 +5,10 @@ import { LinkText } from '../../../components/text/LinkText'
 import { useGamePageRequirementsExperiment } from '../../../hooks/experiments/useGamePageRequirementsExperiment'
 import { useNativeOfferBoostersOnTopExperiment } from '../../../hooks/experiments/useNativeOfferBoostersOnTopExperiment'
 import { theme } from '../../../theme/theme'
+import { TextList } from '../shared/TextList'
 import { GoalTimeline } from './GoalTimeline'
 import { NativeOfferDetailsFaqSection } from './NativeOfferDetailsFaqSection'
-import { TextList } from './TextList'
+import { Topic, topicStyles } from './Topic'
 
 export function OfferBody({ offer, onSupport }: { offer: NativeOffer; onSupport: () => void }) {
   const { isGamePageRequirementsExperimentEnabled: hasFaq } = useGamePageRequirementsExperiment()
@@ -26,7 +26,7 @@ export function OfferBody({ offer, onSupport }: { offer: NativeOffer; onSupport:
     <View style={styles.topics}>
       {!!description && (
         <Topic title="What is it?">
-          <CustomText style={styles.text}>{description}</CustomText>
+          <CustomText style={topicStyles.text}>{description}</CustomText>
         </Topic>
       )}
       {boostersFirst && boosters}
@@ -38,12 +38,12 @@ export function OfferBody({ offer, onSupport }: { offer: NativeOffer; onSupport:
       {!boostersFirst && boosters}
       {instructions.length > 0 && (
         <Topic title="How to Earn">
-          <TextList isNumbered lines={instructions} textStyle={styles.text} />
+          <TextList isNumbered lines={instructions} textStyle={topicStyles.text} />
         </Topic>
       )}
       {!hasFaq && requirements.length > 0 && (
         <Topic title="Requirements">
-          <TextList lines={requirements} textStyle={styles.text} />
+          <TextList lines={requirements} textStyle={topicStyles.text} />
         </Topic>
       )}
       {hasFaq && (
@@ -58,9 +58,9 @@ export function OfferBody({ offer, onSupport }: { offer: NativeOffer; onSupport:
       )}
       {!hasFaq && (
         <Topic title="Support">
-          <CustomText style={styles.text}>
+          <CustomText style={topicStyles.text}>
             Missing points? Please submit a ticket{' '}
-            <LinkText onPress={onSupport} style={styles.link}>
+            <LinkText onPress={onSupport} style={topicStyles.link}>
               here
             </LinkText>
           </CustomText>
@@ -70,24 +70,9 @@ export function OfferBody({ offer, onSupport }: { offer: NativeOffer; onSupport:
   )
 }
 
-function Topic({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <View style={styles.topic}>
-      <CustomText role="heading" style={styles.title}>
-        {title}
-      </CustomText>
-      {children}
-    </View>
-  )
-}
-
 const { colors, textStyles } = theme
 
 const styles = StyleSheet.create({
   topics: { gap: 20 },
-  topic: { gap: 8 },
-  title: { ...textStyles.BODY_MD_STRONG, color: colors.TEXT_PRIMARY },
-  text: { ...textStyles.BODY_SM, color: theme.DARK_GREY },
   disclaimer: { ...textStyles.BODY_XS, color: colors.TEXT_SECONDARY },
-  link: { color: colors.TEXT_BRAND, textDecorationLine: 'underline' },
 })

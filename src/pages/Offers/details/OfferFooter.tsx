@@ -6,6 +6,7 @@ import { useGamePageRequirementsExperiment } from '../../../hooks/experiments/us
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
+import { cardStyles } from '../components/cardStyles'
 import { offerPoints, pts } from '../offerTexts'
 
 /** The start button, below the conditions for being paid. */
@@ -18,21 +19,21 @@ export function OfferFooter({ offer, onStart }: { offer: NativeOffer; onStart: (
   return (
     <>
       {(showsTrackingNote || showsBoostNote) && (
-        <View style={styles.notes}>
+        <View style={[cardStyles.noteBox, styles.notes]}>
           {showsTrackingNote && (
-            <CustomText style={styles.note}>
+            <CustomText style={cardStyles.note}>
               Make sure you <CustomText style={styles.strong}>allow App Tracking</CustomText> after downloading the app
               to accurately earn points
             </CustomText>
           )}
           {showsBoostNote && (
-            <CustomText style={styles.note}>Only eligible for boosted rewards if install is tracked.</CustomText>
+            <CustomText style={cardStyles.note}>Only eligible for boosted rewards if install is tracked.</CustomText>
           )}
         </View>
       )}
       <View style={hasSleeve && styles.sleeve}>
         {hasSleeve && !offer.inProgress && (
-          <CustomText style={[styles.note, styles.sleeveLine]}>
+          <CustomText style={[cardStyles.note, styles.sleeveLine]}>
             Must be a <CustomText style={styles.strong}>new user</CustomText>
             {needsTracking && ' & enable tracking'}
           </CustomText>
@@ -46,16 +47,7 @@ export function OfferFooter({ offer, onStart }: { offer: NativeOffer; onStart: (
 const { colors, textStyles } = theme
 
 const styles = StyleSheet.create({
-  notes: {
-    gap: 4,
-    marginBottom: 6,
-    padding: 10,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: colors.BORDER_SURFACE,
-    backgroundColor: colors.PURPLE_100,
-  },
-  note: { ...textStyles.BODY_SM, color: colors.TEXT_PRIMARY, textAlign: 'center' },
+  notes: { gap: 4, marginBottom: 6 },
   strong: textStyles.BODY_SM_STRONG,
   sleeve: { borderRadius: semanticRadius.RADIUS_LARGE, backgroundColor: colors.BG_BRAND },
   sleeveLine: { paddingVertical: 8 },

@@ -18,25 +18,38 @@ import { trackOfferEvent } from './offerEvents'
 
 /** The title row and the banners. Without an offer it holds the close icon alone. */
 export function OfferHeader({ offer, onClose }: { offer: NativeOffer | undefined; onClose: () => void }) {
+  const game = offer && {
+    icon: getImageUrlForDevice(offer.displayDetails.imageUrl),
+    name: offer.name,
+    subtitle: offer.displayDetails.subTitle,
+  }
   return (
     <View style={styles.header}>
-      <View style={styles.titleRow}>
-        {offer && (
-          <>
-            <RemoteImage uri={getImageUrlForDevice(offer.displayDetails.imageUrl)} width={48} height={48} radius={8} />
-            <View style={styles.fill}>
-              <CustomText role="heading" numberOfLines={1} style={cardStyles.name}>
-                {offer.name}
-              </CustomText>
-              <CustomText numberOfLines={2} style={styles.subTitle}>
-                {offer.displayDetails.subTitle}
-              </CustomText>
-            </View>
-          </>
-        )}
-        <CloseButton onPress={onClose} style={styles.close} />
-      </View>
+      <TitleRow game={game} onClose={onClose} />
       {offer && <Banners offer={offer} />}
+    </View>
+  )
+}
+
+type TitleRowProps = { game?: { icon?: string; name: string; subtitle?: string }; onClose: () => void }
+
+export function TitleRow({ game, onClose }: TitleRowProps) {
+  return (
+    <View style={styles.titleRow}>
+      {game && (
+        <>
+          <RemoteImage uri={game.icon} width={48} height={48} radius={8} />
+          <View style={styles.fill}>
+            <CustomText role="heading" numberOfLines={1} style={cardStyles.name}>
+              {game.name}
+            </CustomText>
+            <CustomText numberOfLines={2} style={styles.subTitle}>
+              {game.subtitle}
+            </CustomText>
+          </View>
+        </>
+      )}
+      <CloseButton onPress={onClose} style={styles.close} />
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import type { NativeOffer } from '../../../api/records/offers'
 import { settings } from '../../../api/settings'
 import type { SupportLinks } from '../../../hooks/experiments/useSupportRedirectV2Experiment'
+import { ticketLink } from '../../Support/shared/ticketLink'
 
 type Support = { cohortName: string; links: SupportLinks }
 
@@ -17,11 +18,5 @@ export function supportDestination(
   if (cohortName === 'v1') return { address: links.all }
   if (cohortName !== 'v2') return { address: settings.missingPointsArticleUrl }
   if (offer.multiGoal) return 'supportFlow'
-
-  const template = offer.type === 'game' ? links.native_game : links.native_offer
-  return {
-    address: template
-      ?.replace('{offer}', encodeURIComponent(`${offer.name}(${offer.id})`))
-      .replace('{offer_goals}', ''),
-  }
+  return { address: ticketLink(links, { offer, flow: 'offer' }) || undefined }
 }

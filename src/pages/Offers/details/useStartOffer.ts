@@ -3,7 +3,6 @@ import { useCallback, useRef } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
 import type { NativeOffer } from '../../../api/records/offers'
-import { useAndroidDataUsageAccessExperiment } from '../../../hooks/experiments/useAndroidDataUsageAccessExperiment'
 import {
   useNativeGamesIosAttNudgeExperiment,
   useNativeOfferAttNudgeHook,
@@ -11,18 +10,13 @@ import {
 import { useParams } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { AdvertisingId } from '../../../native/AdvertisingId'
-import { PackageStats } from '../../../native/PackageStats'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAppDispatch } from '../../../store/hooks'
 import { incrementGameAttNudge, incrementZuviAttNudge } from '../../../store/localStorage/localStorageSection'
 import { getOfferById } from '../../../store/offers/offersOperations'
-import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import { sameUser } from '../../../utils/sameUser'
-import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 import { openOfferLink } from '../shared/openOfferLink'
-
-/** How long a press waits for the phone. */
-const PRESS_LIMIT = 3 * SECOND
+import { PRESS_TIMEOUT, usePlaytimeGate } from '../shared/usePlaytimeGate'
 
 const COUNT_NUDGE = { AttNudgeZuvi: incrementZuviAttNudge, AttNudgeGame: incrementGameAttNudge }
 
@@ -31,10 +25,9 @@ export function useStartOffer() {
   const { offerId, source, offerPosition, searchTerm, filteredCategories } = useParams<'NativeOfferDetailsPage'>()
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { isAndroidDataUsageAccessExperimentEnabled: isGated } = useAndroidDataUsageAccessExperiment()
+  const passesGate = usePlaytimeGate()
   const { isNativeGamesIosAttNudgeExperimentEnabled: hasNudges } = useNativeGamesIosAttNudgeExperiment()
   const { shouldShowZuviAttNudge, shouldShowGameAttNudge } = useNativeOfferAttNudgeHook()
-  const hasConsent = useAppSelector((state) => isGranted(state.policyAuthorization, 'app_usage_data_playtime_rewards'))
 
   const linkOutPending = useRef(false)
   useAppStateAwareFocusEffect(
@@ -47,7 +40,7 @@ export function useStartOffer() {
 
   async function dueNudge() {
     try {
-      const advertising = await waitAtMost(PRESS_LIMIT, AdvertisingId.read())
+      const advertising = await waitAtMost(PRESS_TIMEOUT, AdvertisingId.read())
       if (advertising?.isAdTrackingLimited) return shouldShowZuviAttNudge ? 'AttNudgeZuvi' : undefined
       return advertising && shouldShowGameAttNudge ? 'AttNudgeGame' : undefined
     } catch (failure) {
@@ -63,12 +56,7 @@ export function useStartOffer() {
     const hasLeft = () => !same() || !navigation.isFocused()
     const click = { offer, offerPosition, source }
 
-    if (isGated) {
-      const hasAccess = await waitAtMost(PRESS_LIMIT, PackageStats.checkUsageStatsPermission()).catch(() => undefined)
-      if (hasAccess === undefined || hasLeft()) return
-      if (!hasAccess || !hasConsent)
-        return navigation.navigate('OfferWallAndroidPlaytimeAccess', { type: 'native', ...click })
-    }
+    if (!(await passesGate({ type: 'native', ...click }))) return
 
     if (hasNudges && offer.type === 'game' && !offer.inProgress) {
       const nudge = await dueNudge()

@@ -1,4 +1,70 @@
-/** The "Weekly Gaming Streak" card. Not built yet. */
+import { useNavigation } from '@react-navigation/native'
+import { StyleSheet, View } from 'react-native'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
+import {
+  shownWeekBonus,
+  useGamingWeeklyStreakExperiment,
+} from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
+import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { useAppSelector } from '../../../store/hooks'
+import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { theme } from '../../../theme/theme'
+import { cardStyles } from '../components/cardStyles'
+import { NextWeekBadge } from '../streak/NextWeekBadge'
+import { GamingWeeklyCounter } from './GamingWeeklyCounter'
+
+const TITLE = 'Weekly Gaming Streak'
+
 export function GamingWeeklyCard() {
-  return null
+  const navigation = useNavigation()
+  const press = useTrackedPress()
+  const { isGamingWeeklyStreakExperimentEnabled, experimentValue } = useGamingWeeklyStreakExperiment()
+  const streak = useAppSelector((state) => state.offers.streaks.weekly)
+  if (!isGamingWeeklyStreakExperimentEnabled) return null
+
+  const { weekStreak, activeThisWeek } = streak
+  const hasBegun = weekStreak > 0
+  const bonus = shownWeekBonus(Math.max(weekStreak, 2), experimentValue)
+  const openDetails = () => navigation.navigate('GamingWeeklyDetails')
+
+  return (
+    <View role="group" aria-label={TITLE} style={styles.card}>
+      <View style={styles.top}>
+        {bonus !== undefined && (
+          <View style={styles.bonus}>
+            <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>{bonus}</CustomText>
+            <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
+          </View>
+        )}
+        <View style={styles.texts}>
+          <CustomText numberOfLines={1} style={cardStyles.name}>
+            {TITLE}
+          </CustomText>
+          <View style={styles.status}>
+            {hasBegun && <NextWeekBadge {...streak} />}
+            {hasBegun && !activeThisWeek && <CustomText style={styles.details}>Before Sun 11:59pm</CustomText>}
+            {!hasBegun && <CustomText style={styles.details}>Complete goals multiple weeks in a row</CustomText>}
+          </View>
+        </View>
+      </View>
+      <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
+      <Touchable
+        onPress={press('[GamingStreak] Gaming Weekly Streak Details Clicked', openDetails)}
+        style={cardStyles.button}
+      >
+        <CustomText style={cardStyles.buttonText}>{hasBegun ? 'View Streak' : 'Start Streak'}</CustomText>
+      </Touchable>
+    </View>
+  )
 }
+
+const styles = StyleSheet.create({
+  card: { gap: 16, padding: 18, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: 'white' },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  bonus: { alignItems: 'center' },
+  figure: { fontSize: 24 },
+  texts: { flex: 1, gap: 2 },
+  status: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  details: { ...theme.textStyles.BODY_SM, flexShrink: 1, color: theme.colors.TEXT_SECONDARY },
+})

@@ -14,14 +14,13 @@ import { BitlabsGamesList } from '../bitlabs/BitlabsGamesList'
 import { GamesRefreshCountDownTimer } from '../components/GamesRefreshCountDownTimer'
 import { QuickGamingRewards } from '../components/QuickGamingRewards'
 import { WebNativeOfferEntryPoint } from '../components/WebNativeOfferEntryPoint'
+import { QUICK_GAMING_COHORTS } from '../offerListRules'
 import { FeaturedGameSection } from './FeaturedGameSection'
 import { GameSource } from './gameSource'
 import { NativeOffersTaskItem } from './NativeOffersTaskItem'
 import { useOffersOnFocus } from './useOffersOnFocus'
 import { useWallPress } from './useWallPress'
 import { WallTileRow } from './WallTileRow'
-
-const QUICK_GAMING_COHORTS = ['QUICK_GAMING_ZEBIK', 'QUICK_GAMING_RANDOM']
 
 /** The games that pay. Home places the featured game itself, so it is included only elsewhere. */
 export function PaidGamesSection({ source }: { source: string }) {

@@ -57,8 +57,8 @@ test('each wall opens its local page with the encoded id, and one that cannot op
   for (const open of [openRevuWall, openAdgemWall, openBesitosWall]) open('7/$&')
   const addresses = phone.callsTo('AddressOpener.open').map(String)
   expect(addresses.map((address) => address.replace(`${server.url}/site`, ''))).toEqual([
-    '/revu/0?uid=7%2F%24%26',
-    '/adgem/wall?appid=0&playerid=7%2F%24%26',
+    '/revu/wallresp/0/offers?uid=7%2F%24%26',
+    '/adgem/v1/wall?appid=0&playerid=7%2F%24%26',
     '/besitos/v2/tq4mz8vbnc2y/7%2F%24%26',
   ])
   for (const address of addresses) expect((await fetch(address)).status).toBe(200)

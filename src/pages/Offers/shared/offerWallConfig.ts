@@ -22,8 +22,8 @@ export function offerWallConfig(): OfferWallConfig {
   const besitos = orLocalPage(process.env.EXPO_PUBLIC_BESITOS_HOST, 'besitos')
   const besitosPublisher = process.env.EXPO_PUBLIC_BESITOS_PUBLISHER_CODE || 'tq4mz8vbnc2y'
   return {
-    revu_url: `${revu}/${encodeURIComponent(revuPublisher)}?uid=`,
-    adgem_url: `${adgem}/wall?appid=${encodeURIComponent(adgemApp)}&playerid=`,
+    revu_url: `${revu}/wallresp/${encodeURIComponent(revuPublisher)}/offers?uid=`,
+    adgem_url: `${adgem}/v1/wall?appid=${encodeURIComponent(adgemApp)}&playerid=`,
     adjoe_ios_url: `${orLocalPage(process.env.EXPO_PUBLIC_ADJOE_HOST, 'adjoe')}/play`,
     adjoe_android_enabled: true,
     adjoe_android_hash: process.env.EXPO_PUBLIC_ADJOE_ANDROID_HASH || '6f9c2a5e8b1d4f7a0c3e6b9d2f5a8c1e',

@@ -1,27 +1,27 @@
-import { useNavigation } from '@react-navigation/native'
 import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
-import { useAndroidDataUsageAccessExperiment } from '../../../hooks/experiments/useAndroidDataUsageAccessExperiment'
+import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { PackageStats } from '../../../native/PackageStats'
 import { useAppStore } from '../../../store/hooks'
-import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
-import { sameUser } from '../../../utils/sameUser'
-import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
-import { openAdjoeWall, openBesitosWall } from './openOfferWall'
+import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from './openOfferWall'
+import { PRESS_TIMEOUT, usePlaytimeGate } from './usePlaytimeGate'
+
+const WEB_WALLS = {
+  besitos: { eventName: 'Besitos', open: openBesitosWall },
+  revu: { eventName: 'Revu', open: openRevuWall },
+  adgem: { eventName: 'AdGem', open: openAdgemWall },
+}
 
 export type GameWall = 'adjoe' | 'besitos'
+type Wall = 'adjoe' | keyof typeof WEB_WALLS
 
 /** The prefix of a screen's event names. */
 type EventPrefix = '[CashoutMargin]' | '[Offerwall]' | '[AndroidDataUsageAccessSuccess]'
 
-/** How long a press waits for the phone or a partner. */
-const PRESS_TIMEOUT = 3 * SECOND
-
-export async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
+async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
   analytics.track(`${prefix} AdJoe Clicked`)
   try {
     await openAdjoeWall(auth.currentUser, policyAuthorization)
@@ -31,33 +31,22 @@ export async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuth
   }
 }
 
-export function openBesitosOfferWall(prefix: EventPrefix, { auth }: RootState) {
-  analytics.track(`${prefix} Besitos Clicked`)
-  openBesitosWall(auth.currentUser.id)
+/** Tracks the click and opens the wall, without the gate. Never rejects. */
+export async function openWall(wall: Wall, prefix: EventPrefix, state: RootState) {
+  if (wall === 'adjoe') return openAdjoeOfferWall(prefix, state)
+  analytics.track(`${prefix} ${WEB_WALLS[wall].eventName} Clicked`)
+  WEB_WALLS[wall].open(state.auth.currentUser.id)
 }
 
-/** A permission check that fails or times out counts as "no". */
-async function mayCountPlaytime({ policyAuthorization }: RootState) {
-  const hasAccess = await waitAtMost(PRESS_TIMEOUT, PackageStats.checkUsageStatsPermission()).catch(() => false)
-  return hasAccess === true && isGranted(policyAuthorization, 'app_usage_data_playtime_rewards')
-}
-
-/**
- * The press handler for a partner's offer wall. On Android it opens the usage-access gate first, if that is still
- * needed.
- */
+/** The press handler for a partner's offer wall. On Android it opens the usage-access gate first, if that is needed. */
 export function useWallPress(prefix: EventPrefix) {
-  const navigation = useNavigation()
   const store = useAppStore()
   const press = useOnePress()
-  const { isAndroidDataUsageAccessExperimentEnabled: isGated } = useAndroidDataUsageAccessExperiment()
+  const catchSecondTap = useCatchSecondTap()
+  const passesGate = usePlaytimeGate()
 
-  return press(async (type: GameWall) => {
-    const same = sameUser()
-    const mayEnter = !isGated || (await mayCountPlaytime(store.getState()))
-    if (!same() || !navigation.isFocused()) return
-    if (!mayEnter) navigation.navigate('OfferWallAndroidPlaytimeAccess', { type })
-    else if (type === 'adjoe') await waitAtMost(PRESS_TIMEOUT, openAdjoeOfferWall(prefix, store.getState()))
-    else openBesitosOfferWall(prefix, store.getState())
+  return press(async (type: Wall) => {
+    catchSecondTap()
+    if (await passesGate({ type })) await waitAtMost(PRESS_TIMEOUT, openWall(type, prefix, store.getState()))
   })
 }

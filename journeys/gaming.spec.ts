@@ -1,0 +1,189 @@
+import { offersOf } from '../server/api/offers'
+import { aMinuteLater, card, expectFeed, routeInFront } from './support/feedSteps'
+import { tabButton } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import { button, heading } from './support/offerSteps'
+
+const NATIVE_OFFERS = 'test'
+
+const pageTab = (phone: PhoneDriver, name: string) => phone.front.getByRole('tab', { name })
+const searchBox = (phone: PhoneDriver) => phone.front.getByPlaceholder('What do you want to play?')
+const rows = (phone: PhoneDriver) => button(phone, /PTS Play( 🔥)?$/)
+
+async function openTab(phone: PhoneDriver, experiments: Record<string, string>) {
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS, ...experiments } })
+  await expectFeed(phone)
+  await tabButton(phone, 'Gaming').click()
+  await expect(pageTab(phone, 'Explore')).toHaveAttribute('aria-selected', 'true')
+}
+
+test('Explore is searched, and comes back whole after My Games', async ({ phone, server }) => {
+  await phone.page.clock.install()
+  await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'SEARCH_ONLY', NATIVE_OFFER_LIMITED_CHOICES: 'refreshing' })
+  await expect(rows(phone)).toHaveCount(7)
+  await expect(phone.front.getByRole('timer')).toContainText(/New games in.*:.*Hours?:.*Minutes?:/)
+  await expect(heading(phone, 'Rewarded Games')).toBeHidden()
+
+  await searchBox(phone).fill('honey')
+  await expect(phone.front).toContainText('Results for "honey"')
+  await expect(rows(phone)).toHaveText([/Honey Words/])
+  await rows(phone).click()
+  await phone.expectRoute('NativeOfferDetailsPage')
+  expect((await routeInFront(phone)).params).toMatchObject({ source: 'activeofferlist', searchTerm: 'honey' })
+  expect(await phone.events('[NativeOffers] Search Text Changed')).toMatchObject([{ searchTerm: 'honey' }])
+  await aMinuteLater(phone)
+  await button(phone, 'Close').click()
+  await expect.poll(() => server.calls('GET /offers')).toHaveLength(2)
+
+  await searchBox(phone).fill('nothing like this')
+  await expect(phone.front).toContainText("We couldn't find a match")
+
+  // Neither a cancel nor a change of tab lets a search through that still waits for the pause in typing.
+  await phone.page.clock.pauseAt(await phone.page.evaluate(() => Date.now() + 5000))
+  await searchBox(phone).fill('reef')
+  await button(phone, 'Cancel').dispatchEvent('click')
+  await phone.page.clock.runFor(1000)
+  await expect(rows(phone)).toHaveCount(7)
+  expect(await phone.events('[NativeOffers] Search Canceled')).toHaveLength(1)
+
+  await searchBox(phone).fill('reef')
+  await pageTab(phone, 'My Games').click()
+  await expect(heading(phone, 'Active Games')).toBeVisible()
+  await expect(rows(phone)).toHaveCount(2)
+  await phone.page.clock.runFor(1000)
+  await pageTab(phone, 'Explore').click()
+  await expect(searchBox(phone)).toHaveValue('')
+  await expect(rows(phone)).toHaveCount(7)
+})
+
+test('a filter is applied, changed and cleared', async ({ phone }) => {
+  await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'FILTERS_AND_SEARCH' })
+  const sheet = phone.page.getByRole('dialog', { name: 'Filter' })
+  const tap = (name: string) => sheet.getByRole('checkbox', { name }).click()
+  async function leaveWith(name: string) {
+    await sheet.getByRole('button', { name }).click()
+    await expect(sheet).toBeHidden()
+  }
+
+  await button(phone, 'Filter').click()
+  await expect(sheet.getByRole('button', { name: 'Apply' })).toBeDisabled()
+  await tap('Word')
+  await tap('Card')
+  await leaveWith('Apply (2)')
+  await expect(rows(phone)).toHaveText([/Honey Words/, /Reef Solitaire/])
+
+  await button(phone, 'Filter').click()
+  await tap('Casual')
+  await leaveWith('Close')
+  await expect(button(phone, 'Filter')).toContainText('3')
+  await expect(rows(phone)).toHaveCount(2)
+  await button(phone, 'Filter').click()
+  await leaveWith('Apply (3)')
+  await expect(rows(phone)).toHaveCount(3)
+
+  await button(phone, 'Filter').click()
+  await sheet.getByRole('button', { name: 'Clear All' }).click()
+  await expect(rows(phone)).toHaveCount(7)
+  await expect(sheet.getByRole('button', { name: 'Apply' })).toBeDisabled()
+  expect(await phone.events('[NativeOffers] Category Filter Selected')).toMatchObject([
+    { categories: ['word', 'card'] },
+    { categories: ['word', 'card', 'casual'] },
+    { categories: [] },
+  ])
+})
+
+test('a chosen pill moves to the front, and the streak leads to its details', async ({ phone, server }) => {
+  offersOf(server.account('ann')).weeklyStreak = { weekStreak: 4, activeThisWeek: false }
+  await phone.page.clock.install({ time: new Date(2027, 0, 2, 12) }) // a Saturday
+  await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'FILTERS_ONLY', GAMING_WEEKLY_STREAK: 'test' })
+  const pills = phone.front.getByRole('checkbox')
+  await pills.filter({ hasText: 'Card' }).click()
+  await expect(pills.first()).toHaveAccessibleName('Card')
+  await expect(rows(phone)).toHaveText([/Reef Solitaire/])
+  await pills.first().click()
+  await expect(rows(phone)).toHaveCount(7)
+
+  await expect(card(phone, 'Weekly Gaming Streak')).toContainText(
+    /^200PTS.*2 days leftBefore Sun 11:59pmW4\+200 ptsW5\+250 pts/,
+  )
+  await button(phone, 'View Streak').click()
+  await expect(heading(phone, 'Active Games to Hit Streak')).toBeVisible()
+  await expect(phone.front.getByRole('listitem')).toHaveText([
+    'W3Week 3150 pts',
+    'W4Week 4200 pts',
+    /^W5Week 5.*2 days left250 pts$/,
+    'W6Week 6300 pts',
+    'W7Week 7300 pts',
+  ])
+  await button(phone, 'Close').click()
+  await phone.expectRoute('Gaming')
+})
+
+test('a locked game leads to one that unlocks it', async ({ phone }) => {
+  await openTab(phone, { NATIVE_OFFER_LIMITED_CHOICES: 'unlocking' })
+  await expect(heading(phone, 'New Games')).toBeVisible()
+  await expect(heading(phone, 'Unlockable Games (2)')).toBeVisible()
+  const sheet = phone.page.getByRole('dialog', { name: 'Rocket Rally' })
+
+  await button(phone, 'Rocket Rally 6,500 pts').click()
+  await sheet.getByRole('button', { name: 'More' }).click()
+  await expect(sheet).toBeHidden()
+  await button(phone, 'Rocket Rally').click()
+  await expect(sheet.getByRole('button', { name: /PTS/ })).toHaveCount(3)
+  await sheet.getByRole('button', { name: /Night Tower/ }).click()
+  await phone.expectRoute('NativeOfferDetailsPage')
+  await expect(sheet).toBeHidden()
+  expect(await phone.events('[LockedGameBottomSheet] Native Offer Click')).toMatchObject([
+    { offerName: 'Night Tower', offerPosition: 1 },
+  ])
+
+  await button(phone, /^Earn /).click()
+  const browser = phone.page.getByRole('dialog', { name: 'System browser' })
+  await expect(browser.frameLocator('iframe').getByText('Next goal')).toBeVisible()
+  await browser.getByRole('button', { name: 'Back to Zuvi' }).click()
+  await aMinuteLater(phone)
+  await button(phone, 'Close').click()
+  await expect(rows(phone).filter({ hasText: 'Rocket Rally' })).toBeVisible()
+  await expect(phone.front).not.toContainText('Unlockable Games')
+})
+
+test('links lead to the tab, the hub and both plain lists, and each cross leads out', async ({ phone, server }) => {
+  await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })
+  await expectFeed(phone)
+
+  for (const [screen, title, content, closeEvent] of [
+    ['gaming', 'Rewarded Games', 'Digital Purchases', '[NativeOffers] Close Native Offers List page'],
+    ['offerWallHome', 'Rewarded Games and Offers', 'RevU Offers', '[OfferWall] Close OfferWallHome page'],
+    ['nativeOffersGames', 'Rewarded Games', 'Balloon Drift', '[NativeOffers] Close Native Offers Games List Direct page'],
+    ['nativeOffersActions', 'Rewarded Offers', 'Fresh Crate', '[NativeOffers] Close Native Offers Actions List Direct page'],
+  ]) {
+    await phone.emit('Branch.link', { params: { screen } })
+    await expect(button(phone, 'Close')).toBeVisible()
+    await expect(heading(phone, title)).toBeVisible()
+    await expect(phone.front).toContainText(content)
+    await button(phone, 'Close').click()
+    await phone.expectRoute('TaskList')
+    expect(await phone.events(closeEvent)).toHaveLength(1)
+  }
+
+  await aMinuteLater(phone)
+  await phone.open('NativeOffersGamesListPageDirect')
+  await expect
+    .poll(() => phone.events('[NativeOffers] Offers Loaded in Native Offers Games List Direct page'))
+    .toHaveLength(1)
+  await button(phone, 'Close').click()
+
+  await tabButton(phone, 'Gaming').click()
+  await pageTab(phone, 'My Games').click()
+  await expect(phone.front).toContainText('No Games Yet')
+  await expect(button(phone, 'Close')).toBeHidden()
+
+  server.account('fay').user.bannedFeatures = ['Adgem']
+  await phone.restart()
+  await expect(tabButton(phone, 'Gaming')).toBeDisabled()
+  await phone.emit('Branch.link', { params: { screen: 'offerWallHome' } })
+  await phone.expectRoute('OfferWallHome')
+  await expect(phone.front.getByRole('button')).toHaveAccessibleName('Close')
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+})

@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Page } from '../../../components/layout/Page'
+import { Section } from '../../../components/layout/Section'
+import { TitleBar } from '../../../components/layout/TitleBar'
+import { Disc } from '../../../components/pictures/Disc'
+import { CustomText } from '../../../components/text/CustomText'
+import { PageIntro } from '../../../components/text/PageIntro'
+import { PurpleText } from '../../../components/text/PurpleText'
+import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
+import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
+import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
+import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { useAppDispatch } from '../../../store/hooks'
+import { getOffersAndTrack } from '../../../store/offers/offersOperations'
+import { cardStyles } from '../components/cardStyles'
+import { NoOffers } from '../components/NoOffers'
+import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
+import { WallTileRow } from '../shared/WallTileRow'
+import { PartnerRows } from './PartnerRows'
+
+/** The hub of all walls and native offers, which a deep link opens. */
+export function OfferWallHome() {
+  const navigation = useNavigation()
+  const press = useTrackedPress()
+  const isBanned = useOfferWallBannedForUser()
+
+  return (
+    <Page
+      header={<TitleBar onClose={press('[OfferWall] Close OfferWallHome page', () => navigation.goBack())} />}
+      contentStyle={styles.content}
+    >
+      {isBanned ? <NoOffers title="No Offers" message="Games and offers aren't available for your account" /> : <Hub />}
+    </Page>
+  )
+}
+
+function Hub() {
+  const dispatch = useAppDispatch()
+  const hasNativeOffers = useExperiment('NATIVE_OFFERS').isExperimentEnabled
+  const hasWalls = !useShowOfferWallsExperiment().isOfferWallsRemovalExperimentEnabled
+
+  useAppStateAwareFocusEffect(
+    useCallback(() => {
+      if (hasNativeOffers) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in OfferWallHome'))
+    }, [dispatch, hasNativeOffers]),
+  )
+
+  return (
+    <>
+      <PageIntro
+        picture={<Disc name="joypad" />}
+        title="Rewarded Games and Offers"
+        text="Earn by completing tasks and playing games"
+      />
+      <View style={[cardStyles.noteBox, styles.bubble]}>
+        <CustomText style={cardStyles.note}>
+          You can find this under the <PurpleText>Rewarded Games & Rewarded Offers</PurpleText> sections next time!
+        </CustomText>
+      </View>
+      <Section title="Rewarded Games" childrenStyle={styles.cards}>
+        {hasWalls && <WallTileRow size="half" />}
+        {hasNativeOffers && <NativeOffersTaskItem type="games" />}
+      </Section>
+      <Section title="Rewarded Offers" childrenStyle={styles.cards}>
+        {hasWalls && <PartnerRows isShuffled />}
+        {hasNativeOffers && <NativeOffersTaskItem type="actions" />}
+      </Section>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ content: { paddingTop: 0 }, bubble: { marginBottom: 25 }, cards: { gap: 12 } })

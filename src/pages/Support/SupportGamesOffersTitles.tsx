@@ -1,0 +1,44 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+import { analytics } from '../../analytics/analytics'
+import type { NativeOffer } from '../../api/records/offers'
+import { useSupportRedirectV2Experiment } from '../../hooks/experiments/useSupportRedirectV2Experiment'
+import { useParams } from '../../hooks/navigation'
+import { useAppSelector } from '../../store/hooks'
+import { ChoiceRow } from './components/ChoiceRow'
+import { SupportPage } from './components/SupportPage'
+import { openSupportLink } from './openSupportLink'
+import { ticketLink } from './shared/ticketLink'
+
+/** Asks which game or offer the ticket is about. */
+export function SupportGamesOffersTitles() {
+  const isGame = useParams<'SupportGamesOffersTitles'>().type === 'game'
+  const navigation = useNavigation()
+  const { links } = useSupportRedirectV2Experiment()
+  const offers = useAppSelector((state) => state.offers[isGame ? 'games' : 'actions'])
+  const [chosen, setChosen] = useState<NativeOffer>()
+  const word = isGame ? 'game' : 'offer'
+
+  function open(offer: NativeOffer) {
+    analytics.trackWithProperties('[SupportGamesOffersTitles] - Offer Selected', { option: offer })
+    if (offer.multiGoal) return navigation.navigate('SupportConfirmTrackingIssuesNotes', { offer })
+    openSupportLink(ticketLink(links, { offer, flow: 'support' }))
+    navigation.navigate('Home')
+  }
+
+  return (
+    <SupportPage
+      headline={`Select the ${word}`}
+      subtitle={`You may only select 1 ${word} per ticket`}
+      onNext={chosen && (() => open(chosen))}
+    >
+      {[...offers]
+        .sort((a, b) => a.name.localeCompare(b.name))
+        .map((offer) => (
+          <ChoiceRow key={offer.id} isChosen={offer.id === chosen?.id} onPress={() => setChosen(offer)}>
+            {offer.name}
+          </ChoiceRow>
+        ))}
+    </SupportPage>
+  )
+}
