@@ -154,8 +154,18 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   for (const [screen, title, content, closeEvent] of [
     ['gaming', 'Rewarded Games', 'Digital Purchases', '[NativeOffers] Close Native Offers List page'],
     ['offerWallHome', 'Rewarded Games and Offers', 'RevU Offers', '[OfferWall] Close OfferWallHome page'],
-    ['nativeOffersGames', 'Rewarded Games', 'Balloon Drift', '[NativeOffers] Close Native Offers Games List Direct page'],
-    ['nativeOffersActions', 'Rewarded Offers', 'Fresh Crate', '[NativeOffers] Close Native Offers Actions List Direct page'],
+    [
+      'nativeOffersGames',
+      'Rewarded Games',
+      'Balloon Drift',
+      '[NativeOffers] Close Native Offers Games List Direct page',
+    ],
+    [
+      'nativeOffersActions',
+      'Rewarded Offers',
+      'Fresh Crate',
+      '[NativeOffers] Close Native Offers Actions List Direct page',
+    ],
   ]) {
     await phone.emit('Branch.link', { params: { screen } })
     await expect(button(phone, 'Close')).toBeVisible()

@@ -85,7 +85,10 @@ for (const { name, control, path } of WALLS) {
   })
 }
 
-test('on Android a failed permission check opens nothing, and the wall can be pressed again', async ({ phone, server }) => {
+test('on Android a failed permission check opens nothing, and the wall can be pressed again', async ({
+  phone,
+  server,
+}) => {
   grantPlaytime(server)
   await start(phone, 'android')
   await phone.open('OfferWallSecondaryPage', { type: 'actions' })

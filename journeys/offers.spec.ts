@@ -1,4 +1,3 @@
-import { exampleGameId } from '../server/api/exampleOffers'
 import { offersOf } from '../server/api/offers'
 import type { LocalServer } from '../server/server'
 import { DAY } from '../src/utils/time'
@@ -7,20 +6,14 @@ import { doubleTap } from './support/doubleTap'
 import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button, heading, openedLinks, openGame, startButton } from './support/offerSteps'
 import { passUsageGate } from './support/usageGateSteps'
 
 const NATIVE_OFFERS = 'test'
 
-const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
-const heading = (phone: PhoneDriver, name: string) => phone.front.getByRole('heading', { name, exact: true })
 const section = (phone: PhoneDriver, title: string) => heading(phone, title).locator('../../..')
-const startButton = (phone: PhoneDriver) => button(phone, /^Earn .* PTS$/)
-const openedLinks = async (phone: PhoneDriver) => (await phone.callsTo('AddressOpener.open')).flat()
 const offerNamed = (server: LocalServer, user: 'ann' | 'fay', name: string) =>
   offersOf(server.account(user)).offers.find((offer) => offer.name === name)!
-
-const openGame = (phone: PhoneDriver, name: string) =>
-  phone.open('NativeOfferDetailsPage', { offerId: exampleGameId(name), type: 'games', source: 'Home' })
 
 async function completeBehindLink({ page }: PhoneDriver, action: string, outcome: string) {
   const browser = page.getByRole('dialog', { name: 'System browser' })

@@ -22,7 +22,10 @@ async function reportGoals(phone: PhoneDriver, goals: string[], requirement: Reg
   const agree = button(phone, 'Agree & Continue')
   for (let note = 0; note < 3; note++) {
     await expect(agree).toBeDisabled()
-    await phone.front.getByRole('checkbox', { name: /^Unchecked checkbox: / }).first().click()
+    await phone.front
+      .getByRole('checkbox', { name: /^Unchecked checkbox: / })
+      .first()
+      .click()
   }
   await agree.click()
   await expect(phone.front).toContainText(requirement)

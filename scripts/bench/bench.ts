@@ -1,6 +1,6 @@
 import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME, UNTIL_LAUNCH } from '../scriptAtStart.mjs'
 import { APP, buildEmptyApp, EMPTY_APP } from './builds'
-import { accountsTab, crowdedFeed, gameTaps, home, launch } from './measure'
+import { accountsTab, crowdedFeed, crowdedGamingTab, gameTaps, home, launch } from './measure'
 import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
@@ -31,6 +31,7 @@ async function bench() {
     ...(await crowdedFeed(browser)),
     ...(await gameTaps(browser)),
     ...(await accountsTab(browser)),
+    gaming: await crowdedGamingTab(browser),
     ...(await restore()),
   })
   const runs: Awaited<ReturnType<typeof measureAll>>[] = []
@@ -80,6 +81,14 @@ async function bench() {
     'Frames dropped of 120, 4 × slower': row(
       of((run) => run.droppedFrames),
       '0',
+    ),
+    'The same among 200 games': row(
+      of((run) => run.gaming.droppedFrames),
+      '0',
+    ),
+    'A letter typed into their search, ms': row(
+      of((run) => run.gaming.letter),
+      '100',
     ),
     'A Solitaire move, 4 × slower, ms': row(
       of((run) => run.solitaireTap),

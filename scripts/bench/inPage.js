@@ -105,9 +105,23 @@ window.bench = {
     return longest
   },
 
-  /** Scrolls Home's list down and up again, a step each frame. Returns how long each frame took. */
-  async scroll(frames) {
-    const list = document.querySelector('[data-testid=task-list]')
+  async openGamingTab() {
+    window.app.open('Gaming')
+    await timeWhen(() => document.querySelector('[aria-label="Search games"]'))
+  },
+
+  /** How long a letter typed into the games' search box takes to show. The clear control shows with it. */
+  async typeIntoSearch() {
+    document.querySelector('[aria-label="Search games"]').focus()
+    await timeWhen(() => true)
+    const typedAt = performance.now()
+    document.execCommand('insertText', false, 'g')
+    return (await timeWhen(() => document.querySelector('[aria-label="Clear search"]'))) - typedAt
+  },
+
+  /** Scrolls a list down and up again, a step each frame. Returns how long each frame took. */
+  async scroll(testId, frames) {
+    const list = document.querySelector(`[data-testid=${testId}]`)
     const durations = []
     for (let frame = 0, last = await nextFrame(); frame < frames; frame++) {
       list.scrollTop += frame < frames / 2 ? 12 : -12

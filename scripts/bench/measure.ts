@@ -78,6 +78,14 @@ function crowd(server: LocalServer) {
   server.accounts.assign(START_COHORTS)
 }
 
+/** How many of 120 frames come late on a processor slowed down four times. */
+async function droppedWhileScrolling(tab: Tab, testId: string) {
+  await tab.tell('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const frames = await tab.evaluate<number[]>(`bench.scroll('${testId}', 120)`)
+  await tab.tell('Emulation.setCPUThrottlingRate', { rate: 1 })
+  return frames.filter((ms) => ms > 1.5 * FRAME).length
+}
+
 /** The feed with 500 tasks and 200 offers: a claim's tap, and scrolling on a processor slowed down four times. */
 export const crowdedFeed = (browser: PlainBrowser) =>
   onNewPhone(browser, APP, async (tab, server) => {
@@ -91,9 +99,23 @@ export const crowdedFeed = (browser: PlainBrowser) =>
     const claimTap = await tab.evaluate<number>(`bench.claim('${pill}')`)
     await pause(1500)
 
-    await tab.tell('Emulation.setCPUThrottlingRate', { rate: 4 })
-    const frames = await tab.evaluate<number[]>('bench.scroll(120)')
-    return { claimTap, droppedFrames: frames.filter((ms) => ms > 1.5 * FRAME).length }
+    return { claimTap, droppedFrames: await droppedWhileScrolling(tab, 'task-list') }
+  })
+
+/** The Gaming tab with 200 games, half of them locked: scrolling four times slower, and a letter in the search box. */
+export const crowdedGamingTab = (browser: PlainBrowser) =>
+  onNewPhone(browser, APP, async (tab, server) => {
+    const { offers } = offersOf(server.account('ann'))
+    const games = offers.splice(0).filter(({ type }) => type === 'game')
+    for (let i = 0; i < 200; i++) offers.push({ ...games[i % games.length], id: 1000 + i, locked: i % 2 === 1 })
+    server.accounts.assign({ ...START_COHORTS, NATIVE_OFFER_LIMITED_CHOICES: 'unlocking' })
+    await asReturningUser(tab, server)
+    await start(tab, server, 'home')
+    await tab.evaluate('bench.openGamingTab()')
+    await pause(1500)
+
+    const droppedFrames = await droppedWhileScrolling(tab, 'offers-list')
+    return { droppedFrames, letter: await tab.evaluate<number>('bench.typeIntoSearch()') }
   })
 
 /** A tap on a piece of a daily game, on a processor slowed down four times. */

@@ -38,7 +38,8 @@ function followLink({ accounts, params }: Request) {
   const [firstGoal] = found.offer.goals
   found.offer.inProgress = true
   // Playing one game unlocks the others.
-  if (found.offer.type === 'game') for (const offer of offersOf(found.account).offers) offer.locked = false
+  if (found.offer.type === 'game' && !found.offer.locked)
+    for (const offer of offersOf(found.account).offers) offer.locked = false
   if (firstGoal) firstGoal.conversionAt ??= daysAgo(0)
   return found
 }

@@ -34,7 +34,8 @@ export function SupportGamesOffersGoals() {
           isChosen={goals.includes(goal)}
           onPress={() => setGoals((chosen) => toggled(chosen, goal))}
         >
-          {goal.displayName} - <PurpleText>{groupedPoints(goal.payout)} pts</PurpleText>
+          {`${goal.displayName} - `}
+          <PurpleText>{groupedPoints(goal.payout)} pts</PurpleText>
         </ChoiceRow>
       ))}
     </ReviewPage>

@@ -23,7 +23,7 @@ export function SupportGamesOffersTitles() {
     analytics.trackWithProperties('[SupportGamesOffersTitles] - Offer Selected', { option: offer })
     if (offer.multiGoal) return navigation.navigate('SupportConfirmTrackingIssuesNotes', { offer })
     openSupportLink(ticketLink(links, { offer, flow: 'support' }))
-    navigation.navigate('Home')
+    navigation.navigate('TaskList')
   }
 
   return (

@@ -12,7 +12,7 @@ export function SupportReviewGoalsReminder() {
 
   function openTicket() {
     openSupportLink(link)
-    navigation.navigate('Home')
+    navigation.navigate('TaskList')
   }
 
   return (

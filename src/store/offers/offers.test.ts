@@ -8,6 +8,7 @@ import { logout } from '../auth/authOperations'
 import { chooseFeaturedGame } from '../featuredGame/featuredGameOperations'
 import { displayGameOf } from '../featuredGame/featuredGameRules'
 import { submitGameResult } from '../zuviGame/zuviGameOperations'
+import { fresh } from '../freshFetch'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 
 const names = (offers: NativeOffer[]) => offers.map(({ name }) => name)
@@ -20,8 +21,8 @@ describe('the offers', () => {
     const { dispatch, state, server } = await startTestApp({ user: 'ann', os: 'android' })
     offersOf(server.account('ann')).offers[1].locked = true
     await dispatch(getOffers())
-    expect(state().offers.games).toHaveLength(7)
-    expect(names(state().offers.lockedGames)).toEqual(['Castle Sprout'])
+    expect(state().offers.games).toHaveLength(8)
+    expect(names(state().offers.lockedGames)).toEqual(['Castle Sprout', 'Moon Garden II', 'Rocket Rally'])
     expect(names(state().offers.actions)).toEqual(['Pocket Budget', 'Fresh Crate'])
     expect(state().localStorage.showOfferWalls).toBe(true)
 
@@ -42,6 +43,14 @@ describe('the offers', () => {
       actions: [],
       streaks: { weekly: { weekStreak: 0, activeThisWeek: false } },
     })
+  })
+
+  test('an answer without a streak leaves the last one standing', async () => {
+    const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+    await dispatch(getOffers())
+    server.next('GET /offers', { status: 200, body: { games: [] } })
+    await dispatch(fresh(getOffers()))
+    expect(state().offers).toMatchObject({ games: [], streaks: { weekly: { weekStreak: 3, activeThisWeek: true } } })
   })
 
   test('a game that is fetched alone moves between the lists as the server locks it', async () => {

@@ -97,20 +97,22 @@ export function NativeOffersListPage() {
         </View>
         {/* A short result keeps the page's height, so that the search box does not slide away while the user types. */}
         <View style={[styles.inset, styles.blocks, !!(searchTerm || categories) && { minHeight: viewHeight }]}>
-          {isExplore && limit === 'refreshing' && !!nextRefreshAt && (
-            <GamesRefreshCountDownTimer endDate={nextRefreshAt} />
-          )}
-          <NativeOffersTaskItem
-            type={isGames ? 'games' : 'actions'}
-            showAll
-            myGames={view === 'myGames'}
-            searchTerm={searchTerm}
-            categories={categories}
-            source={view === 'myGames' ? GameSource.MyGames : GameSource.ActiveOfferlist}
-            showEmptyStateOnNoResults={view === 'myGames'}
-            showEmptyStateText="No Games Yet"
-            showEmptyStateSubtext="Start playing a game to find it here"
-          />
+          <View style={styles.list}>
+            {isExplore && limit === 'refreshing' && !!nextRefreshAt && (
+              <GamesRefreshCountDownTimer endDate={nextRefreshAt} />
+            )}
+            <NativeOffersTaskItem
+              type={isGames ? 'games' : 'actions'}
+              showAll
+              myGames={view === 'myGames'}
+              searchTerm={searchTerm}
+              categories={categories}
+              source={view === 'myGames' ? GameSource.MyGames : GameSource.ActiveOfferlist}
+              showEmptyStateOnNoResults={view === 'myGames'}
+              showEmptyStateText="No Games Yet"
+              showEmptyStateSubtext="Start playing a game to find it here"
+            />
+          </View>
           {isExplore && limit === 'unlocking' && <LockedGamesList />}
           <WallEntries view={view} />
         </View>
@@ -129,5 +131,6 @@ const styles = StyleSheet.create({
   inset: { paddingHorizontal: 20 },
   listHeader: { gap: 12, paddingVertical: 12, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
   heading: { ...theme.textStyles.BODY_MD_STRONG, paddingLeft: 5, color: theme.ZUVI_BLACK },
-  blocks: { gap: 25, paddingBottom: 40 },
+  blocks: { paddingBottom: 40 },
+  list: { gap: 12, marginBottom: 25 },
 })
