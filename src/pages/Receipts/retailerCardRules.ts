@@ -1,7 +1,7 @@
 import type { LinkedRetailer, LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { wholeDaysBetween, startOfDay } from '../../utils/dates'
 import type { OS } from '../../utils/platform'
-import { isRecord } from '../../utils/records'
+import { listingOrder } from '../../utils/retailers/listingOrder'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 const OPEN_SLOTS = 3
@@ -20,9 +20,8 @@ export type Shops = {
 
 type RetailerCard = { retailer: string; kind: 'retailer' | 'rover' | 'chunk'; record: LinkedRetailer }
 
-function slotsOf({ os, linkedRetailers, roverRetailers, activeLinkRetailers: value, showAll }: Shops) {
-  const additional: string[] = isRecord(value) && Array.isArray(value.additional) ? value.additional : []
-  const candidates = [...new Set([...RETAILER_ORDER, ...additional, ...roverRetailers])]
+function slotsOf({ os, linkedRetailers, roverRetailers, activeLinkRetailers, showAll }: Shops) {
+  const candidates = [...new Set([...listingOrder(activeLinkRetailers), ...roverRetailers])]
   // On Android a Microblink shop is synced by hand, so every linked one gets a slot.
   const synced = candidates.filter(
     (key) => os === 'android' && !roverRetailers.includes(key) && linkedRetailers[key]?.status === 'LINKED',

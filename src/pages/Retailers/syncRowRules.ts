@@ -2,7 +2,6 @@ import type { LinkedRetailer } from '../../store/linkedAccount/linkedRetailer'
 import { readDate, wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
 
-export const WEEKLY_SYNC_REWARD = 5
 const FIRST_LOOKBACK_DAYS = 7
 
 function lastSyncOf({ lastRefreshDate: last }: LinkedRetailer) {

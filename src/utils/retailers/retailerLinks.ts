@@ -1,5 +1,7 @@
 import { REWARDED_RETAILERS } from './retailers'
 
+export const WEEKLY_SYNC_REWARD = 5
+
 type ValueOf<Table> = Table[keyof Table]
 
 /** The partner that links a retailer and collects its receipts. */

@@ -15,12 +15,12 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
-import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { linkBonusOf, RetailerLinkSource, WEEKLY_SYNC_REWARD } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
 import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
 
-const WEEKLY_SYNC = { reward: 5, lookbackPeriod: 7 }
+const SYNC_DAYS = 7
 const LOGO_SIZE = 40
 
 type Props = { retailer: string; record: LinkedRetailer }
@@ -33,8 +33,10 @@ export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
   const link = useDataDividendCallback(() =>
     nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId: retailer } }),
   )
-  const reward = record.hasEarnedWeeklyBonus ? 0 : WEEKLY_SYNC.reward
-  const sync = useDataDividendCallback(() => dispatch(startMicroblinkSync({ ...WEEKLY_SYNC, retailer, reward })))
+  const reward = record.hasEarnedWeeklyBonus ? 0 : WEEKLY_SYNC_REWARD
+  const sync = useDataDividendCallback(() =>
+    dispatch(startMicroblinkSync({ retailer, reward, lookbackPeriod: SYNC_DAYS })),
+  )
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
   if (record.status !== 'LINKED') {

@@ -15,9 +15,9 @@ import { eitherPartnerHas } from '../../../store/linkedAccount/servingPartner'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
-import { linkBonusOf } from '../../../utils/retailers/retailerLinks'
+import { linkBonusOf, WEEKLY_SYNC_REWARD } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { bonusSyncsText, lastSyncText, lookbackOf, WEEKLY_SYNC_REWARD } from '../syncRowRules'
+import { bonusSyncsText, lastSyncText, lookbackOf } from '../syncRowRules'
 import { useOpenLinkStart } from '../useOpenLinkStart'
 
 const LOGO_SIZE = 45
