@@ -32,6 +32,8 @@ function AccountDetails({ platform }: PlatformProps) {
   const dispatch = useAppDispatch()
   const weeklyPoints = useAppSelector(platform.selectWeeklyPoints)
   const isLocallyLinked = useAppSelector(platform.selectIsLocallyLinked)
+  const isConsentWithdrawn = useAppSelector((state) => state.policyAuthorization.anonymous_research === false)
+  const isSyncing = isLocallyLinked && !isConsentWithdrawn
 
   const fetchPage = useCallback(
     (page: number) => dispatch(getWeeklyRewards({ limit: REWARDS_PER_PAGE, page })).unwrap(),
@@ -53,7 +55,8 @@ function AccountDetails({ platform }: PlatformProps) {
   function relink() {
     const properties = { source: 'health_account_details', error_type: errorType }
     analytics.trackWithProperties('[Error flows] fix error clicked', properties)
-    stack.navigate(`${type}Error`, { optInFlow: false })
+    if (isConsentWithdrawn) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
+    else stack.navigate(`${type}Error`, { optInFlow: false })
   }
 
   const unlinkButton = (
@@ -66,7 +69,7 @@ function AccountDetails({ platform }: PlatformProps) {
     <Page scroll={false} header={<TitleBar onBack={press(back)} right={unlinkButton} />} contentStyle={styles.page}>
       <View style={styles.top}>
         <PageIntro
-          picture={<Disc name={picture} badge={isLocallyLinked ? 'check' : 'error'} />}
+          picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}
           title={name}
           text={
             <CustomText>
@@ -74,7 +77,7 @@ function AccountDetails({ platform }: PlatformProps) {
             </CustomText>
           }
         />
-        {!isLocallyLinked && (
+        {!isSyncing && (
           <View style={styles.relink}>
             <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
           </View>

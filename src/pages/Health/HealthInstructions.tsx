@@ -32,6 +32,7 @@ function Instructions({ platform }: PlatformProps) {
   function connect() {
     analytics.track(`${eventFamily} Instructions page Connect clicked`)
     return link({
+      firstTimeLink,
       onLinked: () => stack.navigate(`${type}RewardsSuccess`, { firstTimeLink }),
       onNoAccess: () => stack.navigate(`${type}Error`, { optInFlow: true }),
     })

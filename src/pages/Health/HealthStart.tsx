@@ -1,13 +1,11 @@
-import { type ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { Emoji } from '../../components/icons/Emoji'
+import { BenefitRow } from '../../components/cards/BenefitRow'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
@@ -60,31 +58,10 @@ function Start({ platform }: PlatformProps) {
       <CustomText role="heading" style={styles.title}>
         Earn health rewards, automatically
       </CustomText>
-      <Benefit emoji="link">
-        <CustomText>
-          Connect {name}, get <PurpleText>{FIRST_LINK_POINTS} pts</PurpleText>
-        </CustomText>
-      </Benefit>
-      <Benefit emoji="shoe">
-        <CustomText>Open Zuvi to automatically sync metrics like {exampleMetrics}</CustomText>
-      </Benefit>
-      <Benefit emoji="moneybag">
-        <CustomText>
-          Earn <PurpleText>{weeklyPoints} pts</PurpleText> every week!
-        </CustomText>
-      </Benefit>
+      <BenefitRow icon="🔗" text={`Connect ${name}, get [${FIRST_LINK_POINTS} pts]`} />
+      <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
+      <BenefitRow icon="💰" text={`Earn [${weeklyPoints} pts] every week!`} />
     </Page>
-  )
-}
-
-function Benefit({ emoji, children }: { emoji: string; children: ReactNode }) {
-  return (
-    <View style={styles.benefit}>
-      <Disc size={40}>
-        <Emoji aria-hidden name={emoji} size={20} />
-      </Disc>
-      <CustomText style={styles.message}>{children}</CustomText>
-    </View>
   )
 }
 
@@ -99,13 +76,4 @@ const styles = StyleSheet.create({
     color: theme.colors.TEXT_PRIMARY,
     textAlign: 'center',
   },
-  benefit: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACER_3,
-    padding: SPACER_3,
-    borderRadius: theme.CONTAINER_BORDER_RADIUS,
-    backgroundColor: theme.colors.BG_ELEVATED,
-  },
-  message: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
 })

@@ -8,7 +8,7 @@ import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
 import type { HealthPlatform } from './healthPlatforms'
 
-type Next = { onLinked: () => void; onNoAccess: () => void }
+type Next = { firstTimeLink: boolean | undefined; onLinked: () => void; onNoAccess: () => void }
 
 /** Links the platform. The next page opens only if the user is still on this one. */
 export function useHealthLink({ type }: HealthPlatform) {
@@ -18,7 +18,7 @@ export function useHealthLink({ type }: HealthPlatform) {
   const [isLinking, setIsLinking] = useState(false)
   useHoldLinks(isLinking)
 
-  async function link({ onLinked, onNoAccess }: Next) {
+  async function link({ firstTimeLink, onLinked, onNoAccess }: Next) {
     setIsLinking(true)
     const outcome = await dispatch(linkHealth(type, cohortName))
     setIsLinking(false)
@@ -26,6 +26,7 @@ export function useHealthLink({ type }: HealthPlatform) {
     if (!stack.isFocused()) return
     if (outcome === 'linked') onLinked()
     if (outcome === 'noAccess') onNoAccess()
+    if (outcome === 'noConsent') stack.navigate('HealthRewardsDataDividendsOptInPageOne', { firstTimeLink })
   }
 
   return { link, isLinking }
@@ -41,6 +42,7 @@ export function useLinkRetest(platform: HealthPlatform, optInFlow: boolean | und
   function retest() {
     const firstTimeLink = isFirstLink(store.getState().health.sources, type)
     return link({
+      firstTimeLink,
       onLinked: () => stack.navigate(`${type}RewardsSuccess`, { firstTimeLink, relinkFlow: !optInFlow }),
       onNoAccess: () =>
         optInFlow ? stack.navigate(`${type}Error`, { optInFlow }) : stack.navigate(`${type}NoDataFound`),

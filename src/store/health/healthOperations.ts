@@ -13,6 +13,7 @@ import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
+import { mayShareHealthData } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -77,7 +78,10 @@ export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitCo
 type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
 
 const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, address: () => string) =>
-  createAppAsyncThunk<void, Pull, NoReason>(type, async ({ healthMetric, isHistoricalPull }, { rejectWithValue }) => {
+  createAppAsyncThunk<void, Pull, NoReason>(type, async (pull, { getState, rejectWithValue }) => {
+    if (!mayShareHealthData(getState().policyAuthorization)) return rejectWithValue({})
+
+    const { healthMetric, isHistoricalPull } = pull
     const metrics = await forSameUser(retrieve(healthMetric, isHistoricalPull))
     // An empty upload would mark these days as synced, and they would never be read again.
     if (!metrics) return rejectWithValue({})

@@ -1,6 +1,7 @@
 import type { HealthSourceType } from '../../api/records/health'
 import { sameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
 import {
   fetchAndSaveAppleHealthKitMetrics,
@@ -9,14 +10,14 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
-import { supportedMetrics } from './healthRules'
+import { mayShareHealthData, supportedMetrics } from './healthRules'
 
 const OPERATIONS = {
   AppleHealth: { save: saveAppleHealthKitConnection, upload: fetchAndSaveAppleHealthKitMetrics },
   GoogleFit: { save: saveGoogleFitConnection, upload: fetchAndSaveGoogleFitMetrics },
 }
 
-type LinkOutcome = 'linked' | 'noAccess' | 'notSaved' | 'userLeft'
+type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'userLeft'
 
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A failed upload does not fail the link: the daily
@@ -24,9 +25,15 @@ type LinkOutcome = 'linked' | 'noAccess' | 'notSaved' | 'userLeft'
  */
 export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { save, upload } = OPERATIONS[type]
     const same = sameUser()
+    const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
+
+    // A repair or a deep link does not pass the start page, which asks for the consent.
+    if (!hasConsent()) await dispatch(getPolicyAuths())
+    if (!same()) return 'userLeft'
+    if (!hasConsent()) return 'noConsent'
 
     const { payload: granted } = await (type === 'AppleHealth'
       ? dispatch(getRequiredPermissionsForHealthkit(getPermissionsForExperimentCohort(healthKitCohort)))

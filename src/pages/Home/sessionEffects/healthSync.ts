@@ -13,6 +13,7 @@ import {
 } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
 import { metricsDueToday } from '../../../store/health/healthRules'
+import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
 import { sameUser } from '../../../utils/sameUser'
@@ -52,7 +53,10 @@ async function uploadDueMetrics(
   upload: typeof fetchAndSaveGoogleFitMetrics,
 ) {
   const same = sameUser()
-  for (const healthMetric of metricsDueToday(source)) {
+  const due = metricsDueToday(source)
+  // The uploads need the research consent, which may not be loaded yet or may have been withdrawn on another phone.
+  if (due.length > 0) await dispatch(getPolicyAuths())
+  for (const healthMetric of due) {
     if (same()) await dispatch(upload({ healthMetric, isHistoricalPull: false }))
   }
 }
