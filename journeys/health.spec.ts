@@ -169,6 +169,28 @@ test('a lost link leads to help while there is no data, and is then repaired', a
   )
 })
 
+test('a link whose research consent was withdrawn uploads nothing until it is granted again', async ({
+  phone,
+  server,
+}) => {
+  const UPLOAD = 'POST /health/googlefit/saveMetrics'
+  linkHealthSource(server.account('ann'), 'GoogleFit')
+  consentsOf(server.account('ann')).anonymous_research = false
+  await phone.always('GoogleFit.authorise', 'granted')
+  await phone.start({ user: 'ann', os: 'android', experiments })
+  await phone.open('GoogleFit', { screen: 'GoogleFitError' })
+  await press(phone, 'Check Google Fit Access')
+  await phone.expectRoute('HealthRewardsDataDividendsOptInPageOne')
+
+  await phone.open('GoogleFit', { screen: 'GoogleFitAccountDetails' })
+  await press(phone, 'Relink Google Fit')
+  await phone.expectRoute('HealthRewardsDataDividendsOptInPageOne')
+  expect(server.calls(UPLOAD)).toEqual([])
+  await press(phone, 'Turn On Data Dividends', 'Continue', 'Connect', 'Done')
+  await phone.expectRoute('TaskList')
+  expect(server.calls(UPLOAD)).toHaveLength(2)
+})
+
 test('the weeks load page by page, and a page that failed is not skipped', async ({ phone, server }) => {
   const WEEKS = 'GET /health/applehealth/weeklyrewards'
   const ann = server.account('ann')

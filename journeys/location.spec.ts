@@ -163,6 +163,7 @@ test('turning off withdraws the consent, and a new set-up grants it again', asyn
   await answer(phone, 'turn off location access for Zuvi', 'Settings')
   await phone.expectRoute('TaskList')
   await expect.poll(consent).toBe(false)
+  await expect.poll(() => phone.callsTo('Radar.stopTracking')).toHaveLength(1)
   expect(await phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
   expect(await phone.page.evaluate(() => window.phone.setup.disk.getItem('hasActivatedLocationRewards'))).toBeNull()
 

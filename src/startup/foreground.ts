@@ -14,7 +14,7 @@ import { PushMessaging } from '../native/PushMessaging'
 import { chooseRootStack, isGate } from '../navigation/rootStackRules'
 import { updateUser } from '../store/auth/authOperations'
 import { storeADID, storeFCMToken } from '../store/auth/deviceOperations'
-import { startLocationTracking } from '../store/location/locationTracking'
+import { resumeLocationTracking } from '../store/location/locationStatus'
 import type { AppStore } from '../store/store'
 import { getAppControls } from '../store/zuvi/zuviOperations'
 import { os } from '../utils/platform'
@@ -56,7 +56,7 @@ async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })
   await forSameUser(checkVPN())
   await forSameUser(checkProxy())
-  void startLocationTracking(user.id)
+  void dispatch(resumeLocationTracking())
   dispatch(storeADID())
   dispatch(updateUser(await forSameUser(readPermissions())))
   dispatch(getAppControls())

@@ -22,7 +22,7 @@ export function useClaimHandler() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
   const { roverRetailers } = useContext(RoverContext)
-  const [isLocationClaimAvailable] = useLocationClaimAvailable(false)
+  const isLocationClaimAvailable = useLocationClaimAvailable()
   const isBannedFromAdjoe = useBannedFeature(BANNED_FEATURES.Adjoe)
   const isBannedFromBesitos = useBannedFeature(BANNED_FEATURES.Besitos)
   const { showActiveDealState, isRoktClaimFeedOfferExperimentEnabled } = useRoktClaimFeedOfferExperiment()

@@ -1,9 +1,8 @@
-import { guarded } from '../../analytics/crashLog'
-import { Radar } from '../../native/Radar'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { unlinkAll } from '../linkedAccount/unlinkOperations'
+import { stopLocationTracking } from '../location/locationTracking'
 import { logout } from './authOperations'
 
 const ROVER_TIMEOUT = 5 * SECOND
@@ -15,6 +14,6 @@ export const unlinkAndLogOut =
     void dispatch(unlinkAll({ userId: getState().auth.currentUser.id ?? 0 }))
     await waitAtMost(ROVER_TIMEOUT, logOutOfRover())
     const loggingOut = dispatch(logout({ isUserInitiated: true }))
-    void guarded('stopTracking', () => Radar.stopTracking())
+    void stopLocationTracking()
     await loggingOut
   }

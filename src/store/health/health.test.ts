@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { HealthMetric } from '../../api/records/health'
 import { logout } from '../auth/authOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   getIsAppleHealthLocallyLinked,
   getRequiredPermissionsForGoogleFit,
@@ -21,6 +22,7 @@ import { metricsDueToday, windowOfPull } from './healthRules'
 
 test('Apple Health is linked, each metric goes up once a day, and the week earns one reward', async () => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann', os: 'ios' })
+  await dispatch(getPolicyAuths())
   await dispatch(getRequiredPermissionsForHealthkit(shortPermissionList))
   const source = await dispatch(saveAppleHealthKitConnection()).unwrap()
   expect(state().health).toMatchObject({ appleHealthkitLocallyLinked: true, sources: [{ source: 'AppleHealth' }] })
@@ -55,6 +57,7 @@ test.each([
 
 async function withGoogleFit() {
   const app = await startTestApp({ user: 'ann', os: 'android' })
+  await app.dispatch(getPolicyAuths())
   await app.dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS))
   return { ...app, source: await app.dispatch(saveGoogleFitConnection()).unwrap() }
 }

@@ -27,6 +27,16 @@ test('a link uploads the supported metrics in order, past a failed one, with the
   ])
 })
 
+test.each([
+  ['was never given', 'ben', undefined],
+  ['cannot be read', 'ann', 400],
+] as const)('a link whose research consent %s asks for no access and saves nothing', async (_, user, fault) => {
+  const { dispatch, server, phone } = await startTestApp({ user, os: 'android' })
+  if (fault) server.next('GET /policyAuthorization', fault)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('noConsent')
+  expect([phone.callsTo('GoogleFit.authorise'), server.calls(CONNECT)]).toEqual([[], []])
+})
+
 test.each(['refused', 'failure'])('an access request that ends as "%s" saves no link', async (outcome) => {
   const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'android' })
   phone.next('GoogleFit.authorise', outcome)

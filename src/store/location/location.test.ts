@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { DAY } from '../../utils/time'
+import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 import { maySuggestLocationRewards } from './locationRules'
-import { checkLocationStatus, HAS_ACTIVATED_KEY } from './locationStatus'
+import { checkLocationStatus, HAS_ACTIVATED_KEY, resumeLocationTracking } from './locationStatus'
 
 test.each([
   [[], true],
@@ -33,12 +34,26 @@ test.each([
   'with notifications %s, activated rewards are active: %s',
   async (notifications, isActive, starts, errors) => {
     const permissions = { location: 'granted', locationAlways: 'granted', notifications } as const
-    const { phone } = await startTestApp({ user: 'ann', permissions })
+    const { phone, dispatch } = await startTestApp({ user: 'ann', permissions })
     await KeyValueStore.set(HAS_ACTIVATED_KEY, '')
     const onStatus = vi.fn()
-    await checkLocationStatus(1001, onStatus)
+    await dispatch(checkLocationStatus(onStatus))
     expect(onStatus).toHaveBeenCalledWith({ isActive, hasActivated: true })
     expect(phone.callsTo('Inmarket.startService')).toEqual(starts)
     expect(phone.events('Location Reward Error Shown')).toHaveLength(errors)
   },
 )
+
+test.each([
+  ['turned off stay stopped', false, 0],
+  ['still activated keep running', true, 1],
+])('with the consent withdrawn and the permission on, rewards that are %s', async (_, hasActivated, starts) => {
+  const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
+  const { phone, dispatch } = await startTestApp({ user: 'ann', permissions })
+  if (hasActivated) await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+  await dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: false }))
+  await dispatch(checkLocationStatus(() => {}))
+  await dispatch(resumeLocationTracking())
+  expect(phone.callsTo('Inmarket.startService')).toHaveLength(starts)
+  expect(phone.callsTo('Radar.startTracking')).toHaveLength(starts)
+})

@@ -15,6 +15,8 @@ export const startLocationTracking = (userId: number | null) =>
     Radar.startTracking('responsive')
   })
 
+export const stopLocationTracking = () => guarded('stopLocationTracking', () => Radar.stopTracking())
+
 /** Starts the location-offers service, or leaves it running. Never throws. */
 export function startLocationOffers(userId: number | null) {
   if (userId !== null) void guarded('startLocationOffers', () => Inmarket.startService(String(userId)))

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { setGrants, type Grants } from '../../../simulator/device/grants'
 import { startTestApp } from '../../../simulator/startTestApp'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { KeyValueStore } from '../../native/KeyValueStore'
+import { HAS_ACTIVATED_KEY } from './locationStatus'
 import { startStatusVisit } from './statusVisit'
 
 const ON: Grants = { locationAlways: 'granted', notifications: 'granted' }
@@ -30,7 +31,7 @@ test.each([
 ])('$name', async ({ consent, checks, posts, updates }) => {
   const { phone, server, dispatch } = await startTestApp({ user: 'ann' })
   consentsOf(server.account('ann')).precise_geo_data = consent
-  await dispatch(getPolicyAuths())
+  await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
   const visit = startStatusVisit()
   for (const grants of checks) {
     setGrants(phone, grants)
@@ -40,11 +41,26 @@ test.each([
   await expect.poll(() => server.calls('POST /user/update')).toHaveLength(updates)
 })
 
+test.each([
+  ['the consents cannot be read', true, 400],
+  ['location rewards were never set up', false, undefined],
+] as const)('opening the page grants nothing when %s', async (_, hasActivated, fault) => {
+  const { server, dispatch } = await startTestApp({ user: 'ann', permissions: ON })
+  if (hasActivated) await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+  if (fault) server.next('GET /policyAuthorization', fault)
+  expect(await dispatch(startStatusVisit().check())).toMatchObject({ isActive: true, hasActivated })
+  expect(server.calls('POST /policyAuthorization')).toEqual([])
+})
+
 test('a check that is still running when location rewards are turned off grants and starts nothing', async () => {
   const { phone, server, dispatch } = await startTestApp({ user: 'ann', permissions: ON })
+  await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+  const release = server.hold('GET /policyAuthorization')
   const visit = startStatusVisit()
   const checking = dispatch(visit.check())
+  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(1)
   visit.markTurnedOff()
+  release()
   await checking
   expect(server.calls('POST /policyAuthorization')).toEqual([])
   expect(phone.callsTo('Inmarket.startService')).toEqual([])

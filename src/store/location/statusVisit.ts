@@ -3,7 +3,8 @@ import { checkLocationRewardsStatus, isLocationEnabled, isPushEnabled } from '..
 import { forSameUser } from '../../utils/sameUser'
 import { updateUser } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { isTurnedOff } from './locationRules'
 import { hasActivatedLocationRewards, type LocationStatus } from './locationStatus'
 import { startLocationOffers } from './locationTracking'
 
@@ -13,7 +14,14 @@ export type DetailedStatus = LocationStatus & { hasLocation: boolean; hasPush: b
 export function startStatusVisit() {
   let wasActive = false
   let hasSeenLocationOff = false
-  let isTurnedOff = false
+  let hasEnded = false
+
+  /** Only switching location on during this visit grants a consent that was withdrawn, or that cannot be read. */
+  const mayGrant = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+    if (hasSeenLocationOff) return true
+    const consents = await forSameUser(dispatch(getPolicyAuths()).unwrap())
+    return !!consents && consents.precise_geo_data !== false
+  }
 
   /** Resolves with nothing once location rewards have been turned off. */
   const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch, getState) => {
@@ -22,27 +30,27 @@ export function startStatusVisit() {
     const hasLocation = await forSameUser(isLocationEnabled())
     const hasPush = await forSameUser(isPushEnabled())
     const hasActivated = await forSameUser(hasActivatedLocationRewards())
-    if (isTurnedOff) return undefined
+    if (hasEnded) return undefined
     if (!hasLocation) hasSeenLocationOff = true
 
     if (isActive !== before) {
       void dispatch(updateUser({ hasEnabledLocationServices: hasLocation, hasEnabledNotifications: hasPush }))
-      // Only switching location on during this visit grants a withdrawn consent again.
-      const staysWithdrawn = getState().policyAuthorization.precise_geo_data === false && !hasSeenLocationOff
-      if (!staysWithdrawn)
+      const mayPost = !hasLocation || (hasActivated && (await dispatch(mayGrant())))
+      if (mayPost && !hasEnded)
         await forSameUser(dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: hasLocation })))
-      if (isTurnedOff) return undefined
+      if (hasEnded) return undefined
     }
 
     wasActive = isActive
     analytics.track(isActive ? 'Location Rewards Status Active Shown' : 'Location Rewards Status Error Shown')
-    if (isActive) startLocationOffers(getState().auth.currentUser.id)
+    const { auth, policyAuthorization } = getState()
+    if (isActive && !isTurnedOff(policyAuthorization, hasActivated)) startLocationOffers(auth.currentUser.id)
     return { isActive, hasActivated, hasLocation, hasPush }
   }
 
   /** The page stays mounted while it closes, and a late check must not undo the withdrawal. */
   function markTurnedOff() {
-    isTurnedOff = true
+    hasEnded = true
   }
 
   return { check, markTurnedOff }

@@ -1,11 +1,8 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
-import { StyleSheet } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
-import { Disc } from '../../../components/pictures/Disc'
 import { PhoneScene } from '../../../components/pictures/PhoneScene'
-import { CustomText } from '../../../components/text/CustomText'
+import { StepNumber } from '../../../components/pictures/StepNumber'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { theme } from '../../../theme/theme'
 import { HelpAnswer, TryAgainOrLater } from './HelpAnswer'
 
 const STEPS = [
@@ -36,11 +33,7 @@ export function AppPasswordStep() {
   return (
     <HelpAnswer
       backEventName={name}
-      picture={
-        <Disc size={56}>
-          <CustomText style={styles.number}>{index + 1}</CustomText>
-        </Disc>
-      }
+      picture={<StepNumber number={index + 1} />}
       title={title}
       footer={
         next ? (
@@ -58,5 +51,3 @@ export function AppPasswordStep() {
     </HelpAnswer>
   )
 }
-
-const styles = StyleSheet.create({ number: { ...theme.textStyles.HEADING_MD, color: theme.ZUVI_PURPLE } })

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
-import { Disc } from '../../../components/pictures/Disc'
 import { PhoneScene } from '../../../components/pictures/PhoneScene'
+import { StepNumber } from '../../../components/pictures/StepNumber'
 import { CustomText } from '../../../components/text/CustomText'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -43,9 +43,7 @@ export function InstructionStep({ number, eventPrefix, title, scene, children }:
 
   return (
     <Page header={<TitleBar onBack={press(back)} />} contentStyle={styles.content} footer={children}>
-      <Disc size={56}>
-        <CustomText style={styles.number}>{number}</CustomText>
-      </Disc>
+      <StepNumber number={number} />
       <CustomText role="heading" style={styles.title}>
         {title}
       </CustomText>
@@ -57,6 +55,5 @@ export function InstructionStep({ number, eventPrefix, title, scene, children }:
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: semanticSpacing.SPACER_3, paddingTop: 0 },
-  number: { ...theme.textStyles.HEADING_MD, color: theme.ZUVI_PURPLE },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
 })

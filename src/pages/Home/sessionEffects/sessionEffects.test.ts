@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { daysAgo } from '../../../../server/accounts'
+import { consentsOf } from '../../../../server/api/consents'
 import { linkHealthSource } from '../../../../server/api/health'
 import { inboxesOf } from '../../../../server/api/linking'
 import { heldInboxes } from '../../../../simulator/modules/microblink'
@@ -47,6 +48,8 @@ type HealthHome = Awaited<ReturnType<typeof startWithAppleHealth>>
 test.each<[string, (home: HealthHome) => unknown]>([
   ['the source was removed', ({ source }) => (source.isDeleted = true)],
   ['this phone has no access', ({ phone }) => phone.memory('healthKitAllowed', false).set(false)],
+  ['the research consent was withdrawn', ({ ann }) => (consentsOf(ann).anonymous_research = false)],
+  ['the research consent is unknown', ({ server }) => server.next('GET /policyAuthorization', 400)],
   ['the sources cannot be read', ({ server }) => server.next('GET /health/sources', 400)],
   [
     'the experiment is off',

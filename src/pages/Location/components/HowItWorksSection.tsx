@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -19,24 +20,24 @@ export function HowItWorksSection() {
       </CustomText>
       {rows.map(([emoji, message]) => (
         <View key={emoji} style={styles.row}>
-          <View aria-hidden style={styles.circle}>
-            <CustomText style={styles.emoji}>{emoji}</CustomText>
-          </View>
-          <CustomText style={styles.message}>{message}</CustomText>
+          <BenefitRow isBare icon={<GreyDisc emoji={emoji} />} text={message} />
         </View>
       ))}
     </View>
   )
 }
 
+const GreyDisc = ({ emoji }: { emoji: string }) => (
+  <View aria-hidden style={styles.circle}>
+    <CustomText style={styles.emoji}>{emoji}</CustomText>
+  </View>
+)
+
 const { SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
   section: { gap: SPACER_2 },
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACER_3,
     paddingVertical: SPACER_3,
     paddingHorizontal: SPACER_4,
     borderRadius: 18,
@@ -51,5 +52,4 @@ const styles = StyleSheet.create({
     backgroundColor: theme.LIGHT_GREY,
   },
   emoji: { fontSize: 18, lineHeight: 24 },
-  message: { ...theme.textStyles.BODY_MD, flex: 1 },
 })

@@ -3,9 +3,11 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { onReturnToApp } from '../../../hooks/appStateEffects'
-import { Inmarket } from '../../../native/Inmarket'
 import { checkLocationRewardsStatus } from '../../../native/permissionChecks'
+import { useAppStore } from '../../../store/hooks'
+import { isTurnedOff } from '../../../store/location/locationRules'
 import { hasActivatedLocationRewards } from '../../../store/location/locationStatus'
+import { startLocationOffers } from '../../../store/location/locationTracking'
 import { sameUser } from '../../../utils/sameUser'
 import { ActivatedCard, EarningCard } from './EarningCard'
 
@@ -32,6 +34,7 @@ export function LocationRewardsListItem({ userId }: { userId: number }) {
 
 /** Checks at each visit and each return to the app, and starts the location service whenever it may run. */
 function useLocationStatus(userId: number) {
+  const store = useAppStore()
   const [status, setStatus] = useState({ isUsable: false, isActivated: false })
   const wasUsable = useRef(false)
 
@@ -44,11 +47,11 @@ function useLocationStatus(userId: number) {
       if (isUsable !== wasUsable.current) analytics.track(`Location Rewards ${isUsable ? 'Enabled' : 'Disabled'}`)
       wasUsable.current = isUsable
       setStatus({ isUsable, isActivated })
-      if (!isUsable) return
+      if (!isUsable || isTurnedOff(store.getState().policyAuthorization, isActivated)) return
       analytics.track('Start Location Rewards')
-      Inmarket.startService(String(userId))
+      startLocationOffers(userId)
     })
-  }, [userId])
+  }, [store, userId])
 
   useFocusEffect(check)
   useEffect(() => onReturnToApp(check), [check])
