@@ -58,6 +58,7 @@ export function SecondTapGuard({ children }: PropsWithChildren) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  clip: { overflow: 'hidden', pointerEvents: 'box-none' },
+  // In a browser, a double click on the cover would select all the text of the page.
+  clip: { overflow: 'hidden', pointerEvents: 'box-none', userSelect: 'none' },
   cover: { position: 'absolute', width: 2 * SLOP, height: 2 * SLOP, marginLeft: -SLOP, marginTop: -SLOP },
 })
