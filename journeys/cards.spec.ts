@@ -1,5 +1,6 @@
 import { cardsOf } from '../server/api/linking'
 import { errorDialog, pressTwice, readError } from './support/accountSteps'
+import { expectBalance } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -104,4 +105,50 @@ test('the bonus is claimed after the page was left, and a refused further card i
   await readError(phone, UNABLE)
   await phone.expectRoute('TaskList')
   expect(cardsOf(server.account('ben')).cards).toHaveLength(1)
+})
+
+test('a card that is found only after a restart gets its bonus, once', async ({ phone, server }) => {
+  const { button } = onboardingDriver(phone)
+  await phone.start({ user: 'ben' })
+  const { user } = server.account('ben')
+  const before = user.points
+  await phone.next('Plaid.open', 'linked')
+  await phone.open('InAppFirstBankLink')
+  await expect(button(LINK)).toBeVisible()
+  server.next('POST /plaid/item', 'lost')
+  const recover = server.always('GET /linkedAccounts', 400)
+  await button(LINK).click()
+  await readError(phone, UNABLE)
+  expect(server.calls(CLAIM)).toEqual([])
+
+  recover()
+  await phone.restart()
+  await expectBalance(phone, before + 500)
+  expect(server.calls(CLAIM)).toHaveLength(1)
+})
+
+test('a late token of a page that was left does not reach Plaid, and a failed claim shows no bonus', async ({
+  phone,
+  server,
+}) => {
+  const { button, sees } = onboardingDriver(phone)
+  const [expired] = cardsOf(server.account('eve')).cards
+  await phone.start({ user: 'eve' })
+  const release = server.hold('GET /plaid/link/:id')
+  await phone.open('LinkBank', { isRelink: true, item: expired })
+  await expect.poll(() => server.calls('GET /plaid/link/:id')).toHaveLength(1)
+  await button('Close').click()
+  await phone.expectRoute('TaskList')
+
+  cardsOf(server.account('eve')).cards = []
+  await phone.open('InAppFirstBankLink')
+  await expect(button(LINK)).toBeVisible()
+  release()
+  server.next(CLAIM, 500)
+  await phone.next('Plaid.open', 'linked')
+  await button(LINK).click()
+  await sees('Success!')
+  await expect(phone.front).not.toContainText('bonus')
+  expect(server.calls(CLAIM)).toHaveLength(1)
+  expect(await phone.callsTo('Plaid.create')).toHaveLength(1)
 })

@@ -73,6 +73,19 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   expect(sent + logged.join()).not.toMatch(/simulated-chat|one-time-code/)
 })
 
+test('after the back key on the success page, the paid bonus is not promised again', async ({ phone }) => {
+  const { button, press, sees, backKey } = onboardingDriver(phone)
+  await phone.start({ user: 'ann', os: 'android', experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+  await phone.open('ChatGPTAccountList')
+  await button('Link ChatGPT Account').click()
+  await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
+  await press(INTRODUCTION, SIGN_IN)
+  await expect(phone.front).toContainText('You earned 1,000 pts')
+  await backKey()
+  await sees(INTRODUCTION)
+  await expect(phone.front).toContainText('Earn 50 pts/week for sharing your ChatGPT data.')
+})
+
 test('at the limit a broken account is linked again, and one can be removed', async ({ phone, server }) => {
   const { button, press } = onboardingDriver(phone)
   const { links } = chatAccountsOf(server.account('eve'))

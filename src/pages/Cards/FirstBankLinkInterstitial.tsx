@@ -22,7 +22,10 @@ const DEFAULT_POINTS_PER_PURCHASE = 50
 export function FirstBankLinkInterstitial() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { status, link, isInitiating, cardCount, bonus } = useFirstCardLink('FirstBankLinkInterstitial', dismissPlaid)
+  const { status, link, isInitiating, hasCard, showsBonus, bonus } = useFirstCardLink(
+    'FirstBankLinkInterstitial',
+    dismissPlaid,
+  )
   const perPurchase = useAppSelector(
     (state) => state.pointsSystem.pointsSystemMap.linked_account_transaction?.['$100+'] || DEFAULT_POINTS_PER_PURCHASE,
   )
@@ -40,11 +43,11 @@ export function FirstBankLinkInterstitial() {
 
   if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
   if (isFetching) return <WaitingPage title="Fetching Purchases..." />
-  if (cardCount > 0) {
+  if (hasCard) {
     return (
       <SuccessPage
         message={
-          cardCount === 1 && (
+          showsBonus && (
             <MarkedText text={`Here's [${bonus} point bonus] for completing signup and for linking your card`} />
           )
         }

@@ -30,7 +30,7 @@ const benefitsFor = (bonus: number) =>
 export function OnboardingLinkCards() {
   const { press, goForward } = useOnboardingStep()
   const [maySkip, setMaySkip] = useState(useExperiment('PLAID_SKIP_SEP').isExperimentEnabled)
-  const { status, link, isInitiating, cardCount, bonus } = useFirstCardLink('OnboardingLinkCards', () =>
+  const { status, link, isInitiating, hasCard, showsBonus, bonus } = useFirstCardLink('OnboardingLinkCards', () =>
     setMaySkip(true),
   )
   useLoad(getPointsSystemMap)
@@ -42,12 +42,12 @@ export function OnboardingLinkCards() {
 
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   if (isInitiating) return <WaitingPage {...frame} title="Securely initiating connection..." />
-  if (cardCount > 0) {
+  if (hasCard) {
     return (
       <SuccessPage
         {...frame}
         message={
-          cardCount === 1 && (
+          showsBonus && (
             <MarkedText text={`Here’s [${bonus} point bonus] for completing signup and for linking your card`} />
           )
         }

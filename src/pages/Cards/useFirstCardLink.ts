@@ -18,6 +18,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   useLoad(getLinkedAccounts, { refetch: 'never' })
   const { status, open } = usePlaidLink({ origin: { source } })
   const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
+  const hasBonusFailed = useAppSelector((state) => state.linkedAccount.hasCardBonusFailed)
   const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
   const [isInitiating, setInitiating] = useState(false)
 
@@ -38,5 +39,5 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     }
   })
 
-  return { status, link, isInitiating, cardCount, bonus }
+  return { status, link, isInitiating, hasCard: cardCount > 0, showsBonus: cardCount === 1 && !hasBonusFailed, bonus }
 }

@@ -27,14 +27,19 @@ export const successSummary = ({ metadata: { institution, linkSessionId, account
     accountCount: accounts?.length,
   })
 
+// Plaid holds one token. A late one, requested by a page that was left, must not replace that of the next page.
+const requests = { newest: 0 }
+const nextRequest = () => ++requests.newest
+
 /** Prepares Plaid and tracks how it ends. `open` resolves with nothing if Plaid cannot open or the user logs out. */
 export function usePlaidLink({ origin, cardId, onReady }: Options) {
   const dispatch = useAppDispatch()
   const [status, setStatus] = useState<'preparing' | 'ready' | 'unavailable'>('preparing')
 
   const prepare = useCallback(async () => {
+    const request = nextRequest()
     const token = await dispatch(getPlaidLinkToken(cardId)).unwrap()
-    Plaid.create({ token, noLoadingState: false })
+    if (request === requests.newest) Plaid.create({ token, noLoadingState: false })
   }, [dispatch, cardId])
 
   const becomeReady = useEffectEvent(() => {

@@ -7,6 +7,7 @@ import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
+import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
 import { useAppDispatch } from '../../store/hooks'
 import { refreshAccounts } from './refreshAccounts'
@@ -31,6 +32,12 @@ export function ChatGPTLinkingSuccess() {
       totalAccounts,
     })
   }, [isEligible, email, totalAccounts])
+
+  // The system's back skips the buttons' fetch. The pages below would then promise the paid bonus again.
+  useEffect(
+    () => stack.addListener('beforeRemove', () => isEligible && void dispatch(getLinkedChatGPTAccounts())),
+    [stack, dispatch, isEligible],
+  )
 
   async function leave(button: 'done' | 'another') {
     setPressed(button)

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { analytics } from '../../analytics/analytics'
-import { linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
+import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { offerOf } from './linkFlowRules'
@@ -22,6 +22,8 @@ export function useLinkFlow() {
         ...eventProperties,
       })
       if (navigation.isFocused()) navigation.navigate('ChatGPTLinkingSuccess', { account })
+      // No success page follows, whose fetch would end the offer of the bonus.
+      else void dispatch(getLinkedChatGPTAccounts())
     } else if (!wasSkipped(outcome.error)) {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })

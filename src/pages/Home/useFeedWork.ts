@@ -8,6 +8,7 @@ import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
+import { useDueCardBonus } from '../Cards/shared/useDueCardBonus'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { offerWallConfig } from '../Offers/shared/offerWallConfig'
@@ -27,6 +28,7 @@ export function useFeedWork() {
   useOffersOnFocus()
   usePlayCountsOnFocus()
   useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
+  useDueCardBonus()
   useDeepLinks()
   usePartners()
   return { claimsLoad }

@@ -1,10 +1,11 @@
 import { isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
-import type { PlaidLink } from '../../api/records/links'
+import type { LinkId, PlaidLink } from '../../api/records/links'
 import { localTimeText, thisMonday } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { claimBankLinkBonus } from '../task/taskOperations'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
 import {
   checkLinkHistory,
@@ -31,6 +32,9 @@ export type LinkedAccountState = {
   plaidLinks: PlaidLink[]
   /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
+  /** The cards from before a link that was promised the bonus. Kept until that link's card is found and claimed for. */
+  cardsBeforeBonus?: LinkId[]
+  hasCardBonusFailed?: boolean
   lastExtensionActiveDate: string | null
   /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
   isLoading: boolean
@@ -121,6 +125,9 @@ const section = createSection({
       change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
     unusedSignInDropped: (state, { payload }: About) =>
       change(state.linkedRetailers, payload.retailer, { mayHaveUnusedSignIn: false }),
+    cardBonusPromised(state) {
+      state.cardsBeforeBonus = state.plaidLinks.map(({ id }) => id)
+    },
     clearLoading: (state) => ({ ...state, isLoading: false }),
   },
   extraReducers(builder) {
@@ -288,6 +295,12 @@ function followCards(builder: Builder) {
   builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
     state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
   })
+  builder.addCase(claimBankLinkBonus.pending, (state) => {
+    // A claim is sent once, whatever its outcome.
+    delete state.cardsBeforeBonus
+    state.hasCardBonusFailed = false
+  })
+  builder.addCase(claimBankLinkBonus.rejected, (state) => ({ ...state, hasCardBonusFailed: true }))
 }
 
 export const {
@@ -304,6 +317,7 @@ export const {
   smoothSyncCompleted,
   suggestedLink,
   unusedSignInDropped,
+  cardBonusPromised,
   clearLoading,
 } = section.actions
 

@@ -22,6 +22,7 @@ function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
 export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
   ...stored,
   isLoading: false,
+  ...('cardsBeforeBonus' in stored && !Array.isArray(stored.cardsBeforeBonus) && { cardsBeforeBonus: undefined }),
   linkedRetailers: restoreRetailers(stored.linkedRetailers),
   roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers),
 })
