@@ -73,15 +73,15 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   expect(sent + logged.join()).not.toMatch(/simulated-chat|one-time-code/)
 })
 
-test('after the back key on the success page, the paid bonus is not promised again', async ({ phone }) => {
-  const { button, press, sees, backKey } = onboardingDriver(phone)
+test('after going back from the success page, the paid bonus is not promised again', async ({ phone }) => {
+  const { button, press, sees } = onboardingDriver(phone)
   await phone.start({ user: 'ann', os: 'android', experiments: { CHATGPT_LINK: 'noExtraConsent' } })
   await phone.open('ChatGPTAccountList')
   await button('Link ChatGPT Account').click()
   await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
   await press(INTRODUCTION, SIGN_IN)
   await expect(phone.front).toContainText('You earned 1,000 pts')
-  await backKey()
+  await phone.page.evaluate(() => window.app.nav.goBack())
   await sees(INTRODUCTION)
   await expect(phone.front).toContainText('Earn 50 pts/week for sharing your ChatGPT data.')
 })

@@ -54,6 +54,6 @@ export function SuccessPage({
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
-  title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  title: { ...theme.textStyles.HEADING_MD, maxWidth: '100%', color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 310 },
 })

@@ -25,7 +25,13 @@ const { SPACER_2, SPACER_4, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
   intro: { alignItems: 'center' },
-  title: { ...theme.textStyles.HEADING_MD, marginTop: SPACER_4, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  title: {
+    ...theme.textStyles.HEADING_MD,
+    maxWidth: '100%',
+    marginTop: SPACER_4,
+    color: theme.colors.TEXT_PRIMARY,
+    textAlign: 'center',
+  },
   text: {
     ...theme.textStyles.BODY_LG,
     maxWidth: 290,
