@@ -318,6 +318,20 @@ test('a link that arrives during the payout call waits until the outcome has bee
   await phone.expectRoute('Referrals')
 })
 
+test('a link also waits for a payout that is found only later', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  const reconnect = await cutOff(server, VERIFY, () => verify(phone))
+  await expect(openOutcome(phone)).toBeVisible()
+  await phone.emit('Branch.link', { params: { screen: 'referrals' } })
+  reconnect()
+
+  await expectOutcome(phone, 'Cash Out Successful', '$4.20')
+  expect(await phone.events('Enter via Deeplink')).toEqual([])
+  await button(phone.front, 'Finish').dispatchEvent('click')
+  await phone.expectRoute('Referrals')
+})
+
 test("the browser's forward button does not reopen a finished cash-out", async ({ phone }) => {
   await phone.always(SCAN, 'scan')
   await toFaceCheck(phone)

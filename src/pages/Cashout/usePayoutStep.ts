@@ -1,5 +1,5 @@
 import { CommonActions } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
 import { useStack, type Stack } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
@@ -42,7 +42,11 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
   const isPayingOut = useAppSelector((state) => state.cashout.isPayingOut)
   const hasOutcome = useRef(false)
-  useHoldLinks(!isAtRest || isPayoutOpen)
+
+  // Held until the page is closed: the store learns of a found payout before the success page opens.
+  const [hasStarted, setStarted] = useState(false)
+  if (!isAtRest && !hasStarted) setStarted(true)
+  useHoldLinks(hasStarted)
 
   // Read from the store directly: the page navigates before it re-renders.
   const blocksLeaving = useEffectEvent(

@@ -199,6 +199,41 @@ test('a code that is refused because a late call has just paid with it is not ca
   await expect(press).resolves.toMatchObject({ link: LINK })
 })
 
+test('a refused code whose payout has taken the balance but is not listed yet leaves the outcome open', async () => {
+  const { dispatch, server, bank } = await withCode()
+  server.next(VERIFY, 404)
+  const release = server.hold(VERIFY)
+  const press = dispatch(verify()).unwrap()
+  await expect.poll(() => server.calls(VERIFY)).toHaveLength(1)
+  server.account('ann').user.points = 0
+  release()
+  await expect(press).rejects.toBe(OUTCOME_OPEN)
+
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+  expect(await dispatch(findOpenPayout()).unwrap()).toMatchObject({ link: LINK, points: 4200 })
+})
+
+test('a payout that shows up only after its code was called wrong is found by the next press', async () => {
+  const { dispatch, server, bank } = await withCode()
+  server.next(VERIFY, 404)
+  await expect(dispatch(verify()).unwrap()).rejects.toBe('Incorrect verification code')
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+
+  await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
+  expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a review that comes with the request for a face check gets its scan, also after a wrong code', async () => {
+  const { dispatch, server, bank } = await withCode()
+  await dispatch(verify('9999'))
+  server.next(VERIFY, { status: 200, body: { facetecEnabled: true, isCashoutInReview: true } })
+  await dispatch(verify()).unwrap()
+  bank.reviews.push({ id: 1, amount: 4200, createdAt: 'Today' })
+
+  await dispatch(runFacetecCheck({ ...order, faceScan: 'scan', auditTrailImage: 'a', lowQualityAuditTrailImage: 'a' }))
+  expect(server.calls(FACE_CHECK)).toHaveLength(1)
+})
+
 test('a refusal that cannot be checked leaves the outcome open, and the payout is found afterwards', async () => {
   const { dispatch, server, phone, state, bank } = await withCode()
   server.next(VERIFY, 404)

@@ -88,7 +88,9 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       return await dispatch(
         payOnce({
           send: () => verifyCode(verification),
-          kindOf: ({ facetecEnabled }) => (facetecEnabled ? 'nextStep' : 'final'),
+          // A review that waits for the face check ends the note too, or it would be taken for that check's outcome.
+          kindOf: ({ facetecEnabled, isCashoutInReview }) =>
+            facetecEnabled && !isCashoutInReview ? 'nextStep' : 'final',
           found: ({ isInReview, link }) => ({ facetecEnabled: false, isCashoutInReview: isInReview, link }),
         }),
       )

@@ -40,7 +40,7 @@ export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
 /** The outcome of an open payout has turned up without a new payout call. */
 export const payoutFound = createAction<FoundPayout>('cashout/payoutFound')
 
-/** The call was refused, but the past cash-outs could not be read to confirm that nothing was paid. */
+/** The call was refused, but it may have paid: the past cash-outs cannot be read, or the balance has dropped. */
 export class UnconfirmedRefusal extends Error {
   constructor(readonly refusal: unknown) {
     super('The refusal of the payout could not be confirmed')
@@ -144,12 +144,17 @@ export const payOnce =
       }
       // Check after a rejection too: a code is rejected once it has paid, and the phone's network layer can resend a
       // request by itself.
-      const pastNow = await ifInTime(fetchPastCashouts())
+      const [pastNow, informationNow] = await Promise.all([
+        ifInTime(fetchPastCashouts()),
+        ifInTime(fetchCashoutInformation()),
+      ])
       const paid = await findPayout(open, pastNow)
       if (paid) return endWith(paid)
-      if (wasOpen || !pastNow || !wasRefused(failure)) dispatch(payoutLeftOpen())
-      else if (!earlier) note.close()
-      throw !pastNow && wasRefused(failure) ? new UnconfirmedRefusal(failure) : failure
+      // The note stays in any case: if the payout is listed only later, the next press or code request finds it.
+      const hasBalanceDropped = !!information && !!informationNow && informationNow.points < information.points
+      const mayHavePaid = !pastNow || hasBalanceDropped
+      if (wasOpen || mayHavePaid || !wasRefused(failure)) dispatch(payoutLeftOpen())
+      throw mayHavePaid && wasRefused(failure) ? new UnconfirmedRefusal(failure) : failure
     }
 
     const kind = kindOf(result)
