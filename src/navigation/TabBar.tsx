@@ -53,7 +53,7 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
 type TabButtonProps = { label: string; icon: IconName; isSelected: boolean; disabled?: boolean; onPress: () => void }
 
 function TabButton({ label, icon, isSelected, ...rest }: TabButtonProps) {
-  const color = isSelected ? theme.ZUVI_PURPLE : 'gray'
+  const color = isSelected ? theme.ZUVI_PURPLE : theme.colors.TEXT_SECONDARY
   return (
     <Touchable {...rest} role="tab" aria-label={label} aria-selected={isSelected} style={styles.tab}>
       <Icon name={icon} size={26} color={color} />
