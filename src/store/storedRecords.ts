@@ -32,6 +32,11 @@ const STORED_RECORDS: StoredRecords = {
 const fingerprint = (value: unknown) =>
   JSON.stringify(value, (name, field) => (name === 'createdAt' || name === 'expiresAt' ? undefined : field))
 
+// A list is compared by its length first: serialising a long one takes longer than checking it.
+const isInitial = (stored: unknown, start: unknown) =>
+  (!Array.isArray(stored) || (Array.isArray(start) && stored.length === start.length)) &&
+  fingerprint(stored) === fingerprint(start)
+
 /**
  * Checks the records of a restored section; an invalid one is replaced by its initial value. A value that is still the
  * initial one is not checked, which keeps valibot out of a signed-out start.
@@ -40,7 +45,7 @@ export function checkStoredRecords(key: keyof RootState, section: Fields, initia
   const schemas = (STORED_RECORDS[key] ?? {}) as Record<string, () => Schema>
   const checked = Object.entries(schemas).map(([name, schema]) => {
     const [stored, start] = [section[name], initial[name]]
-    if (fingerprint(stored) === fingerprint(start)) return [name, start]
+    if (isInitial(stored, start)) return [name, start]
     const result = safeParse(schema(), stored)
     return [name, result.success ? result.output : start]
   })
