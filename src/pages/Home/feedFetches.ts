@@ -6,6 +6,7 @@ import { getCashbackOffers } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
 import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkChecklistOperations'
+import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
 import { fresh } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
@@ -62,7 +63,14 @@ const ON_PULL: Fetch[] = [
   getHealthSources,
 ]
 
-const AFTER_AN_OUTAGE = new Set<Fetch>([getCurrentUser, ...ON_FOCUS, ...ON_PULL, getPolicyAuths, getActiveChecklist])
+const AFTER_AN_OUTAGE = new Set<Fetch>([
+  getCurrentUser,
+  ...ON_FOCUS,
+  ...ON_PULL,
+  getPolicyAuths,
+  getActiveChecklist,
+  getLinkedEmailAccounts,
+])
 
 function start(dispatch: AppDispatch, fetches: Fetch[]) {
   for (const fetch of fetches) dispatch(fetch())

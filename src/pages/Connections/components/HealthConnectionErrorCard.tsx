@@ -4,6 +4,7 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconError.png'
+import { useLoad } from '../../../hooks/useLoad'
 import { getIsGoogleFitLocallyLinked } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
@@ -24,9 +25,9 @@ export function HealthConnectionErrorCard() {
   const dispatch = useAppDispatch()
   const hasRecovered = useAppSelector((state) => os === 'android' && healthStatusOf(state) !== 'ERROR')
 
+  useLoad(getHealthSources)
   useFocusEffect(
     useCallback(() => {
-      void dispatch(getHealthSources())
       if (os === 'android') void dispatch(getIsGoogleFitLocallyLinked())
     }, [dispatch]),
   )

@@ -2,6 +2,7 @@ import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import { goTo, useStack, type Destination } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
+import { useLoad } from '../../../hooks/useLoad'
 import {
   getIsAppleHealthLocallyLinked,
   getIsGoogleFitLocallyLinked,
@@ -40,9 +41,9 @@ export function HealthRewardsTaskItem() {
   const isLocallyLinked = useAppSelector((state) => state.health[platform.linkedFlag])
   const hasSource = useAppSelector((state) => isLinkedOnServer(state.health.sources))
 
+  useLoad(getHealthSources, { refetch: 'onFocusAndReturn' })
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      dispatch(getHealthSources())
       dispatch(platform.checkLink())
     }, [dispatch, platform]),
   )
