@@ -106,7 +106,7 @@ test('the gate opens the wall only once the playtime consent is recorded', async
   await expect(phone.front.getByText('5 pts/week')).toBeVisible()
   await press('Success!', 'Continue to RevU')
   await phone.expectRoute('TaskList')
-  expect(await phone.callsTo('AddressOpener.open')).toEqual([[`${server.url}/site/revu/0?uid=1001`]])
+  expect(await phone.callsTo('AddressOpener.open')).toEqual([[`${server.url}/site/revu/wallresp/0/offers?uid=1001`]])
 })
 
 test('the gate ends in the game that was picked, and stays while its link does not open', async ({ phone }) => {

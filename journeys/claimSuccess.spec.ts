@@ -78,7 +78,7 @@ test('without games of our own the walls stand in; Android needs consent and usa
   )
   await phone.open('ClaimFeedGameSuccess', { task: purchase })
 
-  await phone.always('PackageStats.checkUsageStatsPermission', 'failure')
+  await phone.always('PackageStats.checkUsageStatsPermission', 'notGranted')
   await button(phone, 'Raroz Urud').click()
   await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
   await phone.back()

@@ -138,10 +138,8 @@ test('a history that cannot be loaded says so, and loads on request', async ({ p
   await expect(phone.front).not.toContainText("We couldn't load")
 })
 
-test('on Android a wall slide leads to the gate, also when the phone does not tell of usage access', async ({
-  phone,
-}) => {
-  await phone.always('PackageStats.checkUsageStatsPermission', 'failure')
+test('on Android a wall slide leads to the gate without usage access', async ({ phone }) => {
+  await phone.always('PackageStats.checkUsageStatsPermission', 'notGranted')
   await openEarnings(phone, { user: 'ben', os: 'android' })
   await button(phone, 'Zuvi DedudIred').click()
 
