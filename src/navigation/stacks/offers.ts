@@ -34,7 +34,7 @@ export const offersMain: RouteTable<OffersMain> = {
     screen: page(() => import('../../pages/Offers/list/DirectListPages'), 'NativeOffersActionsListPageDirect'),
   },
   NativeOfferDetailsPage: {
-    screen: page(() => import('../../pages/Offers/NativeOfferDetailsPage'), 'NativeOfferDetailsPage'),
+    screen: page(() => import('../../pages/Offers/details/NativeOfferDetailsPage'), 'NativeOfferDetailsPage'),
     needsParams: true,
   },
   GamingWeeklyDetails: {

@@ -2,7 +2,7 @@ import { Section } from '../../../components/layout/Section'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useDisplayGame } from '../../../hooks/useDisplayGame'
 import { NativeOffersBigCard } from '../components/NativeOffersBigCard'
-import { WebNativeOfferEntryPoint } from '../components/WebNativeOfferEntryPoint'
+import { WebNativeOfferEntryPoint } from '../web/WebNativeOfferEntryPoint'
 import { GameSource } from './gameSource'
 import { useOpenOffer } from './useOpenOffer'
 

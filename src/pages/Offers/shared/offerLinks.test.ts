@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { logout } from '../../../store/auth/authOperations'
 import { getAdjoeOfferWallUrl, getNativeOfferUrl } from './offerLinks'
-import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from './openOfferWall'
+import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from '../walls/openOfferWall'
 
 test.each([
   ['tyrads', 'ios', 'id', 'L', 'L?sub5=my%26games&idfa=a%20d'],

@@ -6,7 +6,7 @@ import { useAppStore } from '../../../store/hooks'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
 import { waitAtMost } from '../../../utils/timeouts'
-import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from './openOfferWall'
+import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from '../walls/openOfferWall'
 import { PRESS_TIMEOUT, usePlaytimeGate } from './usePlaytimeGate'
 
 const WEB_WALLS = {

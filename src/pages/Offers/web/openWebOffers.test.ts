@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { startTestApp } from '../../../simulator/startTestApp'
-import { getOffers } from '../../store/offers/offersOperations'
+import { startTestApp } from '../../../../simulator/startTestApp'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { openWebOffers } from './openWebOffers'
 
 test.each([

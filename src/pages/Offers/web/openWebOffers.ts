@@ -1,13 +1,13 @@
-import { analytics } from '../../analytics/analytics'
-import { AdvertisingId } from '../../native/AdvertisingId'
-import { openOutside } from '../../native/openInApp'
-import { getWebNativeOfferUrl } from '../../store/offers/offersOperations'
-import { isGranted } from '../../store/policyAuthorization/policyAuthorizationRules'
-import type { RootState } from '../../store/rootReducer'
-import { os } from '../../utils/platform'
-import { sameUser } from '../../utils/sameUser'
-import { SECOND } from '../../utils/time'
-import { waitAtMost } from '../../utils/timeouts'
+import { analytics } from '../../../analytics/analytics'
+import { AdvertisingId } from '../../../native/AdvertisingId'
+import { openOutside } from '../../../native/openInApp'
+import { getWebNativeOfferUrl } from '../../../store/offers/offersOperations'
+import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
+import type { RootState } from '../../../store/rootReducer'
+import { os } from '../../../utils/platform'
+import { sameUser } from '../../../utils/sameUser'
+import { SECOND } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
 
 const readDeviceId = () =>
   waitAtMost(3 * SECOND, AdvertisingId.read()).then(

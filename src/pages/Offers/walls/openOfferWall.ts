@@ -4,8 +4,8 @@ import { AddressOpener } from '../../../native/AddressOpener'
 import { Adjoe } from '../../../native/Adjoe'
 import { os } from '../../../utils/platform'
 import { sameUser } from '../../../utils/sameUser'
-import { getAdjoeOfferWallUrl } from './offerLinks'
-import { offerWallConfig } from './offerWallConfig'
+import { getAdjoeOfferWallUrl } from '../shared/offerLinks'
+import { offerWallConfig } from '../shared/offerWallConfig'
 
 type UserId = CurrentUser['id'] | string
 
