@@ -2,7 +2,7 @@ import { retailersOf } from '../server/api/receipts'
 import { addDays, localDay, thisMonday } from '../src/utils/dates'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { linkShop, press } from './support/shopSteps'
+import { linkShop, press, WITH_ROVER } from './support/shopSteps'
 
 const PULL = 'Microblink.pullReceiptsForRetailer'
 const SYNC = 'POST /receipts/sync/'
@@ -22,9 +22,11 @@ const pressRow = (phone: PhoneDriver, name: string) =>
   card(phone, 'Target').getByRole('button', { name, exact: true }).click()
 
 test('a weekly sync in several batches pays once; a failed one asks for a repair', async ({ phone, server }) => {
-  await startWithTarget(phone)
+  await startWithTarget(phone, { experiments: WITH_ROVER })
+  await linkShop(phone, 'walmart', 'Walmart')
   await openSyncPage(phone)
   await expect(card(phone, 'Amazon')).toContainText('1000PTS')
+  await expect(card(phone, 'Walmart')).toBeHidden()
   await phone.next(PULL, 'receipts', 120)
   const release = server.hold(SYNC)
   for (let presses = 0; presses < 2; presses++) {

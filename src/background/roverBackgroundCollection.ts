@@ -3,7 +3,7 @@ import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
-import { roverCollect } from '../store/linkedAccount/roverCollect'
+import { isUnlinkedFromRover, roverCollect, watchForUnlink } from '../store/linkedAccount/roverCollect'
 import { uploadRoverReceipts } from '../store/linkedAccount/roverOperations'
 import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/roverRules'
 import type { Persistor } from '../store/persistence'
@@ -94,6 +94,7 @@ async function collectAll(session: Session, taskIdentifier: string) {
 
 function backgroundDelegate({ store, userId, same, ...session }: Session, retailer: string | undefined): RoverDelegate {
   const start = Date.now()
+  const wasUnlinked = store.dispatch(watchForUnlink(retailer ?? ''))
   const track = (event: string, sessionUUID: string, properties?: object) =>
     session.track(event, { retailer, userId, sessionUUID, ...properties })
 
@@ -116,7 +117,7 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
     roverDidCollect(uuid, receipts) {
       const receiptCount = receipts.length
       track('Rover Receipts Collected', uuid, { receiptCount, collectionDuration: Date.now() - start })
-      if (receiptCount === 0 || !same()) return
+      if (receiptCount === 0 || !same() || wasUnlinked()) return
       const report = (outcome: 'Error' | 'Failed') => (failure: unknown) =>
         track(`Rover Receipt Processing ${outcome}`, uuid, { receiptCount, error: messageOf(failure) })
       try {
@@ -134,7 +135,8 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
       if (!error) return track('Rover Collection Success', uuid, { sessionDuration })
       const failure = { error, userError, verboseError, sessionDuration }
       if (needsUser(error)) {
-        if (retailer && same()) store.dispatch(roverDidError({ retailer }))
+        const hasLink = retailer && same() && !isUnlinkedFromRover(store.getState(), retailer)
+        if (hasLink) store.dispatch(roverDidError({ retailer }))
         track('Rover User Facing Error', uuid, failure)
       }
       track('Rover Collection Error', uuid, failure)

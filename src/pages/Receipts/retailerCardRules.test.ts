@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { RETAILER_BASE, type LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
+import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { getSyncText, retailerCards, type Shops } from './retailerCardRules'
 
 const LINKED = { status: 'LINKED' } as const
@@ -8,8 +9,8 @@ const rover = (amazon: LinkedRetailers[string]) => ({ roverRetailers: ['amazon']
 
 function cards(shops: Partial<Shops>) {
   const usual = { os: 'ios', roverLinkedRetailers: {}, roverRetailers: [], chunkRetailers: [] } as const
-  return retailerCards({ ...usual, ...microblink({}), ...shops }).map(({ retailer, kind }) =>
-    kind === 'retailer' ? retailer : `${retailer}:${kind}`,
+  return retailerCards({ ...usual, candidates: RETAILER_ORDER, ...microblink({}), ...shops }).map(
+    ({ retailer, kind }) => (kind === 'retailer' ? retailer : `${retailer}:${kind}`),
   )
 }
 
@@ -36,9 +37,9 @@ test.each<[string, Partial<Shops>, string]>([
   expect(cards(shops).join(' ')).toBe(shown)
 })
 
-test('an additional shop shows once, and only if it has been linked', () => {
-  const activeLinkRetailers = { additional: ['cvs', 'nike', 'amazon', 'unknown'] }
-  const shown = cards({ showAll: true, activeLinkRetailers, ...microblink({ cvs: { status: 'ERROR' } }) })
+test('an additional shop shows only if it has been linked', () => {
+  const candidates = [...RETAILER_ORDER, 'cvs', 'nike', 'unknown']
+  const shown = cards({ showAll: true, candidates, ...microblink({ cvs: { status: 'ERROR' } }) })
   expect(shown.slice(-2)).toEqual(['seamless', 'cvs'])
 })
 

@@ -1,7 +1,6 @@
 import type { LinkedRetailer, LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { wholeDaysBetween, startOfDay } from '../../utils/dates'
 import type { OS } from '../../utils/platform'
-import { listingOrder } from '../../utils/retailers/listingOrder'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 const OPEN_SLOTS = 3
@@ -13,15 +12,14 @@ export type Shops = {
   roverRetailers: readonly string[]
   /** The retailers that can still do a bonus sync. */
   chunkRetailers: readonly string[]
-  /** The value of ACTIVE_LINK_RETAILERS, unchecked. */
-  activeLinkRetailers?: unknown
+  /** The retailers that may get a slot, in order. */
+  candidates: readonly string[]
   showAll?: boolean
 }
 
 type RetailerCard = { retailer: string; kind: 'retailer' | 'rover' | 'chunk'; record: LinkedRetailer }
 
-function slotsOf({ os, linkedRetailers, roverRetailers, activeLinkRetailers, showAll }: Shops) {
-  const candidates = [...new Set([...listingOrder(activeLinkRetailers), ...roverRetailers])]
+function slotsOf({ os, linkedRetailers, roverRetailers, candidates, showAll }: Shops) {
   // On Android a Microblink shop is synced by hand, so every linked one gets a slot.
   const synced = candidates.filter(
     (key) => os === 'android' && !roverRetailers.includes(key) && linkedRetailers[key]?.status === 'LINKED',

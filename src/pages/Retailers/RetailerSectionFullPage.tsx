@@ -1,3 +1,4 @@
+import { useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../components/buttons/IconButton'
 import { FadingScrollView } from '../../components/layout/FadingScrollView'
@@ -8,6 +9,7 @@ import { Picture } from '../../components/pictures/Picture'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
 import { nav } from '../../hooks/navigation'
+import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useRetailersCanDoChunk } from '../../hooks/retailers/useRetailersCanDoChunk'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -21,14 +23,18 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { listingOrder } from '../../utils/retailers/listingOrder'
 import { ChunkSyncItem, RetailerSyncItem } from './components/SyncRows'
+import { syncRows } from './syncRowRules'
 
 /** Every retailer with its next step: a bonus sync, the weekly sync, a link or a repair. */
 export function RetailerSectionFullPage() {
   const press = useOnePress()
-  const records = useAppSelector((state) => state.linkedAccount.linkedRetailers)
+  const { roverRetailers } = useContext(RoverContext)
+  const linkedRetailers = useAppSelector((state) => state.linkedAccount.linkedRetailers)
+  const roverLinkedRetailers = useAppSelector((state) => state.linkedAccount.roverLinkedRetailers)
   const hasChunkSizes = useAppSelector((state) => Object.keys(state.linkedAccount.chunkSizes).length > 0)
-  const [, withBonus] = useRetailersCanDoChunk()
-  const others = listingOrder(useExperiment('ACTIVE_LINK_RETAILERS').value).filter((key) => !withBonus.includes(key))
+  const [, chunkRetailers] = useRetailersCanDoChunk()
+  const listed = listingOrder(useExperiment('ACTIVE_LINK_RETAILERS').value)
+  const rows = syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedRetailers, roverRetailers })
 
   // A link can open this page before Home has fetched what the rows promise.
   useLoad(hasEarnedWeeklyBonuses)
@@ -56,8 +62,10 @@ export function RetailerSectionFullPage() {
         <PageIntro picture={picture} title="Sync accounts to earn points" />
       </View>
       <FadingScrollView groundColor={theme.PRIMARY_BACKGROUND_COLOR} contentContainerStyle={styles.rows}>
-        {withBonus.map((key) => records[key] && <ChunkSyncItem key={key} retailerId={key} record={records[key]} />)}
-        {others.map((key) => records[key] && <RetailerSyncItem key={key} retailerId={key} record={records[key]} />)}
+        {rows.map(({ retailer, isBonus, record }) => {
+          const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
+          return <Row key={retailer} retailerId={retailer} record={record} />
+        })}
       </FadingScrollView>
     </Page>
   )

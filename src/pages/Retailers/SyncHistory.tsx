@@ -13,6 +13,7 @@ import { PageIntro } from '../../components/text/PageIntro'
 import { useErrorCardDesignExperiment } from '../../hooks/experiments/useErrorCardDesignExperiment'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
 import { useParams } from '../../hooks/navigation'
+import { useOpenLinkStart } from '../../hooks/retailers/useOpenLinkStart'
 import { useOnePress } from '../../hooks/useOnePress'
 import { usePaging } from '../../hooks/usePaging'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -25,7 +26,6 @@ import { retailerNameOf } from '../../utils/retailers/retailers'
 import { SyncHistoryTools } from './components/SyncHistoryTools'
 import { syncWeeksOf } from './syncHistoryRules'
 import { automaticEarningText } from './syncResultTexts'
-import { useOpenLinkStart } from './useOpenLinkStart'
 
 /** One linked retailer: its weeks, and the ways to repair or unlink it. `status` stays as it was at the opening. */
 export function SyncHistory() {

@@ -1,8 +1,31 @@
-import type { LinkedRetailer } from '../../store/linkedAccount/linkedRetailer'
+import type { LinkedRetailer, LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { readDate, wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
 
 const FIRST_LOOKBACK_DAYS = 7
+
+export type SyncShops = {
+  /** The retailers on offer, in order. */
+  listed: readonly string[]
+  /** The retailers that can still do a bonus sync. */
+  chunkRetailers: readonly string[]
+  linkedRetailers: LinkedRetailers
+  roverLinkedRetailers: LinkedRetailers
+  roverRetailers: readonly string[]
+}
+
+type SyncRow = { retailer: string; isBonus: boolean; record: LinkedRetailer }
+
+/** The rows of the sync page, bonus syncs first. Rover collects by itself, so a working link of Rover's has no row. */
+export function syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedRetailers, roverRetailers }: SyncShops) {
+  const merchantOf = (key: string) => (roverRetailers.includes(key) ? roverLinkedRetailers[key] : undefined)
+  const withBonus = chunkRetailers.filter((key) => !merchantOf(key))
+  return [...new Set([...withBonus, ...listed])].flatMap((retailer): SyncRow[] => {
+    const merchant = merchantOf(retailer)
+    const record = merchant ?? linkedRetailers[retailer]
+    return record && merchant?.status !== 'LINKED' ? [{ retailer, isBonus: withBonus.includes(retailer), record }] : []
+  })
+}
 
 function lastSyncOf({ lastRefreshDate: last }: LinkedRetailer) {
   return typeof last === 'object' && last ? new Date(last.year, last.month, last.day) : last && readDate(last)

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import type { LinkedRetailer } from '../../store/linkedAccount/linkedRetailer'
 import { listingOrder } from '../../utils/retailers/listingOrder'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { syncWeeksOf } from './syncHistoryRules'
 import { resultLines, type SyncResult } from './syncResultTexts'
-import { lastSyncText, lookbackOf } from './syncRowRules'
+import { lastSyncText, lookbackOf, syncRows, type SyncShops } from './syncRowRules'
 
 const march5 = { year: 2025, month: 2, day: 5 }
 
@@ -19,6 +20,31 @@ test.each([
 test('a row names the day of its last sync, and whether that was automatic', () => {
   expect(lastSyncText({ lastRefreshDate: march5, lastSyncType: 'BACKGROUND' })).toBe('Last automatic sync: 03/05')
   expect(lastSyncText({ lastRefreshDate: march5, lastSyncType: 'MANUAL' })).toBe('Last sync: 03/05')
+})
+
+const LINKED = { status: 'LINKED' } as const
+const servedByRover = (amazon: LinkedRetailer) => ({ roverRetailers: ['amazon'], roverLinkedRetailers: { amazon } })
+
+test.each<[string, Partial<SyncShops>, string]>([
+  ['a bonus sync comes first, once', { chunkRetailers: ['target'] }, 'target:bonus amazon:LINKED'],
+  ['a working link of Rover has no row', servedByRover(LINKED), 'target:LINKED'],
+  ['a broken link of Rover is repaired', servedByRover({ status: 'ERROR' }), 'amazon:ERROR target:LINKED'],
+  [
+    "Microblink's old link offers no sync of a shop that Rover serves",
+    { chunkRetailers: ['amazon'], ...servedByRover({ status: 'UNLINKED' }) },
+    'amazon:UNLINKED target:LINKED',
+  ],
+  ['Microblink stands in until Rover has a record', { roverRetailers: ['amazon'] }, 'amazon:LINKED target:LINKED'],
+])('on the sync page %s', (_, shops, shown) => {
+  const rows = syncRows({
+    listed: ['amazon', 'target', 'unknown'],
+    chunkRetailers: [],
+    linkedRetailers: { amazon: LINKED, target: LINKED },
+    roverLinkedRetailers: {},
+    roverRetailers: [],
+    ...shops,
+  })
+  expect(rows.map((row) => `${row.retailer}:${row.isBonus ? 'bonus' : row.record.status}`).join(' ')).toBe(shown)
 })
 
 test('the experiment adds retailers at the end, each once', () => {

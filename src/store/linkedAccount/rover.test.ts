@@ -220,6 +220,27 @@ test('a background session uploads what it collects and marks an account that ne
   })
 })
 
+test('a background collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
+  const { store, persistor, dispatch, record, markLinked, server, phone } = await start()
+  const expectEvents = (name: string, count: number) =>
+    expect.poll(() => phone.events(`[Background] Rover ${name}`)).toHaveLength(count)
+  markLinked()
+  setupRoverBackgroundCollection(store, persistor)
+  heldConnections(phone).set([{ ...connection, fromDate: '2020-01-01T00:00:00Z' }])
+  phone.next('Rover.collect', 'historyStepwise')
+  phone.emit('Rover.backgroundSessionStarts')
+  await expectEvents('Receipt Processing Success', 1)
+
+  await dispatch(roverLogout(record()))
+  phone.emit('Rover.nextBatch')
+  await expectEvents('Receipts Collected', 2)
+  phone.next('Rover.collect', 'interactionRequired')
+  phone.emit('Rover.backgroundSessionStarts', { retailers: [retailer] })
+  await expectEvents('Collection Error', 1)
+  expect(record().status).toBe('UNLINKED')
+  expect(server.calls('POST /Live/rover-collect')).toHaveLength(1)
+})
+
 test('with the coordinator, a background session falls back once, and the next one waits for the cooldown', async () => {
   const { store, persistor, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
   setupRoverBackgroundCollection(store, persistor)

@@ -9,6 +9,7 @@ import { storeCredentials } from './credentials'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from './linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from './linkedRetailer'
 import { creditLink, reportRoverLink } from './loginOperations'
+import { isUnlinkedFromRover } from './roverCollect'
 import { autoRoverCollect } from './roverOperations'
 import { needsUser, oldestDateOf, wasCancelled } from './roverRules'
 import type { RunOutcome } from './runOutcome'
@@ -48,7 +49,7 @@ export const createDelegateInstance =
     const trackForUser = trackerFor(retailer)
     const track = (event: string, sessionUUID: string, properties: object) =>
       trackForUser(event, { sessionUUID, ...properties })
-    const isUnlinked = () => getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'UNLINKED'
+    const isUnlinked = () => isUnlinkedFromRover(getState(), retailer)
     // A collection takes minutes, and the user may unlink the account meanwhile. Its later events then change nothing.
     let hadLink = !login && !isUnlinked()
     const isWanted = () => same() && !(hadLink && isUnlinked())

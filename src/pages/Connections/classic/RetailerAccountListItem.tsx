@@ -3,7 +3,7 @@ import type { ViewStyle } from 'react-native'
 import type { BadgeStatus } from '../../../components/icons/StatusBadge'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { nav } from '../../../hooks/navigation'
-import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
+import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useAppSelector } from '../../../store/hooks'
 import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
@@ -33,9 +33,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
   const { status = 'UNLINKED', lastRefreshDate } = useAppSelector((state) => servedRecordOf(state, retailerId)) ?? {}
   const isRover = useAppSelector((state) => roverRetailersOf(state).includes(retailerId))
   const offer = useAppSelector((state) => offerOf(state, retailerId))
-  const link = useDataDividendCallback(() =>
-    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }),
-  )
+  const link = useOpenLinkStart(retailerId)
   // A stored record may hold a status that this version does not know.
   const { ground, badge, arrow } = LOOKS[status] ?? LOOKS.UNLINKED
 

@@ -3,6 +3,7 @@ import { sampleReceipts } from '../../../../simulator/receipts'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { analytics } from '../../../analytics/analytics'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
+import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { listenForReceipts } from './receiptEvents'
 
@@ -58,6 +59,15 @@ test.each([
     expect(amazon()?.numberOfTimesMicroblinkReturnsZero ?? 0).toBe(Number(ends))
   },
 )
+
+test('a failure that arrives after an unlink leaves nothing to repair', async () => {
+  const { phone, dispatch, amazon } = await startListening()
+  dispatch(unlinkAccount.fulfilled('amazon', 'request', { retailer: 'amazon' }))
+  phone.emit('Microblink.onBackgroundReceiptSyncFailure', { retailer: AMAZON, error: 'Signed out', error_code: 7 })
+
+  expect(phone.events('Background sync failed')).toHaveLength(1)
+  expect(amazon()?.status).toBe('UNLINKED')
+})
 
 test('a failure for an unknown retailer is reported and changes nothing', async () => {
   const { phone, state } = await startListening()

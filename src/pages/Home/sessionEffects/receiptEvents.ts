@@ -57,7 +57,10 @@ const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async
       if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
       else track('Microblink unlink after background error success', { retailer })
     }
-    dispatch(forceMicroblinkError({ retailer }))
+    // A collection can fail after the user has unlinked its shop. That leaves nothing to repair.
+    const { status, hasEverLinked } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
+    const wasUnlinked = status === 'UNLINKED' && hasEverLinked
+    if (!wasUnlinked) dispatch(forceMicroblinkError({ retailer }))
   } catch (failure) {
     track('Background sync failed', { error: describeFailure(failure) })
   }

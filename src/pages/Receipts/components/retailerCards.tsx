@@ -6,16 +6,16 @@ import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
-import { nav } from '../../../hooks/navigation'
-import { startMicroblinkSync } from '../../../hooks/retailers/microblinkRuns'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
+import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
+import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAppSelector } from '../../../store/hooks'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
-import { linkBonusOf, RetailerLinkSource, WEEKLY_SYNC_REWARD } from '../../../utils/retailers/retailerLinks'
+import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
 import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
@@ -29,14 +29,8 @@ const needsRepair = ({ status }: LinkedRetailer) => status === 'ERROR' || status
 
 /** A Microblink retailer to link, sync or repair. */
 export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
-  const dispatch = useAppDispatch()
-  const link = useDataDividendCallback(() =>
-    nav.navigate('NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId: retailer } }),
-  )
-  const reward = record.hasEarnedWeeklyBonus ? 0 : WEEKLY_SYNC_REWARD
-  const sync = useDataDividendCallback(() =>
-    dispatch(startMicroblinkSync({ retailer, reward, lookbackPeriod: SYNC_DAYS })),
-  )
+  const link = useOpenLinkStart(retailer)
+  const sync = useWeeklySync(retailer, () => SYNC_DAYS)
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
   if (record.status !== 'LINKED') {

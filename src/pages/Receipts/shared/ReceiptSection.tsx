@@ -9,6 +9,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useReceiptScanExperiment } from '../../../hooks/experiments/useReceiptScanExperiment'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
+import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
 import { useRetailersCanDoChunk } from '../../../hooks/retailers/useRetailersCanDoChunk'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
@@ -95,8 +96,8 @@ function RetailerCards({ showAll }: { showAll?: boolean }) {
   const linkedRetailers = useAppSelector(({ linkedAccount }) => linkedAccount.linkedRetailers)
   const roverLinkedRetailers = useAppSelector(({ linkedAccount }) => linkedAccount.roverLinkedRetailers)
   const [, chunkRetailers] = useRetailersCanDoChunk()
-  const activeLinkRetailers = useExperiment('ACTIVE_LINK_RETAILERS').value
-  const shops = { os, linkedRetailers, roverLinkedRetailers, roverRetailers, chunkRetailers, activeLinkRetailers }
+  const candidates = useRetailerKeys()
+  const shops = { os, linkedRetailers, roverLinkedRetailers, roverRetailers, chunkRetailers, candidates }
 
   return retailerCards({ ...shops, showAll }).map(({ retailer, kind, record }) => {
     const Card = CARDS[kind]

@@ -4,33 +4,28 @@ import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
-import { startMicroblinkSync } from '../../../hooks/retailers/microblinkRuns'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
-import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
+import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
+import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAppSelector } from '../../../store/hooks'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { eitherPartnerHas } from '../../../store/linkedAccount/servingPartner'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
-import { linkBonusOf, WEEKLY_SYNC_REWARD } from '../../../utils/retailers/retailerLinks'
+import { linkBonusOf } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText, lastSyncText, lookbackOf } from '../syncRowRules'
-import { useOpenLinkStart } from '../useOpenLinkStart'
 
 const LOGO_SIZE = 45
 
 type Props = { retailerId: string; record: LinkedRetailer }
 
-/** Offers the weekly sync of a Microblink retailer, or its link or repair. */
+/** Offers the weekly sync of a retailer, or its link or repair. */
 export function RetailerSyncItem({ retailerId: retailer, record }: Props) {
-  const dispatch = useAppDispatch()
-  const sync = useDataDividendCallback(() => {
-    const reward = record.hasEarnedWeeklyBonus ? 0 : WEEKLY_SYNC_REWARD
-    dispatch(startMicroblinkSync({ retailer, reward, lookbackPeriod: lookbackOf(record) }))
-  })
+  const sync = useWeeklySync(retailer, () => lookbackOf(record))
 
   if (record.status === 'UNLINKED') return <RetailerSyncListPersonalizedUnlinkedItem retailerId={retailer} />
   if (record.status === 'ERROR') return <ErrorRow retailerId={retailer} />

@@ -5,6 +5,7 @@ import { startTestApp } from '../../../../simulator/startTestApp'
 import type { RoverCollectOptions } from '../../../native/Rover'
 import { endUserSession } from '../../../utils/sameUser'
 import { DAY, MINUTE } from '../../../utils/time'
+import { roverLoginSuccess, roverUnlinkSuccess } from '../linkedAccountSection'
 import { configureRover } from '../roverSession'
 import { clearBackfillState, getBackfillState } from './backfillState'
 import { RoverBackfillManager, runRoverBackfill } from './RoverBackfillManager'
@@ -148,6 +149,21 @@ test('after a log-out nothing more is uploaded, and the run stays open', async (
     await new Promise((resolve) => setTimeout(resolve))
   }
   expect(await stored()).toEqual(before)
+  expect(uploads()).toHaveLength(1)
+})
+
+test('after an unlink nothing more is uploaded, and the run does not count as completed', async () => {
+  const { run, uploads, expectStatus, dispatch, phone } = await start()
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  phone.next('Rover.collect', 'historyStepwise')
+  await run()
+  await expect.poll(uploads).toHaveLength(1)
+  dispatch(roverUnlinkSuccess({ retailer: 'amazon' }))
+  for (const count of [2, 3, 4]) {
+    phone.emit('Rover.nextBatch')
+    await expect.poll(() => phone.events('[Rover Backfill] Receipts')).toHaveLength(count)
+  }
+  await expectStatus('failed')
   expect(uploads()).toHaveLength(1)
 })
 

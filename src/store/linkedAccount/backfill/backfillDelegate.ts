@@ -1,6 +1,7 @@
 import type { RoverDelegate } from '../../../native/Rover'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppDispatch } from '../../createAppAsyncThunk'
+import { watchForUnlink } from '../roverCollect'
 import { autoRoverCollect } from '../roverOperations'
 import { backfillTracker } from './backfillEvents'
 import { latestDateOf } from './backfillRules'
@@ -13,11 +14,12 @@ type Started = Omit<RoverBackfillState, 'timestamp'>
 
 const typeNameOf = (value: unknown) => (value ? typeof value : 'none')
 
-/** Uploads each batch and keeps the stored progress, until the user leaves. */
+/** Uploads each batch and keeps the stored progress, until the user leaves or unlinks the shop. */
 export function createBackfillDelegate(owner: BackfillOwner, started: Started, dispatch: AppDispatch): RoverDelegate {
   const { retailer } = owner
   const { sessionId } = started
   const same = sameUser()
+  const wasUnlinked = dispatch(watchForUnlink(retailer))
   const track = backfillTracker({ ...owner, sessionId })
   const trackCallback = backfillTracker({ merchantName: retailer.replace('_', '') })
 
@@ -73,6 +75,10 @@ export function createBackfillDelegate(owner: BackfillOwner, started: Started, d
       })
       track('Receipts', { roverSessionUUID, numberOfReceipts })
       if (numberOfReceipts === 0 || !same()) return
+      if (wasUnlinked()) {
+        allUploaded = allUploaded.then(() => false)
+        return
+      }
 
       const latest = latestDateOf(receipts)
       const upload = dispatch(autoRoverCollect({ retailer, receipts, date: latest ?? new Date().toISOString() }))

@@ -1,5 +1,5 @@
-import { nav } from '../../hooks/navigation'
-import { useDataDividendCallback } from '../../hooks/useDataDividendCallback'
+import { nav } from '../navigation'
+import { useDataDividendCallback } from '../useDataDividendCallback'
 
 /** Opens the page that links or repairs a retailer, behind the consent gate. */
 export const useOpenLinkStart = (retailerId: string) =>
