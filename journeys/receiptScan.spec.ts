@@ -91,6 +91,18 @@ test('a scan without an answer fails after a minute, and is not sent again', asy
   expect(await phone.events('Close ReceiptScanError page')).toHaveLength(1)
 })
 
+test('a link that arrives during a scan opens after its result', async ({ phone, server }) => {
+  await startAtHome(phone)
+  await tapCamera(phone)
+  await expect(phone.page.getByRole('dialog', { name: 'Receipt scanner' })).toBeVisible()
+  await phone.emit('Branch.link', { params: { screen: 'retailerLink' } })
+  await scan(phone)
+  await expect.poll(() => server.calls(SCAN)).toHaveLength(1)
+  await phone.expectRoute('RetailerSectionFullPage')
+  await phone.back()
+  await phone.expectRoute('ReceiptScanSuccess')
+})
+
 test('a cancelled scan closes the consent pages before it too', async ({ phone }) => {
   await phone.start({ user: 'ben' })
   await tapCamera(phone)

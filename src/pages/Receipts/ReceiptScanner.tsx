@@ -1,14 +1,15 @@
+import { useIsFocused } from '@react-navigation/native'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { useParams } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
-import { useAppSelector } from '../../store/hooks'
 import { useFreshUser } from './useFreshUser'
 import { useScanner } from './useScanner'
 
 /** Lies under the native camera, and shows while the receipt is sent. */
 export function ReceiptScanner() {
   const { source = 'spotlight' } = useParams<'ReceiptScanner'>()
-  useHoldLinks(useAppSelector(({ receipts }) => receipts.receiptScanLoading))
+  // A page that a link opened meanwhile would be closed by the scan's result.
+  useHoldLinks(useIsFocused())
   useFreshUser()
   useScanner(source)
   return <WaitingPage />
