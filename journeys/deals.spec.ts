@@ -149,7 +149,10 @@ test('a surprise left while it loads stays; one whose partner throws is used up'
   await expect(surprise(phone)).toBeHidden()
 })
 
-test('a claim that is refused under its deal page gives the points back', async ({ phone, server }) => {
+test('a claim that is refused under its deal page gives the points back, and is not called a success', async ({
+  phone,
+  server,
+}) => {
   annOnDay(server, 5)
   await phone.next('Rokt.execute', 'noOffer')
   await start(phone)
@@ -157,6 +160,7 @@ test('a claim that is refused under its deal page gives the points back', async 
   await claim(phone, 'Cafe')
   await placement(phone, 1)
   await expect(phone.front.getByText('Look for new offers on your next claim.')).toBeVisible()
+  await expect(phone.front).not.toContainText(/Success!|You just claimed/)
   await expectBalance(phone, 4200)
 })
 

@@ -1,10 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import type { TaskRecord } from '../../api/records/task'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
+import { OpenedGift } from '../../components/pictures/OpenedGift'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { BonusOffersPage } from './components/BonusOffersPage'
@@ -14,6 +17,8 @@ export function ClaimFeedItemRoktDealPage() {
   const { task, hasSeenClaimFeedDeal, ...deal } = useParams<'ClaimFeedItemRoktDealPage'>()
   const navigation = useNavigation()
   const press = useOnePress()
+  // The page opens before the claim is answered. A failure shows a flash, which "Success!" must not contradict.
+  const isClaimed = useAppSelector((state) => state.task.claimedIds.includes(task.id))
 
   return (
     <BonusOffersPage
@@ -23,16 +28,22 @@ export function ClaimFeedItemRoktDealPage() {
       occasion="claim"
       header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
     >
-      <View style={styles.success}>
-        <Disc name="check" />
-        <CustomText role="heading" style={styles.title}>
-          Success!
-        </CustomText>
-        <CustomText style={styles.text}>
-          You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from {task.description}!
-        </CustomText>
-      </View>
+      {isClaimed ? <Claimed task={task} /> : <OpenedGift />}
     </BonusOffersPage>
+  )
+}
+
+function Claimed({ task }: { task: TaskRecord }) {
+  return (
+    <View style={styles.success}>
+      <Disc name="check" />
+      <CustomText role="heading" style={styles.title}>
+        Success!
+      </CustomText>
+      <CustomText style={styles.text}>
+        You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from {task.description}!
+      </CustomText>
+    </View>
   )
 }
 

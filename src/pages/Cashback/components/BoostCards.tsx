@@ -4,11 +4,11 @@ import { analytics } from '../../../analytics/analytics'
 import type { MerchantOffer } from '../../../api/records/cashback'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
+import { TextBadge } from '../../../components/cards/TextBadge'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { formatOffersForDisplay, type OfferDisplayItem } from '../offerDisplay'
-import { Badge } from './Badge'
 import { CashbackOfferDetails } from './CashbackOfferDetails'
 
 /** A card for each shop, and the sheet that they open. `promoted` is for the cards on Home. */
@@ -32,7 +32,7 @@ export function BoostCards({ offers, promoted }: { offers: MerchantOffer[]; prom
           themeType={promoted ? 'Light-Gradient' : 'Light'}
           earnings={<RemoteImage uri={item.icon_url} width={44} height={44} radius={10} contentFit="contain" />}
           description={promoted ? item.promotedTitle : item.merchantName}
-          details={<Badge text={promoted ? item.promotedSubtitle : item.rateText} onGradient={promoted} />}
+          details={<TextBadge text={promoted ? item.promotedSubtitle : item.rateText} onGradient={promoted} />}
           buttonText="Boost"
           onPress={() => boost(item)}
         />

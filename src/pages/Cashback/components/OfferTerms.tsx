@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { MerchantOffer } from '../../../api/records/cashback'
 import { GradientFader } from '../../../components/gradients/GradientFader'
+import { TextBadge } from '../../../components/cards/TextBadge'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { daysToFinalize, rateLine } from '../cashbackRules'
 import { formatOfferForDisplay } from '../offerDisplay'
-import { Badge } from './Badge'
 
 const LONG_CONTENT = 384
 const NEAR_THE_END = 20
@@ -44,7 +44,7 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
             </CustomText>
             <CustomText style={styles.rate}>{item.rateText}</CustomText>
           </View>
-          <Badge text="Online Only" />
+          <TextBadge text="Online Only" />
         </View>
         <Paragraphs title="How to Earn Boosts" lines={steps.map((step) => `• ${step}`)} />
         <Paragraphs title="Rates" lines={offer.offers.map(rateLine)} />

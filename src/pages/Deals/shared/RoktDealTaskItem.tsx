@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { CardGradient } from '../../../components/cards/CardGradient'
-import { Icon } from '../../../components/icons/Icon'
+import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { Section } from '../../../components/layout/Section'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
@@ -57,14 +57,8 @@ export function RoktDealTaskItem() {
     navigation.navigate('Rokt', { ...dealParams(state, experience), hasClickedOnDeal: state.rokt.hasClickedOnDeal })
   }
 
-  const badge = (
-    <View style={styles.badge}>
-      <Icon name="time-outline" size={13} color={theme.colors.ICON_BRAND} />
-      <CustomText style={styles.badgeText}>{hoursRemaining} hours remaining</CustomText>
-    </View>
-  )
   return (
-    <Section title="Surprise Offer" headerRight={badge}>
+    <Section title="Surprise Offer" headerRight={<CountdownBadge text={`${hoursRemaining} hours remaining`} />}>
       <CardGradient role="group" aria-label="Free Surprise Offer" colors={BANNER_COLORS} style={styles.banner}>
         <View style={styles.words}>
           <CustomText numberOfLines={1} style={styles.title}>
@@ -84,19 +78,9 @@ export function RoktDealTaskItem() {
   )
 }
 
-const { SPACER_1, SPACER_2, SPACER_3, SPACER_5, SPACER_6 } = semanticSpacing
+const { SPACER_3, SPACER_5, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: SPACER_1,
-    paddingHorizontal: SPACER_2,
-    paddingVertical: 2,
-    borderRadius: 10,
-    backgroundColor: theme.colors.BG_BRAND,
-  },
-  badgeText: { ...theme.textStyles.BODY_SM_STRONG, color: theme.colors.TEXT_BRAND },
   banner: { flexDirection: 'row', alignItems: 'center', padding: SPACER_5, borderRadius: theme.BUTTON_BORDER_RADIUS },
   words: { flex: 1, alignItems: 'flex-start' },
   title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_INVERSE },

@@ -4,6 +4,7 @@ import { analytics } from '../../../analytics/analytics'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { TaskItemSkeleton } from '../../../components/cards/TaskItemSkeleton'
 import { Icon } from '../../../components/icons/Icon'
+import { TextBadge } from '../../../components/cards/TextBadge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import type { BitLabsSurveyItem } from '../../../native/BitLabs'
@@ -12,7 +13,6 @@ import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
 import { bestSurveys } from '../surveyRules'
 import { useBitLabsSurveys } from '../useBitLabsSurveys'
-import { PartnerBadge } from './PartnerBadge'
 
 const STARS = [1, 2, 3, 4, 5]
 
@@ -46,7 +46,7 @@ function Rating({ rating }: { rating: number }) {
   const filled = STARS.filter((star) => star <= rating).length
   return (
     <View style={styles.details}>
-      <PartnerBadge name="BitLabs" />
+      <TextBadge isSmall text="BitLabs" />
       <View accessible role="img" aria-label={`${filled} of 5 stars`} style={styles.stars}>
         {STARS.map((star) => (
           <Icon key={star} name="star" size={10} color={star <= filled ? theme.ZUVI_PURPLE : theme.colors.GRAY_200} />

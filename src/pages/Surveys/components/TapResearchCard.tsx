@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { CardGradient } from '../../../components/cards/CardGradient'
 import { Picture } from '../../../components/pictures/Picture'
+import { TextBadge } from '../../../components/cards/TextBadge'
 import { CustomText } from '../../../components/text/CustomText'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { useTapResearchHandler } from '../useTapResearchHandler'
-import { PartnerBadge } from './PartnerBadge'
 
 const TITLE = 'Highest Qualification Surveys'
 
@@ -24,7 +24,7 @@ export function TapResearchCard() {
             <CustomText numberOfLines={1} style={styles.title}>
               {TITLE}
             </CustomText>
-            <PartnerBadge name="Tap Research" />
+            <TextBadge isSmall text="Tap Research" />
           </View>
         </View>
         <Touchable activeOpacity={0.7} style={[taskItemStyles.claimBtn, styles.button]} onPress={open}>
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', paddingRight: 12 },
   amount: { width: 76, alignItems: 'center' },
   figure: { fontSize: 24 },
-  texts: { flex: 1, gap: 4 },
+  texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
   title: { ...theme.textStyles.BODY_LG_STRONG, fontSize: 15, color: theme.ZUVI_BLACK },
   button: { width: '90%', alignSelf: 'center', backgroundColor: 'white' },
   buttonText: { color: theme.ZUVI_BLACK },
