@@ -17,8 +17,9 @@ async function closeList(phone: PhoneDriver) {
 
 test('a boost leads from Home to the shop and back', async ({ phone, server }) => {
   await phone.page.clock.install()
-  await phone.start({ user: 'ann', experiments })
-  await phone.open('CashbackListPage')
+  await phone.start({ user: 'ben', experiments })
+  await expectFeed(phone)
+  await phone.front.getByRole('button', { name: 'Promotion 1' }).click()
   await expect(card(phone, 'Brightside Elect')).toContainText('5% back')
   await closeList(phone)
   await expect(card(phone, 'Reading Week')).toContainText('2,000 pts per order')
@@ -42,7 +43,7 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
   await expect(sheet(phone)).toBeHidden()
   const shop = 'https%3A%2F%2Ftrail-supply.example%2F%3Ffrom%3Dzuvi%26page%3Dhome'
   const query = `btn_ref=zuvi&btn_pub_ref=daily-boost&btn_fallback_exp=web&btn_url=${shop}`
-  const link = `${server.url}/site/cashback?${query}&btn_pub_user=${server.account('ann').user.id}`
+  const link = `${server.url}/site/cashback?${query}&btn_pub_user=${server.account('ben').user.id}`
   expect(await phone.callsTo('AddressOpener.open')).toEqual([[link]])
   expect(await phone.events('[Cashback] Welcome back CTA CTA clicked')).toMatchObject([
     { merchantId: 'trail-supply', merchantName: 'Trail Supply', offerRate: 'Up to 8% back', promoted: true },

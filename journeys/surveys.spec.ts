@@ -1,6 +1,6 @@
 import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
 import { failureFlash } from './support/accountSteps'
-import { card, expectBalance, expectFeed } from './support/feedSteps'
+import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const CLAIM = 'PUT /tasks/:id'
@@ -41,6 +41,21 @@ test('a form from the hub is paid once its claim has worked, without answering i
   await expect(button(phone, 'Claim')).toBeHidden()
   await button(phone, 'Close').click()
   await expectBalance(phone, 4300)
+})
+
+test('the intro survey leads on to an AI survey and the app review', async ({ phone, server }) => {
+  const tasks = tasksOf(server.account('ben'))
+  tasks.incomplete = tasks.incomplete.filter(({ Survey }) => Survey)
+  await phone.start({ user: 'ben', experiments: WITH_SURVEYS })
+  await expectFeed(phone)
+  const deck = phone.front.getByRole('region', { name: 'Claims' })
+  await deck.getByRole('button', { name: 'Claim', exact: true }).click()
+  await form(phone).getByRole('button', { name: 'Submit', exact: true }).click()
+  await aMinuteLater(phone)
+  await button(phone, 'Continue').click()
+  await expect
+    .poll(() => phone.page.evaluate(() => window.app.store.getState().task))
+    .toMatchObject({ currentTasks: [{ type: 'ai_survey' }], shouldShowAppReview: true })
 })
 
 test('an AI survey can be left unclaimed, and pays once however often it reports its end', async ({

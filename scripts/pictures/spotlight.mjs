@@ -20,6 +20,12 @@ const cards = {
     ground: ['#F9E7E4', '#E9D5F2', '#CDB0FF'],
     ink: '#1D004F',
   },
+  boosts: {
+    words: ['Shop online,', 'get points back', 'Boosts at many shops'],
+    objects: ['bags', 'coin', 'sparkles'],
+    ground: ['#3A1090', '#7232E0', '#9D6BFF'],
+    ink: '#fff',
+  },
 }
 const [strong, medium] = [cut('600SemiBold'), cut('500Medium')]
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { SpotlightFeature } from '../../src/api/records/spotlight'
-import type { AppReview, TaskRecord } from '../../src/api/records/task'
+import { INTRO_SURVEY_ID, type AppReview, type TaskRecord } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
 import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
 import { pageOf, refuse, type Routes } from '../routes'
@@ -9,6 +9,9 @@ import { EXAMPLE_TASKS, newcomerTasks, type NewTask } from './exampleTasks'
 const PAGE_SIZE = 20
 const SCREEN_OUT_POINTS = 10
 const APP_REVIEW_POINTS = 20
+
+const isEnrolled = ({ experiments }: Account, experiment: string) =>
+  (experiments[experiment]?.name ?? 'control') !== 'control'
 
 const counterOf = dataOf(() => ({ tasks: 0 }))
 
@@ -35,16 +38,20 @@ export const tasksOf = dataOf((account) => {
 export const appReviewOf = dataOf((): { isAsked: boolean; review?: AppReview } => ({ isAsked: false }))
 
 /** URLs that begin with a slash are on this server. */
-export const spotlightOf = dataOf(({ example }): SpotlightFeature[] => {
+export const spotlightOf = dataOf((account): SpotlightFeature[] => {
   const card = (campaign: string, destination: Partial<SpotlightFeature>) => {
     const image = `/site/pictures/spotlight-${campaign}.jpg`
     return { image, image_2x: image, image_3x: image, campaign, ...destination }
   }
-  if (example !== 'ann') return []
+  // No button of the app leads to the list of shops.
+  const hasBoosts = isEnrolled(account, 'BUTTON_LINKS_EXPERIMENT')
+  const boosts = hasBoosts ? [card('boosts', { destinationScreen: 'CashbackListPage' })] : []
+  if (account.example !== 'ann') return boosts
   return [
     card('invite', { destinationScreen: 'Referrals' }),
     card('games', { destinationScreen: 'Gaming' }),
     card('savings', { destinationURL: '/site/savings', browserType: 'webview' }),
+    ...boosts,
   ]
 })
 
@@ -55,8 +62,9 @@ export function addTask(account: Account, task: NewTask): TaskRecord {
   return record
 }
 
-/** Adds an AI survey and the app review, which no example account starts with. */
+/** Adds an AI survey and the app review, which no account starts with. A second call adds nothing. */
 export function offerEverySurvey(account: Account) {
+  if (appReviewOf(account).isAsked) return
   const Survey = { id: 2, surveyType: 'zuvi_platform_ai', aiSurveyURL: '/site/ai-survey?id=2' }
   addTask(account, { type: 'ai_survey', amount: 300, description: 'Snack habits', Survey })
   appReviewOf(account).isAsked = true
@@ -84,6 +92,7 @@ function claim(account: Account, id: number, amountFor: (task: TaskRecord) => nu
   const claimed = { ...task, amount: amountFor(task), isCompleted: true }
   incomplete.splice(incomplete.indexOf(task), 1)
   award(account, claimed)
+  if (task.Survey?.id === INTRO_SURVEY_ID && isEnrolled(account, 'EMBEDDED_SURVEYS')) offerEverySurvey(account)
   return claimed
 }
 
