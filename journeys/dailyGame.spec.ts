@@ -17,6 +17,7 @@ import { expect, test, type PhoneDriver } from './support/journey'
 const WORD_HUNT_IN_SUMMER = '2025-07-13T20:30:00Z'
 const WORD_HUNT_IN_NOVEMBER = '2025-11-23T07:00:00Z'
 
+const unconfirmedWin = ({ page }: PhoneDriver) => page.getByText("We couldn't confirm your win")
 const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
 const gameCard = (phone: PhoneDriver) => card(phone, 'Word Hunt')
 const pressPlay = (phone: PhoneDriver) => gameCard(phone).getByRole('button', { name: 'Play' }).click()
@@ -69,6 +70,7 @@ test('three plays in a day, the last behind a video and its consent, then games 
   await win(phone)
   await expect(button(phone, 'Continue')).toBeVisible()
   await expect(phone.front.getByRole('button')).toHaveCount(1)
+  await expect(unconfirmedWin(phone)).toBeHidden()
   expect(await phone.events('[ZuviGame] Video Ad Viewed')).toMatchObject([{ gameName: 'wordGrid', playCount: 2 }])
   expect(await phone.callsTo('Vibration.vibrate')).toContainEqual([[300, 300, 300, 300, 600]])
 
@@ -114,6 +116,7 @@ test('closing a game costs no play, a failed report does, and without an ad ther
   server.next(RESULT_POST, 500)
   await pressPlay(phone)
   await win(phone)
+  await expect(unconfirmedWin(phone)).toBeVisible()
   await expect.poll(() => phone.events('[ZuviGame] Error submitting game result')).toMatchObject([{ isWin: true }])
   await button(phone, 'Play Again').click()
   await win(phone)
@@ -122,6 +125,24 @@ test('closing a game costs no play, a failed report does, and without an ad ther
   await button(phone, 'Continue').click()
   await expect(phone.front.getByText('Play other word games')).toBeVisible()
   expect(postedResults(server)).toHaveLength(2)
+})
+
+test('slow reports give no third play, and a user barred from offers continues to Home', async ({ phone, server }) => {
+  test.slow()
+  server.account('ann').user.bannedFeatures = ['Revu']
+  await startOnHome(phone, server, { DAILY_ZUVI_GAME_CARD_DESIGN_V2: 'PTS_ZUVIGAME' })
+  const release = server.hold(RESULT_POST)
+  await card(phone, 'Daily Zuvi Game').getByRole('button', { name: 'Play' }).click()
+  await win(phone)
+  await button(phone, 'Play Again').click()
+  await win(phone)
+  await expect(button(phone, 'Play Again')).toBeDisabled()
+
+  release()
+  await expect(button(phone, 'Play Again, after a video')).toBeEnabled()
+  await button(phone, 'Continue').click()
+  await phone.expectRoute('TaskList')
+  await expect(gameCard(phone)).toContainText('Come back tomorrow to earn')
 })
 
 test('in November the card counts to the real midnight, keeps its room, and the next person can play', async ({
@@ -133,6 +154,8 @@ test('in November the card counts to the real midnight, keeps its room, and the 
   await expect(gameCard(phone)).toContainText(/0hr 5\dmin/)
   await phone.page.clock.fastForward('30:00')
   await expect(gameCard(phone)).toContainText(/0hr 2\dmin/)
+  // Without NATIVE_OFFERS, the counts arrive without the offers.
+  await expect(phone.front.getByRole('heading', { name: /Featured Game|Boosted Game/ })).toBeHidden()
 
   const sectionHeight = () =>
     phone.front

@@ -3,12 +3,18 @@ import { cardsOf, chatAccountsOf, inboxesOf } from '../../server/api/linking'
 import { offersOf } from '../../server/api/offers'
 import { spotlightOf, tasksOf } from '../../server/api/tasks'
 import type { LocalServer } from '../../server/server'
+import { GameName } from '../../src/api/records/games'
 import type { RouteName, Routes } from '../../src/hooks/navigation'
 
 type NeedsParams = { [Name in RouteName]: undefined extends Routes[Name] ? never : Name }[RouteName]
 
 /** Every route with required parameters must be listed. Any other may be. */
 type Examples = Pick<Routes, NeedsParams> & Partial<Routes>
+
+/** For a page whose parameters select different components: it is mounted with each of these, in place of its example. */
+export const VARIANTS: { [Name in RouteName]?: Routes[Name][] } = {
+  GameContainer: Object.values(GameName).map((game) => ({ game })),
+}
 
 /** The parameters with which the run mounts each page, grouped like the files of `navigation/stacks`. */
 export function exampleParams(server: LocalServer): Examples {

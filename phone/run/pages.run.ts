@@ -8,7 +8,7 @@ import { isPage, nestedParams, placesIn, type Place } from '../../src/navigation
 import { selectRootRoutes } from '../../src/navigation/rootStacks'
 import { theme } from '../../src/theme/theme'
 import { pause } from '../../src/utils/time'
-import { exampleParams } from './exampleParams'
+import { exampleParams, VARIANTS } from './exampleParams'
 import { app, runOnPhone, server, signIn, takeProblems } from './phone'
 
 const WANTED = new RegExp(`^(${process.env.PHONE_ROUTES || '.*'})$`)
@@ -82,11 +82,15 @@ test.each<{ stack: string; user?: ExampleName; first?: string }>([
 ])('every page of the $stack stack mounts', async ({ user, first }) => {
   if (user) await signIn(user, first)
   const examples: Record<string, object | undefined> = exampleParams(server)
+  const variants: Record<string, (object | undefined)[] | undefined> = VARIANTS
   const start = app.nav.getRootState()!
   const failures: Record<string, string[]> = {}
 
   for (const page of wantedPages()) {
-    const problems = await problemsOf(page, examples[page.name], start)
+    const problems: string[] = []
+    for (const params of variants[page.name] ?? [examples[page.name]]) {
+      problems.push(...(await problemsOf(page, params, start)))
+    }
     if (problems.length) failures[page.name] = problems
     mounted++
   }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, type ComponentType } from 'react'
+import { useEffect, type ComponentType } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { GameName } from '../../api/records/games'
@@ -7,13 +7,15 @@ import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { useAppDispatch } from '../../store/hooks'
 import { submitGameResult } from '../../store/zuviGame/zuviGameOperations'
+import { showFlash } from '../../utils/flash'
+import { SECOND } from '../../utils/time'
 import { ColorSort } from './colorSort/ColorSort'
 import { GamePage } from './GamePage'
 import { MemoryMatch } from './memory/MemoryMatch'
 import { GameRulesSheet } from './round/GameRulesSheet'
 import type { GameProps } from './round/useRound'
+import { WIN_POINTS } from './shared/games'
 import { SolitaireSprint } from './solitaire/SolitaireSprint'
-import { usePlayCount } from './usePlayCount'
 import { WordGrid } from './wordHunt/WordGrid'
 
 const GAMES: Partial<Record<string, ComponentType<GameProps>>> = {
@@ -22,6 +24,8 @@ const GAMES: Partial<Record<string, ComponentType<GameProps>>> = {
   [GameName.WordGrid]: WordGrid,
   [GameName.ColorSort]: ColorSort,
 }
+
+const UNCONFIRMED_WIN = `We couldn't confirm your win, so your ${WIN_POINTS} pts may not have been added.`
 
 /** One play of a game. A replay opens a new container. */
 export function GameContainer() {
@@ -37,18 +41,24 @@ function GameContainerWithRules() {
   const stack = useStack()
   const dispatch = useAppDispatch()
   const press = useTrackedPress()
-  const about = { gameName, playCount: usePlayCount(gameName) }
   const Game = GAMES[gameName]
 
-  const trackStart = useEffectEvent(() => analytics.trackWithProperties('[ZuviGame] Game Started', about))
-  useEffect(() => trackStart(), [])
+  useEffect(() => {
+    analytics.trackWithProperties('[ZuviGame] Game Started', { gameName })
+  }, [gameName])
+
+  async function report(isWin: boolean, duration: number) {
+    const outcome = await dispatch(submitGameResult({ gameName, isWin, duration }))
+    const isUnconfirmed = submitGameResult.fulfilled.match(outcome) && !outcome.payload
+    if (isWin && isUnconfirmed) showFlash({ message: UNCONFIRMED_WIN, type: 'danger', duration: 6 * SECOND })
+  }
 
   const finish = (isWin: boolean) => (duration: number) => {
-    analytics.trackWithProperties(isWin ? '[ZuviGame] Game Won' : '[ZuviGame] Game Lost', { ...about, duration })
-    void dispatch(submitGameResult({ gameName, isWin, duration }))
+    analytics.trackWithProperties(isWin ? '[ZuviGame] Game Won' : '[ZuviGame] Game Lost', { gameName, duration })
+    void report(isWin, duration)
     stack.navigate('ZuviPlayAgain', { gameName, isWin })
   }
-  const exit = press('[ZuviGame] Game Exit', () => closeFlow(stack), about)
+  const exit = press('[ZuviGame] Game Exit', () => closeFlow(stack), { gameName })
 
   return (
     <GamePage header={<TitleBar title="Daily Zuvi Game" color="white" onClose={exit} />} contentStyle={styles.content}>

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest'
+import { playCountsOf } from '../../../server/api/games'
 import { offersOf } from '../../../server/api/offers'
 import { tasksOf } from '../../../server/api/tasks'
 import { startTestApp } from '../../../simulator/startTestApp'
@@ -7,7 +8,7 @@ import { DAY, HOUR, SECOND } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { chooseFeaturedGame } from '../featuredGame/featuredGameOperations'
 import { displayGameOf } from '../featuredGame/featuredGameRules'
-import { submitGameResult } from '../zuviGame/zuviGameOperations'
+import { getPlayCounts, submitGameResult } from '../zuviGame/zuviGameOperations'
 import { fresh } from '../freshFetch'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 
@@ -107,6 +108,19 @@ describe('the offers', () => {
     await dispatch(submitGameResult({ gameName: 'colorSort', isWin: false, duration: 9 }))
     await dispatch(getOffers())
     expect(state().zuviGame.dailyPlayCounts).toEqual({ colorSort: 1 })
+  })
+
+  test('the play counts can be fetched without the offers, and not again after them', async () => {
+    const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+    playCountsOf(server.account('ann')).wordGrid = 2
+    await dispatch(getPlayCounts())
+    expect(state()).toMatchObject({ zuviGame: { dailyPlayCounts: { wordGrid: 2 } }, offers: { games: [] } })
+    await dispatch(getPlayCounts())
+    expect(server.calls('GET /offers')).toHaveLength(1)
+
+    later(61 * SECOND)
+    await Promise.all([dispatch(getOffers()), dispatch(getPlayCounts())])
+    expect(server.calls('GET /offers')).toHaveLength(2)
   })
 })
 

@@ -17,14 +17,18 @@ export type OfferPlatform = 'iOS' | 'Android'
 
 const thisPlatform = (): OfferPlatform => (os === 'android' ? 'Android' : 'iOS')
 
+export const OFFERS_WINDOW_SECONDS = 60
+
+export async function requestOffers() {
+  const { data } = await apiClient.get('/offers', { params: { platform: thisPlatform() }, schema: OffersResponse })
+  return data
+}
+
 export const getOffers = createCancellableAsyncThunk<OffersResponse>(
   'getOffers',
   async (_, { dispatch, getState, rejectWithValue }) => {
     try {
-      const { data: offers } = await apiClient.get('/offers', {
-        params: { platform: thisPlatform() },
-        schema: OffersResponse,
-      })
+      const offers = await requestOffers()
       if (offers.games.length > 0) {
         const games = offers.games.filter((game) => !game.locked)
         const quickGames = getState().experiment.experimentsV2.GOAL_ORIENTED_OFFERS?.name === 'QUICK_GAMING_ZEBIK'
@@ -36,7 +40,7 @@ export const getOffers = createCancellableAsyncThunk<OffersResponse>(
       return rejectWithValue('unknown')
     }
   },
-  { secondsElapsedBetweenRequests: 60 },
+  { secondsElapsedBetweenRequests: OFFERS_WINDOW_SECONDS },
 )
 
 /** Fetches the offers and tracks `event` with them, unless the request fails or is skipped. */

@@ -3,19 +3,34 @@ import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import { WordPuzzle, type GameResult } from '../../api/records/games'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { getOffers, OFFERS_WINDOW_SECONDS, requestOffers } from '../offers/offersOperations'
+import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 
-/** Never rejects: the play still counts locally, until the next offers fetch brings the server's count. */
+/**
+ * Resolves to whether the server confirmed the result. Never rejects: the play still counts locally, until the next
+ * offers fetch brings the server's count.
+ */
 export async function submitGameResultReduxless({ gameName, isWin, duration }: GameResult) {
   const result = { gameName, isWin, duration }
   try {
     await apiClient.post('/zuvi-game/submit-result', result)
+    return true
   } catch (failure) {
     analytics.trackWithProperties('[ZuviGame] Error submitting game result', { ...result, message: messageOf(failure) })
+    return false
   }
 }
 
 export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless, {
   changesBalance: true,
+})
+
+/** Reads only the play counts from the offers, for a player who is shown no offers. `getOffers` brings them too. */
+export const getPlayCounts = createAppAsyncThunk('getPlayCounts', requestOffers, {
+  condition: (_, { pendingRequests: { pendingRequests } }): boolean =>
+    ![getOffers.typePrefix, 'getPlayCounts'].some((action) =>
+      isActionPendingOrRecent(action, pendingRequests, OFFERS_WINDOW_SECONDS),
+    ),
 })
 
 /** Undefined on failure: the game then uses a built-in puzzle. */

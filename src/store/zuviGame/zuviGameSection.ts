@@ -2,18 +2,26 @@ import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { DailyPlayCounts } from '../../api/records/games'
 import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
-import { submitGameResult } from './zuviGameOperations'
+import { getPlayCounts, submitGameResult } from './zuviGameOperations'
 
 export type ZuviGameState = {
   dailyPlayCounts: DailyPlayCounts
   /** The counts are being fetched, with the offers, or a result is being sent. */
   loading: boolean
+  /** Finished plays whose report has no answer yet, and that `dailyPlayCounts` may therefore lack. */
+  pendingReports: number
   error: string | null
   /** Which list of games the next game-over screen shows. */
   lastShownScreenType: 'similar' | 'recommended'
 }
 
-const initialState: ZuviGameState = { dailyPlayCounts: {}, loading: false, error: null, lastShownScreenType: 'similar' }
+const initialState: ZuviGameState = {
+  dailyPlayCounts: {},
+  loading: false,
+  pendingReports: 0,
+  error: null,
+  lastShownScreenType: 'similar',
+}
 
 function flipScreenType(state: ZuviGameState) {
   state.lastShownScreenType = state.lastShownScreenType === 'similar' ? 'recommended' : 'similar'
@@ -28,17 +36,23 @@ const section = createSection({
       state.dailyPlayCounts[arg.gameName] = (state.dailyPlayCounts[arg.gameName] ?? 0) + 1
       flipScreenType(state)
     })
-    builder.addCase(getOffers.fulfilled, (state, { payload }) => {
-      state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }
+    builder.addCase(submitGameResult.pending, (state) => {
+      state.pendingReports += 1
     })
     builder.addCase(getOffers.rejected, (state, { error }) => {
       state.error = error.message ?? 'Failed to fetch daily game status'
     })
-    builder.addMatcher(isAnyOf(submitGameResult.pending, getOffers.pending), (state) => {
+    builder.addMatcher(submitGameResult.settled, (state) => {
+      state.pendingReports -= 1
+    })
+    builder.addMatcher(isAnyOf(getOffers.fulfilled, getPlayCounts.fulfilled), (state, { payload }) => {
+      state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }
+    })
+    builder.addMatcher(isAnyOf(submitGameResult.pending, getOffers.pending, getPlayCounts.pending), (state) => {
       state.loading = true
       state.error = null
     })
-    builder.addMatcher(isAnyOf(submitGameResult.settled, getOffers.settled), (state) => {
+    builder.addMatcher(isAnyOf(submitGameResult.settled, getOffers.settled, getPlayCounts.settled), (state) => {
       state.loading = false
     })
   },

@@ -6,6 +6,7 @@ import { useParams, useStack } from '../../../hooks/navigation'
 import { useBannedFeature } from '../../../hooks/useBannedFeature'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { Vibration } from '../../../native/Vibration'
+import { useAppSelector } from '../../../store/hooks'
 import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../../RewardedVideo/shared/RewardedVideoContext'
 import { WIN_POINTS } from '../shared/games'
@@ -21,6 +22,7 @@ export function ZuviPlayAgain() {
   const stack = useStack()
   const press = useTrackedPress()
   const playCount = usePlayCount(gameName)
+  const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports)
   const hasNoOffers = useBannedFeature(BANNED_FEATURES.Revu)
   const { checkGamePlacement, showRewardedVideo } = useContext(RewardedVideoContext)
   const [canWatchVideo, setCanWatchVideo] = useState(false)
@@ -53,6 +55,8 @@ export function ZuviPlayAgain() {
   const watchVideo = () => showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
   const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.navigate('ZuviGameOver', { gameName, isWin }))
   const next = nextPlay(playCount, canWatchVideo)
+  // The button waits for a slow report that will change it, or it would give away a play.
+  const isOutdated = next !== nextPlay(playCount + pendingReports, canWatchVideo)
 
   return (
     <ResultPage
@@ -63,6 +67,7 @@ export function ZuviPlayAgain() {
       {next === 'direct' && (
         <FormButton
           isPrimary
+          loading={isOutdated}
           title={isWin ? 'Play Again' : 'Try Again'}
           onPress={press('[ZuviGame] Direct Play Again', replay, about)}
         />
@@ -70,6 +75,7 @@ export function ZuviPlayAgain() {
       {next === 'video' && (
         <FormButton
           isPrimary
+          loading={isOutdated}
           icon="film-outline"
           title="Play Again"
           aria-label="Play Again, after a video"

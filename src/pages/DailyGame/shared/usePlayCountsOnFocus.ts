@@ -2,11 +2,11 @@ import { useCallback } from 'react'
 import { useZuviGameExperiment } from '../../../hooks/experiments/useZuviGameExperiment'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { useAppDispatch } from '../../../store/hooks'
-import { getOffers } from '../../../store/offers/offersOperations'
+import { getPlayCounts } from '../../../store/zuviGame/zuviGameOperations'
 
 /**
- * The day's play counts come with the offers, so a player who is shown no offers needs that request too. Call it after
- * `useOffersOnFocus`, whose request sends an event and makes this one unnecessary.
+ * Keeps the day's play counts current for a player who is shown no offers. Call it after `useOffersOnFocus`: when that
+ * fetches, this request is skipped.
  */
 export function usePlayCountsOnFocus() {
   const dispatch = useAppDispatch()
@@ -14,7 +14,7 @@ export function usePlayCountsOnFocus() {
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (zuviGameEnabled) void dispatch(getOffers())
+      if (zuviGameEnabled) void dispatch(getPlayCounts())
     }, [dispatch, zuviGameEnabled]),
   )
 }
