@@ -16,6 +16,7 @@ import {
 import { sortByEditDistance } from './offerSearch'
 import {
   boostTimeLeft,
+  rowBoostTimeLeft,
   cardTags,
   countdownText,
   offerPoints,
@@ -143,6 +144,11 @@ describe('a card', () => {
     [undefined, '0 hours'],
   ])('with a boost until %s has %s left', (end, text) => {
     expect(boostTimeLeft(end, NOW)).toBe(text)
+  })
+
+  test('shows no time on its row once the boost has ended', () => {
+    const ends = [fromNow(HOUR), fromNow(-1), undefined]
+    expect(ends.map((end) => rowBoostTimeLeft(end, NOW))).toEqual(['1 hour', undefined, '0 hours'])
   })
 
   test.each([

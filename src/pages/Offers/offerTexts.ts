@@ -23,6 +23,10 @@ export function boostTimeLeft(endsAt: string | undefined, now = Date.now()) {
   return days > 0 ? `${countOf(days, 'day')}, ${hours}` : hours
 }
 
+/** A row shows no time for a boost that has ended while its list stayed on screen. */
+export const rowBoostTimeLeft = (endsAt: string | undefined, now = Date.now()) =>
+  Date.parse(endsAt ?? '') < now ? undefined : boostTimeLeft(endsAt, now)
+
 export const oneDecimal = (multiplier: number) => (Math.round(multiplier * 10) / 10).toFixed(1)
 
 export const shortPoints = (points: number) => (points > 999 ? `${Math.round(points / 1000)}K` : String(points))

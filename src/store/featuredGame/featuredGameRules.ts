@@ -47,5 +47,12 @@ export function displayGameOf(
   if (!record?.game) return undefined
 
   const end = Date.parse(record.featuredDate) + WEEK
-  return { ...record, type: 'featured', endDate: isRecommended || isNaN(end) ? undefined : new Date(end).toISOString() }
+  // The stored copy is older if the game was fetched alone since, and may still carry a boost that has ended.
+  const game = games.find(({ id }) => id === record.game.id) ?? record.game
+  return {
+    ...record,
+    game,
+    type: 'featured',
+    endDate: isRecommended || isNaN(end) ? undefined : new Date(end).toISOString(),
+  }
 }

@@ -174,6 +174,7 @@ describe('the featured game', () => {
       false,
       { game: { id: 2 }, type: 'boosted', endDate: 'end of boost' },
     ],
+    ['the newest copy of the pick', [game(1, { payout: 5 })], false, { game: { payout: 5 }, type: 'featured' }],
     ['the pick, when it is boosted too', [boosted(2), boosted(1)], false, { game: { id: 1 }, type: 'boosted' }],
     [
       'the best-ranked new game, when recommended',

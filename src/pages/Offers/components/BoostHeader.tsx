@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
-import { boostTimeLeft } from '../offerTexts'
 import { Pill } from './Pill'
 
 export const BOOST_TINT = '#7232E033'
 
 /** A boost's title beside the time that it has left. */
-export function BoostHeader({ title, endsAt }: { title: string; endsAt: string | undefined }) {
+export function BoostHeader({ title, timeLeft }: { title: string; timeLeft: string | undefined }) {
   return (
     <View style={styles.row}>
       <CustomText style={styles.title}>{title}</CustomText>
-      <Pill hasClock color="#F0EBFD" text={`Ends in ${boostTimeLeft(endsAt)}`} />
+      {!!timeLeft && <Pill hasClock color="#F0EBFD" text={`Ends in ${timeLeft}`} />}
     </View>
   )
 }

@@ -14,6 +14,7 @@ import { useGamePageRequirementsExperiment } from '../../../hooks/experiments/us
 import { theme } from '../../../theme/theme'
 import { BOOST_TINT, BoostHeader } from '../components/BoostHeader'
 import { cardStyles } from '../components/cardStyles'
+import { boostTimeLeft } from '../offerTexts'
 import { trackOfferEvent } from './offerEvents'
 
 /** The title row and the banners. Without an offer it holds the close icon alone. */
@@ -74,7 +75,7 @@ function Banners({ offer }: { offer: NativeOffer }) {
         <View style={styles.boost}>
           <BoostHeader
             title={boostMultiplier ? `🔥🔥🔥 ${boostMultiplier}x Boost` : '🔥🔥🔥 Boost'}
-            endsAt={boostEndsAt}
+            timeLeft={boostTimeLeft(boostEndsAt)}
           />
         </View>
       )}

@@ -15,7 +15,7 @@ import { incrementGameAttNudge, incrementZuviAttNudge } from '../../../store/loc
 import { getOfferById } from '../../../store/offers/offersOperations'
 import { sameUser } from '../../../utils/sameUser'
 import { waitAtMost } from '../../../utils/timeouts'
-import { openOfferLink } from '../shared/openOfferLink'
+import { openOfferLink, startProperties } from '../shared/openOfferLink'
 import { PRESS_TIMEOUT, usePlaytimeGate } from '../shared/usePlaytimeGate'
 
 const COUNT_NUDGE = { AttNudgeZuvi: incrementZuviAttNudge, AttNudgeGame: incrementGameAttNudge }
@@ -67,13 +67,6 @@ export function useStartOffer() {
       }
     }
 
-    await openOfferLink(offer, source, {
-      isBoosted: offer.boostDetails?.isBoosted,
-      boostMultiplier: offer.boostDetails?.boostMultiplier,
-      offerStatus: offer.inProgress ? 'in_progress' : 'new',
-      offerPosition,
-      searchTerm,
-      filteredCategories,
-    })
+    await openOfferLink(offer, source, { ...startProperties(offer), offerPosition, searchTerm, filteredCategories })
   }
 }

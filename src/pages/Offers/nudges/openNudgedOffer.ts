@@ -1,7 +1,7 @@
 import type { Routes } from '../../../hooks/navigation'
 import { showFlash } from '../../../utils/flash'
 import { sameUser } from '../../../utils/sameUser'
-import { openOfferLink } from '../shared/openOfferLink'
+import { openOfferLink, startProperties } from '../shared/openOfferLink'
 
 /** Opens the game's link as its details page would. Resolves to whether it opened, and tells the user if not. */
 export async function openNudgedOffer(
@@ -10,9 +10,7 @@ export async function openNudgedOffer(
 ) {
   const same = sameUser()
   const hasOpened = await openOfferLink(offer, source, {
-    isBoosted: offer.boostDetails?.isBoosted,
-    boostMultiplier: offer.boostDetails?.boostMultiplier,
-    offerStatus: offer.inProgress ? 'in_progress' : 'new',
+    ...startProperties(offer),
     offerPosition,
     flow: 'att_nudge',
     screen,

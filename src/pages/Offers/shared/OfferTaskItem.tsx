@@ -9,7 +9,7 @@ import { theme } from '../../../theme/theme'
 import { BOOST_TINT, BoostHeader } from '../components/BoostHeader'
 import { cardStyles } from '../components/cardStyles'
 import { RowCard } from '../components/RowCard'
-import { goalPoints, offerPoints, oneDecimal, pts, shortGoalName, shortPoints } from '../offerTexts'
+import { goalPoints, offerPoints, oneDecimal, pts, rowBoostTimeLeft, shortGoalName, shortPoints } from '../offerTexts'
 
 export type OfferPressHandler = (
   offerId: number,
@@ -65,7 +65,7 @@ export function OfferTaskItem({ offer, index, onPressBoost, goalOrientedOffers, 
         <View style={styles.sleeveHeader}>
           <BoostHeader
             title={boostMultiplier ? `🔥 ${oneDecimal(boostMultiplier)}x Boost` : '🔥 Boost'}
-            endsAt={boostEndsAt}
+            timeLeft={rowBoostTimeLeft(boostEndsAt)}
           />
         </View>
       )}

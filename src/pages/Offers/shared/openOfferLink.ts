@@ -10,6 +10,13 @@ import { getNativeOfferUrl } from './offerLinks'
 /** Some systems answer only when the user is back in the app. */
 const OPENER_LIMIT = 3 * SECOND
 
+/** What the click's event adds when the offer is started from its page or from a tracking nudge. */
+export const startProperties = ({ boostDetails, inProgress }: NativeOffer) => ({
+  isBoosted: boostDetails?.isBoosted,
+  boostMultiplier: boostDetails?.boostMultiplier,
+  offerStatus: inProgress ? 'in_progress' : 'new',
+})
+
 /** Tracks the click and hands the offer's tracking link to the system. Never rejects: false means that nothing opened. */
 export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
   const same = sameUser()
