@@ -49,6 +49,16 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
   expect(server.calls('POST /insurance/connect').map(({ body }) => body.isLinked)).toEqual([false, true])
 })
 
+test('a widget that does not load can be left', async ({ phone }) => {
+  await phone.page.route('**/trellis.js', (route) => route.abort())
+  await phone.start({ user: 'ann' })
+  await phone.open('InsuranceSavings', { screen: 'InsuranceSavingsHowItWorks' })
+  await button(phone, 'Continue').click()
+  await expect(phone.page.locator('iframe[title="Trellis"]')).toBeAttached()
+  await button(phone, 'Back').click()
+  await phone.expectRoute('InsuranceSavingsHowItWorks')
+})
+
 test('slow or failing policies and quotes leave a way out, and the last quotes stay', async ({ phone, server }) => {
   Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
   await phone.page.clock.install()

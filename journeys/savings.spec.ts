@@ -87,6 +87,30 @@ test('each partner page leads to its partner, waits, and returns to Home', async
   await phone.expectRoute('TaskList')
 })
 
+test('a browser that never answers holds nobody on a page without a back gesture', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await phone.always('InAppBrowser.isAvailable', 'silence')
+
+  await phone.open('LifeInsurance')
+  await button(phone, 'Continue').click()
+  await expect(heading(phone, 'Loading...')).toBeVisible()
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+
+  await phone.open('CreditBoost')
+  await phone.front.getByRole('link', { name: 'Learn More.' }).click()
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+
+  await phone.open('Gigwork')
+  await button(phone, /Set of Wheels/).click()
+  await button(phone, /Walk dogs/).click()
+  await button(phone, 'Apply').click()
+  await button(phone, 'Back').click()
+  await phone.expectRoute('GigworkListView')
+})
+
 test('applying for a gig carries the user’s id', async ({ phone, server }) => {
   const { id } = server.account('ann').user
   await phone.start({ user: 'ann' })

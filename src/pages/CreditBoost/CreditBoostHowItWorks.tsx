@@ -24,7 +24,9 @@ const STEPS = [
 export function CreditBoostHowItWorks() {
   const navigation = useNavigation()
   const press = useOnePress()
-  const learnMore = press(() => openPartnerPage(disclosureAddress(), { dismissButtonStyle: 'close' }))
+  // Separate from `press`, so that the page can be left if the browser never answers.
+  const pressLink = useOnePress()
+  const learnMore = pressLink(() => openPartnerPage(disclosureAddress(), { dismissButtonStyle: 'close' }))
 
   return (
     <Page

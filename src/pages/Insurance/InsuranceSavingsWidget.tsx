@@ -1,20 +1,29 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
+import { Page } from '../../components/layout/Page'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { WebFrame, type WebFrameHandle } from '../../components/web/WebFrame'
 import { closeFlow, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { createTrellisListener } from './trellisMessages'
 import { trellisPage } from './trellisPage'
 
+/** The partner's window has its own close button. The back arrow is the way out if that window does not load. */
 export function InsuranceSavingsWidget() {
-  const { top } = useSafeAreaInsets()
+  const stack = useStack()
+  const press = useOnePress()
   useEffect(() => analytics.track('View Insurance Widget'), [])
   return (
-    <View style={[styles.page, { paddingTop: Math.max(top, 40) }]}>
+    <Page
+      background="white"
+      header={<TitleBar onBack={press(() => stack.goBack())} />}
+      scroll={false}
+      contentStyle={styles.content}
+    >
       <TrellisWidget />
-    </View>
+    </Page>
   )
 }
 
@@ -43,4 +52,4 @@ function TrellisWidget() {
   )
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'white' } })
+const styles = StyleSheet.create({ content: { padding: 0 } })

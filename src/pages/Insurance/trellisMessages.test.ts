@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
+import { analytics } from '../../analytics/analytics'
 import { createTrellisListener } from './trellisMessages'
 
 const CONNECT = 'POST /insurance/connect'
@@ -61,6 +62,21 @@ test.each([
 
   expect(dispatch).not.toHaveBeenCalled()
   expect(closeFlow).toHaveBeenCalledOnce()
+})
+
+test('the partner’s events reach analytics without secrets', async () => {
+  const { post } = await startWidget()
+  // The phone's call log masks secrets itself, so it cannot show this.
+  const track = vi.spyOn(analytics, 'trackWithProperties')
+  const metadata = { view_name: 'Credentials', login: { password: 'hunter2' }, next: 'https://a.example/?token=abc' }
+  post({ event: 'onEvent', name: 'SUBMIT', metadata })
+
+  expect(track).toHaveBeenCalledWith('Trellis - SUBMIT', {
+    view_name: 'Credentials',
+    login: { password: '(secret)' },
+    next: 'https://a.example/?token=(secret)',
+  })
+  track.mockRestore()
 })
 
 test('only an offer with a web address opens, and other texts are ignored', async () => {

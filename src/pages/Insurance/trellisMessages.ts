@@ -3,6 +3,7 @@ import { connectInsuranceAccount, getInsuranceAccounts } from '../../store/autoI
 import type { AppDispatch } from '../../store/createAppAsyncThunk'
 import { fresh } from '../../store/freshFetch'
 import { isRecord, parseJson, textOf } from '../../utils/records'
+import { redactSecrets } from '../../utils/redactSecrets'
 import { sameUser } from '../../utils/sameUser'
 import { openPartnerPage } from '../Savings/shared/partnerBrowser'
 
@@ -63,7 +64,8 @@ export function createTrellisListener(dispatch: AppDispatch, closeFlow: () => vo
     if (!name && !event) return
     const metadata = isRecord(message.metadata) ? message.metadata : {}
 
-    analytics.trackWithProperties(`Trellis - ${name || event}`, metadata)
+    // The partner decides what the metadata holds, and the user signs in to their insurer in its window.
+    analytics.trackWithProperties(`Trellis - ${name || event}`, redactSecrets(metadata) as Metadata)
     if (name === 'CLICK_OFFER') void openPartnerPage(fieldOf(metadata.offer, 'clickUrl'))
     if (event === 'onEvent' && name === 'TRANSITION_VIEW') onView(textOf(metadata.view_name))
     if (event === 'onConnect') void save({ connectionId: textOf(message.connectionId), isLinked: true })

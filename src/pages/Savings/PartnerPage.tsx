@@ -28,6 +28,8 @@ function PartnerPage({ partner }: { partner: Partner }) {
   const { events, intro, waiting, isSecondPage } = partner
   const stack = useStack()
   const press = useOnePress()
+  // Separate from `press`, so that the page can be left if the browser never answers.
+  const pressBack = useOnePress()
   const catchSecondTap = useCatchSecondTap()
   const user = useAppSelector(({ auth }) => auth.currentUser)
   const [phase, setPhase] = useState<'intro' | 'opening' | 'waiting'>('intro')
@@ -41,14 +43,14 @@ function PartnerPage({ partner }: { partner: Partner }) {
     await openPartnerPage(partner.address(user), partner.browserOptions)
     setPhase('waiting')
   })
-  const goBack = press(() => stack.goBack())
+  const goBack = pressBack(() => stack.goBack())
   const exit = press(() => {
     analytics.track(events.exit)
     if (isSecondPage) closeFlow(stack)
     else stack.goBack()
   })
 
-  if (phase === 'opening') return <WaitingPage title={partner.loadingText} />
+  if (phase === 'opening') return <WaitingPage title={partner.loadingText} onClose={goBack} />
 
   const isIntro = phase === 'intro'
   const { title, text } = isIntro ? intro : waiting
