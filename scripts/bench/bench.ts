@@ -4,7 +4,8 @@ import { accountsTab, crowdedFeed, crowdedGamingTab, gameTaps, home, launch } fr
 import { openPlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
-const RUNS = 15
+/** `RUNS=3 npm run bench` gives a quick, rougher answer. */
+const RUNS = Number(process.env.RUNS) || 15
 /** Home's skeleton stays this long after the last answer, however fast the app is. */
 const SKELETON_MIN_MS = 200
 
