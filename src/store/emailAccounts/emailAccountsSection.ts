@@ -1,6 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
 import type { Inboxes } from './emailAccountsRules'
 
@@ -13,7 +14,9 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getLinkedEmailAccounts.fulfilled, (state, { payload }) => (payload.hasFailed ? state : payload))
+    builder.addCase(getLinkedEmailAccounts.fulfilled, (state, { payload }) =>
+      payload.hasFailed ? state : { ...payload, linked: keepIfEqual(state.linked, payload.linked) },
+    )
     builder.addCase(createEmailLink.fulfilled, (state, { payload }) => {
       state.linked = [...state.linked.filter(({ email }) => email !== payload.email), payload]
     })

@@ -5,6 +5,7 @@ import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { claimBankLinkBonus } from '../task/taskOperations'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
 import {
@@ -286,7 +287,10 @@ function followHistory(builder: Builder) {
 }
 
 function followCards(builder: Builder) {
-  builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => ({ ...state, ...payload }))
+  builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => {
+    state.plaidLinks = keepIfEqual(state.plaidLinks, payload.plaidLinks)
+    state.hasPreviousPlaidLink = payload.hasPreviousPlaidLink
+  })
   builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
     // A fetch may have brought the new card already.
     state.plaidLinks = [card, ...state.plaidLinks.filter(({ id }) => id !== card.id)]

@@ -2,6 +2,7 @@ import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { localTimeText } from '../../utils/dates'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
@@ -78,7 +79,8 @@ const section = createSection({
     builder.addCase(getTasks.rejected, (state) => ({ ...state, isFetchingTasks: false }))
     builder.addCase(getTasks.fulfilled, (state, { payload: { tasks, noRecentTasks } }) => {
       const claimed = new Set(state.claimedIds)
-      state.currentTasks = tasks.map((task) => (claimed.has(task.id) ? { ...task, isCompleted: true } : task))
+      const fetched = tasks.map((task) => (claimed.has(task.id) ? { ...task, isCompleted: true } : task))
+      state.currentTasks = keepIfEqual(state.currentTasks, fetched)
       state.noRecentTasks = noRecentTasks
       state.isFetchingTasks = false
       state.hasLoadedTasks = true
