@@ -168,6 +168,56 @@ test('the health centre saves consents, the unlink and studies, and says when th
   expect(postedConsents(server)).toHaveLength(3)
 })
 
+test('on Android, switching health data off unlinks Google Fit, also when it is switched on again', async ({
+  phone,
+  server,
+}) => {
+  const { button, toggle, save, expectSwitches } = controlsOf(phone)
+  const ann = server.account('ann')
+  linkHealthSource(ann, 'GoogleFit')
+  await phone.always('GoogleFit.authorise', 'refused')
+  consentsOf(ann).health_self_reported = true
+  await phone.start({ user: 'ann', os: 'android', experiments: { ...HEALTH_ROW, GOOGLE_FIT_EXPERIMENT: 'test' } })
+  await phone.open('DataControlCenter')
+  await button('Health Data: On').click()
+  await expectSwitches({ 'Self-Reported Health Data': true, 'Google Fit': true })
+
+  await toggle('Health Data').click()
+  await toggle('Health Data').click()
+  await expectSwitches({ 'Observed Health Data': true, 'Google Fit': false })
+  await save()
+  await expect(toggle('Google Fit')).not.toBeAttached()
+  expect(healthOf(ann).sources).toMatchObject([{ source: 'GoogleFit', isDeleted: true }])
+  expect(postedConsents(server)).toEqual(['health_observed true'])
+  expect(await phone.callsTo('GoogleFit.disconnect')).toHaveLength(1)
+  expect(await phone.events('Health Google Fit Opt Out')).toMatchObject([{ source: 'Health Data Control Center' }])
+})
+
+test('the policy rows open their pages, and "Delete My Account" its own', async ({ phone, server }) => {
+  const { button } = controlsOf(phone)
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  for (const name of ['Terms & Conditions', 'Privacy Policy']) {
+    await button(name).click()
+    await phone.page.getByRole('dialog', { name: 'System browser' }).getByRole('button').first().click()
+  }
+  expect(await phone.callsTo('AddressOpener.open')).toEqual([
+    [`${server.url}/site/terms`],
+    [`${server.url}/site/privacy`],
+  ])
+
+  await phone.next('InAppBrowser.open', 'failure')
+  await button('Your Privacy Choices').click()
+  await phone.page.getByRole('dialog', { name: 'System browser' }).getByRole('button').first().click()
+  expect(await phone.callsTo('InAppBrowser.open')).toMatchObject([
+    [`${server.url}/site/privacy-choices`, { dismissButtonStyle: 'cancel' }],
+  ])
+  expect(await phone.events('Data Privacy Center Browser Opened')).toHaveLength(1)
+
+  await button('Delete My Account').click()
+  await phone.expectRoute('DeleteAccount')
+})
+
 test('the app-usage centre asks before it switches off, and the back key saves nothing', async ({ phone, server }) => {
   const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
   Object.assign(consentsOf(server.account('ann')), {
