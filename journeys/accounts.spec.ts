@@ -6,7 +6,7 @@ import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
 import { RETAILER_ORDER } from '../src/utils/retailers/retailers'
-import { pressTwice, readError } from './support/accountSteps'
+import { errorDialog, pressTwice, readError } from './support/accountSteps'
 import {
   backToAccounts,
   CLASSIC,
@@ -18,7 +18,7 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
-import { backToFeed, card, routeInFront } from './support/feedSteps'
+import { aMinuteLater, backToFeed, card, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { acceptAndContinue, answerSignIn, press, WITH_ROVER } from './support/shopSteps'
 
@@ -26,6 +26,7 @@ const FIX_CLICKED = '[Error flows] fix error clicked'
 const BROKEN = { status: 'ERROR', hasEverLinked: true, finishedSmoothHistorical: true } as const
 
 const headings = (phone: PhoneDriver) => phone.front.getByRole('heading')
+const errorBadge = (phone: PhoneDriver) => phone.front.locator('img[src*=errorStatus]')
 const goBack = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.goBack())
 
 async function linkEverything(phone: PhoneDriver, server: LocalServer) {
@@ -133,6 +134,7 @@ test('the sectioned layout with everything linked opens each source, and asks be
   await row(phone, 'Harbor Credit Union Automatically synced').click()
   await expect(phone.front).toContainText('Show Qualifying Stores*')
   await expect(row(phone, 'Reverify Account')).toBeHidden()
+  await expect(errorBadge(phone)).toHaveCount(0)
   await pressTwice(row(phone, 'Unlink'))
   await press(phone, 'Yes, unlink card(s)')
   await phone.expectRoute('CardLinkSettings')
@@ -160,6 +162,8 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   expect(await phone.callsTo('Microblink.webviewLoginToRetailer')).toHaveLength(1)
 
   await row(phone, 'Harbor Credit Union Account link error').click()
+  await expect(row(phone, 'Reverify Account')).toBeVisible()
+  await expect(errorBadge(phone)).toHaveCount(1)
   await press(phone, 'Reverify Account')
   await phone.next('Plaid.open', 'linked')
   await press(phone, 'Continue and re-link')
@@ -185,6 +189,7 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await phone.next('SecureLoginBridge.startLogin', 'signedIn', 'eve@example.com')
   await press(phone, 'Sign In With ChatGPT')
   await phone.expectRoute('ChatGPTLinkConsent')
+  await expect(phone.front.getByRole('checkbox').first()).toBeVisible()
   for (const box of await phone.front.getByRole('checkbox').all()) await box.click({ position: { x: 28, y: 28 } })
   await press(phone, 'Agree & Continue')
   await press(phone, 'Done')
@@ -295,6 +300,60 @@ test("a retailer's fix card leaves its page once, and starts one sign-in", async
   await phone.expectRoute('CardLinkSettings')
   expect(await phone.events('Retailer Login Attempt')).toMatchObject([{ source: 'card_link_settings_error_list' }])
   expect(await phone.events('[Data Link Management] Relink clicked')).toHaveLength(1)
+})
+
+test('a shop that Rover serves is repaired from its row at the second try, and another from its fix card', async ({
+  phone,
+  server,
+}) => {
+  giveConsents(server, 'ann')
+  const roverLinkedRetailers = {
+    amazon: { ...BROKEN, zuviName: 'amazon', name: 'Amazon', merchantId: 200087 },
+    walmart: { ...BROKEN, zuviName: 'walmart', name: 'Walmart', merchantId: 101 },
+  }
+  await storeOnPhone(phone, { roverLinkedRetailers })
+  await startAtAccounts(phone, { user: 'ann', experiments: { ...SECTIONED, ...WITH_ROVER } })
+
+  await row(phone, 'Walmart Verify connection').click()
+  await press(phone, 'Reverify Account')
+  await answerSignIn(phone, 'Walmart', 'Close')
+  await phone.expectRoute('DataLinkManagement')
+  await aMinuteLater(phone)
+  await pressTwice(row(phone, 'Reverify Account'))
+  await answerSignIn(phone, 'Walmart')
+  await press(phone, 'Done')
+  await phone.expectRoute('CardLinkSettings')
+  await expect(row(phone, 'Walmart Sync')).toBeVisible()
+
+  await fixButton(phone, 'Amazon').click()
+  await press(phone, 'Reverify Account')
+  await answerSignIn(phone, 'Amazon')
+  await press(phone, 'Done')
+  await phone.expectRoute('TaskList')
+  await backToAccounts(phone)
+  await expect(row(phone, 'Amazon Sync')).toBeVisible()
+  await expect(headings(phone).first()).toHaveText('Cards')
+  const logins = (await phone.events('Rover Login Attempt')).filter((event) => event?.source)
+  expect(logins.map((event) => event?.source)).toEqual(
+    ['retailer', 'retailer', 'error'].map((list) => `card_link_settings_${list}_list`),
+  )
+})
+
+test('a failed reload of the tab opens no dialog over another page', async ({ phone, server }) => {
+  await startAtAccounts(phone, { user: 'ann' })
+  await expect.poll(() => phone.events('[ChatGPT] Accounts Fetched')).not.toEqual([])
+  await phone.open('DataControlCenter')
+
+  server.always('GET /linkedAccounts', 400)
+  const failed = phone.page.waitForResponse((answer) => answer.url().endsWith('/linkedAccounts') && !answer.ok())
+  await phone.page.evaluate(() => {
+    window.app.store.dispatch({ type: 'getPendingTasks/fulfilled', payload: { pendingPoints: 12345 }, meta: {} })
+  })
+  await (await failed).finished()
+
+  await press(phone, 'Learn More')
+  await phone.expectRoute('DataControlLearnMore')
+  await expect(errorDialog(phone)).toBeHidden()
 })
 
 test('a pull with the server down keeps the rows, and a claim on Home brings the tab up to date', async ({

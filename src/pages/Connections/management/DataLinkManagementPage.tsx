@@ -86,7 +86,8 @@ export function DataLinkManagementPage() {
   )
 }
 
-function Logo({ image, imageBackground, accountType }: Link) {
+/** With an error badge, unless the link works and so has nothing to reverify. */
+function Logo({ image, imageBackground, accountType, showRelinkButton = true }: Link) {
   const hasOwnBadge = accountType === 'apple_health' || accountType === 'google_fit'
   return (
     <View>
@@ -97,7 +98,7 @@ function Logo({ image, imageBackground, accountType }: Link) {
       ) : (
         <LinkIcon icon={image} size={LOGO_SIZE} scale={1} />
       )}
-      {!hasOwnBadge && <StatusBadge status="error" on={LOGO_SIZE} />}
+      {showRelinkButton && !hasOwnBadge && <StatusBadge status="error" on={LOGO_SIZE} />}
     </View>
   )
 }
