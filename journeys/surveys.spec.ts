@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
 import { failureFlash } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
@@ -70,6 +71,20 @@ test('an AI survey can be left unclaimed, and pays once however often it reports
   await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
   await expect(phone.front).toContainText('You just earned 300 points')
   expect(server.calls(CLAIM)).toHaveLength(1)
+})
+
+test('a claim that fails after its survey was closed is reported', async ({ phone, server, page }) => {
+  offerEverySurvey(server.account('ann'))
+  await phone.start({ user: 'ann' })
+  await openAiSurvey(phone)
+  const claim = new Promise<Route>((resolve) => void page.route(/\/tasks\/\d+$/, resolve))
+  await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
+  await expectBalance(phone, 4500)
+  await button(phone, 'Close').click()
+  await phone.expectRoute('TaskList')
+  await (await claim).fulfill({ status: 400, json: {} })
+  await expect(failureFlash(phone)).toBeVisible()
+  await expectBalance(phone, 4200)
 })
 
 test('a screen-out names what it paid, and only once it has', async ({ phone, server }) => {

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { TaskRecord } from '../../api/records/task'
@@ -6,6 +7,7 @@ import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
 import { fetchSpotlightFeatures } from '../../store/spotlight/spotlightOperations'
 import { claimTask, claimTaskScreenedOut } from '../../store/task/taskOperations'
+import { flashFailure } from '../../utils/flash'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
@@ -17,6 +19,7 @@ type Claim = { status: 'open' | 'failed' | 'retrying' } | { status: Ending; poin
 
 /** Claims a survey task for the first ending that its page reports. `retry` sends the same claim again. */
 export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
+  const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const [claim, setClaim] = useState<Claim>({ status: 'open' })
   const reported = useRef<Ending>(undefined)
@@ -42,8 +45,11 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
       track(ending, amount)
       setClaim({ status: ending, points: amount })
     } catch (failure) {
-      if (!wasSkipped(failure)) setClaim({ status: 'failed' })
-      else if (same()) onAlreadyClaimed()
+      if (!same()) return
+      if (wasSkipped(failure)) return onAlreadyClaimed()
+      setClaim({ status: 'failed' })
+      // The page was left while the claim ran, and its points were shown at once.
+      if (!navigation.isFocused()) flashFailure()
     }
   }
 

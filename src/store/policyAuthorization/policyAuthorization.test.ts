@@ -3,6 +3,7 @@ import { consentsOf } from '../../../server/api/consents'
 import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { fresh } from '../freshFetch'
 import {
   claimDataTask,
   createCustomPolicyAuth,
@@ -135,4 +136,12 @@ test('the reward for deciding is paid once, and its failure stops nobody', async
 
   expect(server.calls('POST /policyAuthorization/claimDataTask')).toHaveLength(2)
   expect(server.account('ben').user.points).toBe(1260)
+})
+
+test('an answer whose only field is null does not become the empty map, which deals take for consent', async () => {
+  const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+  await dispatch(getPolicyAuths())
+  server.next(FETCH, { status: 200, body: { customPolicies: null } })
+  await dispatch(fresh(getPolicyAuths()))
+  expect(state().policyAuthorization).toEqual({ customPolicies: [] })
 })
