@@ -1,11 +1,15 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { sharedStyles } from '../../theme/sharedStyles'
 import { CustomText } from './CustomText'
-import { PurpleText } from './PurpleText'
+
+type Props = { text: string; markStyle?: StyleProp<TextStyle> }
 
 /** One of the app's own sentences, with what stands in square brackets emphasised: "Earn [300 pts] today". */
-export function MarkedText({ text }: { text: string }) {
-  return (
-    <CustomText>
-      {text.split(/[[\]]/).map((piece, index) => (index % 2 ? <PurpleText key={index}>{piece}</PurpleText> : piece))}
+export function MarkedText({ text, markStyle = sharedStyles.link }: Props) {
+  const mark = (piece: string, key: number) => (
+    <CustomText key={key} style={markStyle}>
+      {piece}
     </CustomText>
   )
+  return <CustomText>{text.split(/[[\]]/).map((piece, index) => (index % 2 ? mark(piece, index) : piece))}</CustomText>
 }

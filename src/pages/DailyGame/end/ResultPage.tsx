@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import type { GameName } from '../../../api/records/games'
 import { CustomText } from '../../../components/text/CustomText'
+import { MarkedText } from '../../../components/text/MarkedText'
 import { useAfter } from '../../../hooks/useAfter'
 import { theme } from '../../../theme/theme'
 import { inBrowser } from '../../../utils/platform'
@@ -32,20 +33,15 @@ export function ResultPage({ gameName, title, subtitle, children }: Props) {
       </View>
       <View style={styles.panel}>
         <CustomText role="heading" style={styles.title}>
-          {emphasise(title)}
+          <MarkedText text={title} markStyle={styles.strong} />
         </CustomText>
-        <CustomText style={styles.subtitle}>{emphasise(subtitle)}</CustomText>
+        <CustomText style={styles.subtitle}>
+          <MarkedText text={subtitle} markStyle={styles.strong} />
+        </CustomText>
       </View>
     </GamePage>
   )
 }
-
-const emphasise = (text: string) =>
-  text.split(/[[\]]/).map((piece, index) => (
-    <CustomText key={index} style={index % 2 === 1 && styles.strong}>
-      {piece}
-    </CustomText>
-  ))
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', paddingTop: 60 },
