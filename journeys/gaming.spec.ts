@@ -147,6 +147,37 @@ test('a locked game leads to one that unlocks it', async ({ phone }) => {
   await expect(phone.front).not.toContainText('Unlockable Games')
 })
 
+test('among 200 games only those near the screen are rendered, and the list keeps its place', async ({
+  phone,
+  server,
+}) => {
+  const { offers } = offersOf(server.account('ann'))
+  const game = offers.splice(0).find(({ name }) => name === 'Honey Words')!
+  for (let i = 0; i < 200; i++) offers.push({ ...game, id: 1000 + i, name: `Game ${i}`, rank: i, locked: i >= 100 })
+  await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'SEARCH_ONLY', NATIVE_OFFER_LIMITED_CHOICES: 'unlocking' })
+  const row = (number: number) => button(phone, new RegExp(`^Game ${number} `))
+  // The list grows as its rows are measured, so one jump may fall short.
+  const scrollTo = (number: number, offset: number) =>
+    expect(async () => {
+      await phone.front.getByTestId('offers-list').evaluate((list, top) => (list.scrollTop = top), offset)
+      expect(await row(number).count()).toBe(1)
+    }).toPass({ intervals: [100] })
+
+  await scrollTo(70, 7500)
+  await expect(row(20)).toBeHidden()
+  await expect(searchBox(phone)).toBeInViewport()
+  await row(70).click()
+  await phone.expectRoute('NativeOfferDetailsPage')
+  expect((await routeInFront(phone)).params).toMatchObject({ offerPosition: 71 })
+  await button(phone, 'Close').click()
+  await expect(row(70)).toBeInViewport()
+
+  await scrollTo(199, 30_000)
+  await searchBox(phone).fill('Game 42')
+  await expect(row(42)).toBeInViewport()
+  await expect(searchBox(phone)).toBeFocused()
+})
+
 test('links lead to the tab, the hub and both plain lists, and each cross leads out', async ({ phone, server }) => {
   await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })
   await expectFeed(phone)

@@ -30,6 +30,9 @@ export function inOrderOf(earlier: NativeOffer[], offers: NativeOffer[]) {
   return earlier.flatMap(({ id }) => current.get(id) ?? [])
 }
 
+/** How many offers a short list shows. Events report it for the full lists too. */
+export const DEFAULT_CAP = 4
+
 export type Selection = {
   cap: number
   /** No cap and no excluded offer. */

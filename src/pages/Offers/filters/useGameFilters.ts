@@ -34,15 +34,9 @@ export function useGameFilters(scrollToFilters: () => void) {
     },
   }
 
-  function reset() {
-    setSearchText('')
-    setCategories([])
-  }
-
   return {
     searchTerm: searchText || undefined,
     categories: categories.length > 0 ? categories : undefined,
     handlers,
-    reset,
   }
 }

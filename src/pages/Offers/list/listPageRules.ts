@@ -1,3 +1,6 @@
+import type { NativeOffer } from '../../../api/records/offers'
+import { GameSource } from '../shared/gameSource'
+
 /** The two page tabs of the games page, and the actions page. */
 export type ListView = 'explore' | 'myGames' | 'actions'
 
@@ -8,3 +11,18 @@ export function listHeading(view: ListView, { isFilterMode, isUnlocking, isPlayi
   if (view === 'myGames') return isPlaying ? 'Active Games' : undefined
   return isUnlocking && !isFilterMode ? 'New Games' : 'Recommended Games'
 }
+
+export const listSource = (view: ListView) => (view === 'myGames' ? GameSource.MyGames : GameSource.ActiveOfferlist)
+
+export type ListRow =
+  { kind: 'heading' | 'notes' | 'lockedHeading' } | { kind: 'offer' | 'locked'; offer: NativeOffer; index: number }
+
+export function listRows(offers: NativeOffer[], lockedGames: NativeOffer[]) {
+  const rows: ListRow[] = [{ kind: 'heading' }, { kind: 'notes' }]
+  offers.forEach((offer, index) => rows.push({ kind: 'offer', offer, index }))
+  if (lockedGames.length > 0) rows.push({ kind: 'lockedHeading' })
+  lockedGames.forEach((offer, index) => rows.push({ kind: 'locked', offer, index }))
+  return rows
+}
+
+export const rowKey = (row: ListRow) => ('offer' in row ? `${row.kind} ${row.offer.id}` : row.kind)

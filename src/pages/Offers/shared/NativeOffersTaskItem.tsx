@@ -1,27 +1,18 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import type { NativeOffer } from '../../../api/records/offers'
 import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
-import { CustomText } from '../../../components/text/CustomText'
-import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
-import { prepOffersForAnalytics } from '../../../store/offers/offersRules'
-import { theme } from '../../../theme/theme'
-import { LockedIconRow } from '../locked/LockedIconRow'
-import { NoOffers } from '../components/NoOffers'
+import { OfferListRow } from '../components/OfferListRow'
 import { ViewAllButton } from '../components/ViewAllButton'
-import { hasMoreToView, selectOffers, type PriceFilter, type Selection } from '../offerListRules'
+import { LockedIconRow } from '../locked/LockedIconRow'
+import { DEFAULT_CAP, hasMoreToView, selectOffers, type PriceFilter, type Selection } from '../offerListRules'
 import { useOrderedOffers } from '../useOrderedOffers'
 import { GameSource } from './gameSource'
-import { OfferTaskItem } from './OfferTaskItem'
-import { useOpenOffer } from './useOpenOffer'
+import type { OfferClick } from './useOpenOffer'
 
-/** Empty for a press on "View All". Positions count from 1. */
-export type OfferClick = { offerId?: number; offerName?: string; offerPosition?: number }
-
-type Props = Omit<Selection, 'cap'> & {
+type Props = Omit<Selection, 'cap' | 'searchTerm' | 'categories'> & {
   type: 'games' | 'actions'
   /** With 0 the cap is 2 beside the offer walls, and 4 without them. */
   maxItemCap?: number
@@ -30,50 +21,30 @@ type Props = Omit<Selection, 'cap'> & {
   showViewAllButton?: boolean
   source?: GameSource | ''
   showUnlockTile?: boolean
-  /** Applies when there is neither a search nor a choice of categories. */
-  showEmptyStateOnNoResults?: boolean
-  showEmptyStateText?: string
-  showEmptyStateSubtext?: string
   onClickOffer?: (click: OfferClick) => void
 }
 
-/** The list of native offers, on every screen that has one. It renders nothing while it has nothing to show. */
+/** A plain list of native offers, not virtualised. It renders nothing while it has nothing to show. */
 export function NativeOffersTaskItem({
   type,
-  maxItemCap = 4,
+  maxItemCap = DEFAULT_CAP,
   shouldShowOfferWalls = true,
   filterPaid = 'paid',
   showViewAllButton = true,
   source: givenSource = GameSource.Homepage,
   showUnlockTile,
-  showEmptyStateOnNoResults,
-  showEmptyStateText = 'No Games',
-  showEmptyStateSubtext = 'Come back later to find new games',
   onClickOffer,
   ...selection
 }: Props) {
-  const { showAll, myGames = false, searchTerm, categories } = selection
+  const { showAll, myGames = false } = selection
   const source = givenSource || (showAll ? GameSource.Offerwall : GameSource.Homepage)
   const cap = maxItemCap || (shouldShowOfferWalls ? 2 : 4)
 
   const navigation = useNavigation()
   const press = useOnePress()
-  const openOffer = useOpenOffer()
   const offers = useAppSelector((state) => state.offers[type])
   const lockedGames = useAppSelector((state) => state.offers.lockedGames)
-  const isGoalOriented = useExperiment('GOAL_ORIENTED_OFFERS').cohortName === 'GOAL_ORIENTED_OFFERS'
-  const ordered = useOrderedOffers(offers, filterPaid, (order) =>
-    analytics.trackWithProperties('[NativeOffers] Offers displayed', {
-      offers: prepOffersForAnalytics(order),
-      source,
-      maxItemCap,
-    }),
-  )
-
-  function choose(offer: NativeOffer, offerPosition: number) {
-    onClickOffer?.({ offerId: offer.id, offerName: offer.name, offerPosition })
-    return openOffer(offer, { type, source, offerPosition, searchTerm, filteredCategories: categories }, { maxItemCap })
-  }
+  const ordered = useOrderedOffers(offers, filterPaid, { source, maxItemCap })
 
   function viewAll() {
     onClickOffer?.({})
@@ -83,29 +54,16 @@ export function NativeOffersTaskItem({
   }
 
   const shown = selectOffers(ordered, { ...selection, cap })
-  const isFiltered = !!searchTerm || !!categories
-  const showsEmptyState = shown.length === 0 && (isFiltered || showEmptyStateOnNoResults)
   const showsLocked = showUnlockTile && lockedGames.length > 0
   const showsViewAll = showViewAllButton && !showAll && hasMoreToView(type, offers, cap)
-  if (shown.length === 0 && !showsEmptyState && !showsLocked && !showsViewAll) return null
+  if (shown.length === 0 && !showsLocked && !showsViewAll) return null
 
   return (
     <View style={styles.list}>
-      {!!searchTerm && <CustomText style={styles.results}>{`Results for "${searchTerm}"`}</CustomText>}
-      {showsEmptyState &&
-        (isFiltered ? (
-          <NoOffers title="We couldn't find a match" message="Try searching for something else instead" />
-        ) : (
-          <NoOffers title={showEmptyStateText} message={showEmptyStateSubtext} />
-        ))}
       {shown.map((offer, index) => (
-        <OfferTaskItem
+        <OfferListRow
           key={offer.id}
-          offer={offer}
-          index={index}
-          goalOrientedOffers={type === 'games' && isGoalOriented}
-          myGames={myGames}
-          onPressBoost={press(() => choose(offer, index + 1))}
+          {...{ offer, index, type, source, maxItemCap, myGames, onClickOffer }}
         />
       ))}
       {showsLocked && (
@@ -119,7 +77,4 @@ export function NativeOffersTaskItem({
   )
 }
 
-const styles = StyleSheet.create({
-  list: { alignSelf: 'stretch', gap: 12 },
-  results: { ...theme.textStyles.BODY_MD_STRONG, paddingLeft: 5, color: theme.colors.TEXT_PRIMARY },
-})
+const styles = StyleSheet.create({ list: { alignSelf: 'stretch', gap: 12 } })

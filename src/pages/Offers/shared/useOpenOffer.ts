@@ -3,6 +3,9 @@ import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
 import { useOnePress } from '../../../hooks/useOnePress'
 
+/** Empty for a press on "View All". Positions count from 1. */
+export type OfferClick = { offerId?: number; offerName?: string; offerPosition?: number }
+
 type PageParams = Omit<ReactNavigation.RootParamList['NativeOfferDetailsPage'], 'offerId'>
 
 /** Tracks the press on an offer's card and opens the offer's page. `properties` add to the event, or override it. */
