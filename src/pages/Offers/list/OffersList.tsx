@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react'
-import { FlatList, StyleSheet, View, type LayoutChangeEvent } from 'react-native'
+import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewStyle } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
 import { Refresh } from '../../../components/feedback/Refresh'
 import { CustomText } from '../../../components/text/CustomText'
@@ -8,6 +8,7 @@ import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experimen
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
+import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
 import { OfferListRow } from '../components/OfferListRow'
 import { FilterOutcome } from '../filters/FilterOutcome'
@@ -22,6 +23,9 @@ import { WallEntries } from './WallEntries'
 
 /** The heading with the filters. FlatList counts its own header as 0. */
 const STICKY_ROWS = [1]
+
+/** A browser would hold the footer in view while rows are added above it, and so run on to the last row. */
+const NO_SCROLL_ANCHOR = inBrowser && ({ overflowAnchor: 'none' } as ViewStyle)
 
 /** The virtualised body of the list page. Its search and its filter last as long as it is mounted. */
 export function OffersList({ view, ordered }: { view: ListView; ordered: NativeOffer[] }) {
@@ -125,7 +129,7 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
       ListFooterComponentStyle={styles.footer}
       stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
       // A short result keeps the page's height, so that the search box does not slide away while the user types.
-      contentContainerStyle={isFiltered && { minHeight: filtersOffset + viewHeight }}
+      contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
       refreshControl={<Refresh refreshing={isRefreshing} onRefresh={refresh} />}
       onLayout={onHeight(setViewHeight)}
       initialNumToRender={12}

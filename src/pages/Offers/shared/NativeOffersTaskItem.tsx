@@ -61,10 +61,7 @@ export function NativeOffersTaskItem({
   return (
     <View style={styles.list}>
       {shown.map((offer, index) => (
-        <OfferListRow
-          key={offer.id}
-          {...{ offer, index, type, source, maxItemCap, myGames, onClickOffer }}
-        />
+        <OfferListRow key={offer.id} {...{ offer, index, type, source, maxItemCap, myGames, onClickOffer }} />
       ))}
       {showsLocked && (
         <LockedIconRow
