@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewStyle } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
 import { Refresh } from '../../../components/feedback/Refresh'
@@ -56,6 +56,11 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
     [ordered, myGames, searchTerm, categories],
   )
   const heading = listHeading(view, { isFilterMode, isUnlocking, isPlaying })
+
+  // From far down the list, the results of a search would lie above the screen.
+  useEffect(() => {
+    if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
+  }, [searchTerm, filtersOffset])
 
   async function refresh() {
     setRefreshing(true)
