@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewStyle } from 'react-native'
+import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewProps, type ViewStyle } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
 import { Refresh } from '../../../components/feedback/Refresh'
 import { CustomText } from '../../../components/text/CustomText'
@@ -123,6 +123,7 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
       ref={list}
       testID="offers-list"
       data={listRows(shown, isUnlocking ? lockedGames : [])}
+      CellRendererComponent={Cell}
       keyExtractor={rowKey}
       renderItem={({ item }) => renderRow(item)}
       ListHeaderComponent={
@@ -153,6 +154,15 @@ const onHeight =
   (setHeight: (height: number) => void) =>
   ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     layout.width > 0 && setHeight(layout.height)
+
+/** Rows that measured 0 on a covered page would make the list lose its place. */
+function Cell({ onLayout, style, children }: Pick<ViewProps, 'onLayout' | 'style' | 'children'>) {
+  return (
+    <View style={style} onLayout={(event) => event.nativeEvent.layout.width > 0 && onLayout?.(event)}>
+      {children}
+    </View>
+  )
+}
 
 function Heading({ text }: { text: string }) {
   return (
