@@ -94,7 +94,9 @@ for (const [os, source, syncCall] of [
       await phone.page.waitForFunction(() =>
         window.app.store.getState().pendingRequests.pendingRequests.every(({ isPending }) => !isPending),
       )
-      expect(reads()).toEqual([...new Set(reads())])
+      const repeated = reads().filter((call, index, all) => all.indexOf(call) < index)
+      // A health sync with metrics due reads the consents once more, right before it uploads.
+      expect([[], ['GET /policyAuthorization']]).toContainEqual(repeated)
       seen = server.calls().length
     }
 
