@@ -30,9 +30,6 @@ export function readyPage(Page: ComponentType) {
   }
 }
 
-/** A placeholder for a page that is not built yet. Replace it in the stack file when you build the page. */
-export const placeholder = page(() => import('../pages/PlaceholderPage'), 'PlaceholderPage')
-
 function Frame({ children }: { children: ReactNode }) {
   const isInFront = useIsFocused()
   const catchSecondTap = useCatchSecondTap()
