@@ -20,14 +20,13 @@ import {
 } from './support/accountsTabSteps'
 import { aMinuteLater, backToFeed, card, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { acceptAndContinue, answerSignIn, press, WITH_ROVER } from './support/shopSteps'
+import { goBack, headings, press } from './support/pageSteps'
+import { acceptAndContinue, answerSignIn, WITH_ROVER } from './support/shopSteps'
 
 const FIX_CLICKED = '[Error flows] fix error clicked'
 const BROKEN = { status: 'ERROR', hasEverLinked: true, finishedSmoothHistorical: true } as const
 
-const headings = (phone: PhoneDriver) => phone.front.getByRole('heading')
 const errorBadge = (phone: PhoneDriver) => phone.front.locator('img[src*=errorStatus]')
-const goBack = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.goBack())
 
 async function linkEverything(phone: PhoneDriver, server: LocalServer) {
   const ann = server.account('ann')

@@ -3,6 +3,7 @@ import { cashoutOf } from '../server/api/cashout'
 import { TEXTED_CODE } from '../server/api/session'
 import type { LocalServer } from '../server/server'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { dialog } from './support/pageSteps'
 
 const SEND_CODE = 'POST /cashout/send2FA'
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
@@ -12,7 +13,6 @@ const SCAN = 'FaceTecModule.runLivenessCheck'
 const RECEIVER = 'pay@example.com'
 
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
-const dialog = (phone: PhoneDriver, name: string) => phone.page.getByRole('dialog', { name })
 const browser = (phone: PhoneDriver) => dialog(phone, 'In-app browser')
 const openOutcome = (phone: PhoneDriver) => phone.front.getByRole('alert').getByText('It may have gone through')
 

@@ -2,10 +2,10 @@ import { consentsOf } from '../server/api/consents'
 import { exampleGameId } from '../server/api/exampleOffers'
 import { offersOf } from '../server/api/offers'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { buttonWith } from './support/pageSteps'
 
-const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
-const offerRows = (phone: PhoneDriver) => button(phone, /\d PTS Play/)
-const walls = (phone: PhoneDriver) => button(phone, /Dedud Ired|Raroz Urud/)
+const offerRows = (phone: PhoneDriver) => buttonWith(phone, /\d PTS Play/)
+const walls = (phone: PhoneDriver) => buttonWith(phone, /Dedud Ired|Raroz Urud/)
 
 const goalReached = {
   type: 'offer_wall_native',
@@ -27,10 +27,10 @@ test('after a game goal: the next goal, the way back into the game, and other ga
   await expect(phone.front).toContainText('You just claimed 600 pts for "Reach level 25." in Gem Lagoon.')
   await expect(phone.front).toContainText('Next Up: Reach level 40Hit the next goal to earn 1,800 pts')
   await expect(offerRows(phone)).toHaveCount(4)
-  await expect(button(phone, /Gem Lagoon|Comet Courier/)).toHaveCount(0) // the claimed one, and one he has started
+  await expect(buttonWith(phone, /Gem Lagoon|Comet Courier/)).toHaveCount(0) // the claimed one, and one he has started
   await expect(walls(phone)).toHaveCount(0)
 
-  await button(phone, 'Keep Playing').click()
+  await buttonWith(phone, 'Keep Playing').click()
   await expect
     .poll(() => phone.callsTo('AddressOpener.open'))
     .toEqual([[expect.stringContaining('sub5=claimfeedsuccess')]])
@@ -51,7 +51,7 @@ test('streak, playtime and gaming purchase each lead on to games, and the cross 
   await phone.open('ClaimFeedGameSuccess', { task: purchase })
   await expect(phone.front).toContainText('You just claimed 15 pts from Pixel Arcade.')
   await expect(offerRows(phone)).toHaveCount(4)
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await phone.expectRoute('TaskList')
 
   const task = { type: 'android_apps_usage_daily', amount: 5, description: 'Weather' }
@@ -61,7 +61,7 @@ test('streak, playtime and gaming purchase each lead on to games, and the cross 
   await phone.expectRoute('NativeOfferDetailsPage')
   expect(await phone.events('[NativeOffers] List Item CTA clicked')).toMatchObject([{ source: 'playtimedailysuccess' }])
   await phone.back()
-  await button(phone, 'View All').click()
+  await buttonWith(phone, 'View All').click()
   await phone.expectRoute('Gaming')
 })
 
@@ -79,16 +79,16 @@ test('without games of our own the walls stand in; Android needs consent and usa
   await phone.open('ClaimFeedGameSuccess', { task: purchase })
 
   await phone.always('PackageStats.checkUsageStatsPermission', 'notGranted')
-  await button(phone, 'Raroz Urud').click()
+  await buttonWith(phone, 'Raroz Urud').click()
   await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
   await phone.back()
 
   await phone.always('PackageStats.checkUsageStatsPermission', 'granted')
   await phone.next('Adjoe.showCatalog', 'failure')
-  await button(phone, 'Dedud Ired').click()
+  await buttonWith(phone, 'Dedud Ired').click()
   await expect.poll(() => phone.events('[Offerwall] AdJoe Error')).toHaveLength(1)
 
-  await button(phone, 'Raroz Urud').click()
+  await buttonWith(phone, 'Raroz Urud').click()
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringMatching(`/${ann.user.id}$`)]])
 })
 
@@ -98,7 +98,7 @@ test('the invitation to location rewards gives way to their set-up; without a ta
   await phone.start({ user: 'ann' })
   await phone.open('ClaimFeedLocationRewardSuccess', { task: { ...purchase, Transaction: { merchantName: null } } })
   await expect(phone.front).toContainText('You just claimed 15 pts.Double dip Target pts with Location Rewards')
-  await button(phone, 'Activate Location Rewards').click()
+  await buttonWith(phone, 'Activate Location Rewards').click()
   await phone.expectRoute('LocationRewardsStart')
   await phone.page.evaluate(() => window.app.nav.goBack())
   await phone.expectRoute('TaskList')

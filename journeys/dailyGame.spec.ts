@@ -13,12 +13,12 @@ import {
   runOutOfTime,
 } from './support/gameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button } from './support/pageSteps'
 
 const WORD_HUNT_IN_SUMMER = '2025-07-13T20:30:00Z'
 const WORD_HUNT_IN_NOVEMBER = '2025-11-23T07:00:00Z'
 
 const unconfirmedWin = ({ page }: PhoneDriver) => page.getByText("We couldn't confirm your win")
-const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
 const gameCard = (phone: PhoneDriver) => card(phone, 'Word Hunt')
 const pressPlay = (phone: PhoneDriver) => gameCard(phone).getByRole('button', { name: 'Play' }).click()
 

@@ -9,6 +9,7 @@ import { sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button } from './support/pageSteps'
 
 const CONSENTS = 'GET /policyAuthorization'
 const COHORT = 'withCreditCardPlacement'
@@ -19,7 +20,6 @@ const experiments = {
 }
 
 const sha256 = (text: unknown) => createHash('sha256').update(String(text)).digest('hex')
-const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name, exact: true })
 const surprise = (phone: PhoneDriver) => card(phone, 'Free Surprise Offer')
 const placements = (phone: PhoneDriver) => phone.callsTo('Rokt.execute')
 

@@ -1,17 +1,16 @@
 import { cashoutOf } from '../server/api/cashout'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { buttonWith, dialog } from './support/pageSteps'
 
 const HISTORY = 'GET /tasks/all'
 const NUDGE = 'Ways to Reach Cash Out Minimum Faster'
 
-const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
 const group = (phone: PhoneDriver, name: string) => phone.front.getByRole('group', { name })
 const section = (phone: PhoneDriver, name: string) => phone.front.getByRole('region', { name })
-const sheet = (phone: PhoneDriver, name: string) => phone.page.getByRole('dialog', { name })
 
 async function closeSheet(phone: PhoneDriver, name: string, text: string) {
-  await sheet(phone, name).getByRole('button', { name: text }).last().click()
-  await expect(sheet(phone, name)).toBeHidden()
+  await dialog(phone, name).getByRole('button', { name: text }).last().click()
+  await expect(dialog(phone, name)).toBeHidden()
 }
 
 async function openEarnings(phone: PhoneDriver, start: Parameters<PhoneDriver['start']>[0]) {
@@ -22,7 +21,7 @@ async function openEarnings(phone: PhoneDriver, start: Parameters<PhoneDriver['s
 
 test('from the pedestal to the balance, the pending points and the cash-out', async ({ phone }) => {
   await phone.start({ user: 'ann', experiments: { CASHOUT_PROGRESS_BAR: 'pedestal' } })
-  await button(phone, '4,200 PTS Cash Out').click()
+  await buttonWith(phone, '4,200 PTS Cash Out').click()
   await expect(group(phone, 'Current Balance')).toContainText('4,200 pts')
   await expect(group(phone, 'All Time')).toContainText('19,400 pts')
   await expect(section(phone, NUDGE)).toBeHidden()
@@ -30,16 +29,16 @@ test('from the pedestal to the balance, the pending points and the cash-out', as
 
   const why = 'Why are my points pending?'
   for (const [row, days] of Object.entries({ 'Dragon Bakery': 30, 'Trail Supply': 90 })) {
-    await button(phone, row).click()
-    await expect(sheet(phone, why)).toContainText(`wait ${days} days`)
+    await buttonWith(phone, row).click()
+    await expect(dialog(phone, why)).toContainText(`wait ${days} days`)
     await closeSheet(phone, why, 'Close')
   }
 
-  await button(phone, 'Cash Out').click()
+  await buttonWith(phone, 'Cash Out').click()
   await phone.expectRoute('CashoutLandingPage')
   await phone.back()
   await phone.expectRoute('Earnings')
-  await button(phone, 'Back').click()
+  await buttonWith(phone, 'Back').click()
   await phone.expectRoute('TaskList')
 })
 
@@ -53,7 +52,7 @@ test('a method button leads to its instructions at the minimum, and to the quick
   await expect(phone.front.getByText('2,999 PTS=$3.00')).toBeVisible()
   await expect(section(phone, NUDGE)).toBeVisible()
   await group(phone, 'Gift Cards').getByRole('button').click()
-  await expect(sheet(phone, 'Cash Out Limit')).toContainText('You need at least 3,000 PTS ($3) to cash out')
+  await expect(dialog(phone, 'Cash Out Limit')).toContainText('You need at least 3,000 PTS ($3) to cash out')
   await closeSheet(phone, 'Cash Out Limit', 'Close')
 
   user.points = 3000
@@ -84,7 +83,7 @@ test('below the minimum the slides lead to a wall, a game and all games', async 
   await slides.last().click()
   await phone.expectRoute('NativeOffersListPage')
   await phone.back()
-  await button(phone, 'Zuvi RarozUrud').click()
+  await buttonWith(phone, 'Zuvi RarozUrud').click()
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringMatching(/besitos.*\/1002$/)]])
   expect(server.calls(HISTORY).map(({ query }) => query.page)).not.toContain('2')
 })
@@ -141,7 +140,7 @@ test('a history that cannot be loaded says so, and loads on request', async ({ p
 test('on Android a wall slide leads to the gate without usage access', async ({ phone }) => {
   await phone.always('PackageStats.checkUsageStatsPermission', 'notGranted')
   await openEarnings(phone, { user: 'ben', os: 'android' })
-  await button(phone, 'Zuvi DedudIred').click()
+  await buttonWith(phone, 'Zuvi DedudIred').click()
 
   await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
   expect(await phone.events('[CashoutMargin] AdJoe Clicked')).toEqual([])
@@ -159,10 +158,10 @@ test('a past cash-out opens its link, which no event carries; a held one opens n
   ])
   await expect(group(phone, '3,100 pts').getByRole('button')).toBeHidden()
 
-  await button(phone, 'Cash Out').click()
+  await buttonWith(phone, 'Cash Out').click()
   await closeSheet(phone, 'Cash Out Processing', 'Okay')
   await group(phone, '5,000 pts').getByRole('button').click()
-  await expect(sheet(phone, 'Cash Out Details')).toContainText('Method: Venmo')
+  await expect(dialog(phone, 'Cash Out Details')).toContainText('Method: Venmo')
   await closeSheet(phone, 'Cash Out Details', 'Close')
 
   const view = group(phone, '8,250 pts').getByRole('button', { name: 'View' })
@@ -182,7 +181,7 @@ test('a past cash-out opens its link, which no event carries; a held one opens n
   ])
   expect(JSON.stringify(told)).not.toContain('/site/payout/')
 
-  await button(phone, 'View All').click()
+  await buttonWith(phone, 'View All').click()
   await phone.expectRoute('CashoutLandingPage')
 })
 
@@ -192,8 +191,8 @@ test("the points sheet shows the server's minimum and card table, and the stores
 }) => {
   cashoutOf(server.account('ann')).limit = 12_000
   await openEarnings(phone, { user: 'ann' })
-  await button(phone, 'How PTS work').click()
-  const info = sheet(phone, 'How PTS work')
+  await buttonWith(phone, 'How PTS work').click()
+  const info = dialog(phone, 'How PTS work')
   await expect(info).toContainText('Cashout requires minimum 12,000 PTS ($12.00)')
   await expect(info.getByRole('row', { name: '$10 – 50' }).getByRole('cell')).toHaveText([/\$10/, '10 PTS', '20 PTS'])
 

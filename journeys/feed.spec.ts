@@ -3,11 +3,10 @@ import type { LocalServer } from '../server/server'
 import { START_COHORTS } from '../server/startCohorts'
 import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { headings } from './support/pageSteps'
 
 const readsOf = (server: LocalServer) =>
   server.calls().flatMap(({ call }) => (call.startsWith('GET') && !call.startsWith('GET /site') ? [call] : []))
-
-const headings = (phone: PhoneDriver) => phone.front.getByRole('heading')
 
 /** The text of each element in the list for which the browser reported a layout shift. */
 const jumpsInList = (phone: PhoneDriver) =>

@@ -2,7 +2,8 @@ import { offersOf } from '../server/api/offers'
 import { aMinuteLater, card, expectFeed, routeInFront } from './support/feedSteps'
 import { tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, heading } from './support/offerSteps'
+import { button } from './support/offerSteps'
+import { heading } from './support/pageSteps'
 
 const NATIVE_OFFERS = 'test'
 

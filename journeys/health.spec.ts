@@ -3,17 +3,12 @@ import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
 import { card } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button, heading, press } from './support/pageSteps'
 
 const experiments = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
 const FAILURE = 'There has been an error. Please try again'
 
-const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name, exact: true })
-const heading = (phone: PhoneDriver, name: string) => phone.front.getByRole('heading', { name, exact: true })
 const flash = (phone: PhoneDriver) => phone.page.getByRole('alert')
-
-async function press(phone: PhoneDriver, ...names: string[]) {
-  for (const name of names) await button(phone, name).click()
-}
 
 const activate = (phone: PhoneDriver) => card(phone, 'Health Rewards').getByRole('button', { name: 'Activate' }).click()
 

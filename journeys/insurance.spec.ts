@@ -1,7 +1,8 @@
 import { insuranceOf } from '../server/api/insurance'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, closeBrowser, heading } from './support/partnerSteps'
+import { button, heading } from './support/pageSteps'
+import { closeBrowser } from './support/partnerSteps'
 
 const openFlow = (phone: PhoneDriver, name: string) =>
   card(phone, 'Auto Insurance').getByRole('button', { name }).click()

@@ -1,5 +1,6 @@
 // These check the navigation library's behaviour that every page relies on. They navigate the way the app's code does.
 import type { NavigationState, PartialState } from '@react-navigation/native'
+import { routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const dispatch = (phone: PhoneDriver, type: string, payload?: object) =>
@@ -11,7 +12,6 @@ async function navigate(phone: PhoneDriver, name: string, params?: object, arriv
 }
 
 const rootState = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getRootState()!)
-const routeInFront = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
 const namesIn = (state?: NavigationState | PartialState<NavigationState>) => state?.routes.map(({ name }) => name)
 
 async function isDrawerOpen(phone: PhoneDriver) {

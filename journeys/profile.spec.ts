@@ -1,7 +1,6 @@
 import { readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-
-const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
+import { buttonWith } from './support/pageSteps'
 
 test('each field of the profile is saved by its return key, and the arrow drops the rest', async ({
   phone,
@@ -31,7 +30,7 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   })
 
   await field('Last Name').fill('Unsaved')
-  await button(phone, 'Back').click()
+  await buttonWith(phone, 'Back').click()
   await phone.open('EditProfile')
   await expect(field('Last Name')).toHaveValue('Lee')
   await expect(field('First Name')).toHaveValue('Anna')
@@ -49,16 +48,16 @@ test('notifications are called enabled only once they are allowed', async ({ pho
   await phone.open('EditProfile')
 
   await phone.next('PushMessaging.requestPermission', 'failure')
-  await button(phone, 'Enable Notifications').click()
+  await buttonWith(phone, 'Enable Notifications').click()
   await expect(phone.page.getByText('Notifications are off.')).toBeVisible()
   await phone.next('PushMessaging.requestPermission', 'allowed')
-  await button(phone, 'Enable Notifications').click()
-  await expect(button(phone, 'Notifications Enabled')).toBeDisabled()
+  await buttonWith(phone, 'Enable Notifications').click()
+  await expect(buttonWith(phone, 'Notifications Enabled')).toBeDisabled()
   await expect.poll(() => server.calls('POST /notification/storeFCMToken')).not.toHaveLength(0)
 
   await phone.restart()
   await phone.open('EditProfile')
-  await expect(button(phone, 'Notifications Enabled')).toBeVisible()
+  await expect(buttonWith(phone, 'Notifications Enabled')).toBeVisible()
 })
 
 test('the account moves to a new number', async ({ phone, server }) => {
@@ -67,7 +66,7 @@ test('the account moves to a new number', async ({ phone, server }) => {
   await expect
     .poll(() => phone.page.evaluate(() => window.app.store.getState().zuvi.controls.phoneUpdateEnabled))
     .toBe(true)
-  await button(phone, '(213) 373-4253').click()
+  await buttonWith(phone, '(213) 373-4253').click()
 
   await sendNumber(phone, server.account('ben').user.phoneNumber)
   const barred = phone.page.getByRole('dialog', { name: 'Unable to update to your new number.' })
@@ -77,12 +76,12 @@ test('the account moves to a new number', async ({ phone, server }) => {
   await sendNumber(phone, '4155550123')
   await sendCode(phone, '9999')
   await readError(phone, 'Unable to update phone number. Please try again.')
-  await button(phone, 'Re-send verification code').click()
+  await buttonWith(phone, 'Re-send verification code').click()
   await sendCode(phone)
   await expect(phone.front.getByText('(415) 555-0123')).toBeVisible()
-  await button(phone, 'Finish').click()
+  await buttonWith(phone, 'Finish').click()
 
-  await expect(button(phone, '(415) 555-0123')).toBeVisible()
+  await expect(buttonWith(phone, '(415) 555-0123')).toBeVisible()
   expect(server.calls('POST /user/validatePhoneUpdate')).toHaveLength(2)
   expect(server.calls('POST /user/verifyAndUpdateNumber')).toHaveLength(2)
 })
@@ -91,15 +90,15 @@ test('where the server allows no new number, the phone row says so', async ({ ph
   server.always('GET /app/controls', 400)
   await phone.start({ user: 'ann' })
   await phone.open('EditProfile')
-  await button(phone, 'Phone Number').click()
+  await buttonWith(phone, 'Phone Number').click()
 
   await expect(phone.page.getByRole('dialog', { name: 'your phone number can’t be changed' })).toBeVisible()
   await phone.expectRoute('EditProfile')
 })
 
 async function openExitSurvey(phone: PhoneDriver) {
-  await button(phone, 'Delete My Account').click()
-  await button(phone, 'Yes, delete my Zuvi account').click()
+  await buttonWith(phone, 'Delete My Account').click()
+  await buttonWith(phone, 'Yes, delete my Zuvi account').click()
   return phone.front.getByTitle('Survey').contentFrame().getByTitle('Form').contentFrame()
 }
 
@@ -109,7 +108,7 @@ test('an account is deleted once, and only when the exit survey is submitted', a
   await phone.open('DataControlCenter')
   const form = await openExitSurvey(phone)
   await expect(form.getByText('#userid=1001&firstname=Ann%20D%27Arcy&platform=android')).toBeVisible()
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await openExitSurvey(phone)
   expect(server.calls('DELETE /user')).toEqual([])
 

@@ -2,7 +2,7 @@ import { scansOf } from '../server/api/scans'
 import { daysAgo } from '../server/accounts'
 import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { press } from './support/shopSteps'
+import { press } from './support/pageSteps'
 
 const SCAN = 'POST /receipts/scan'
 

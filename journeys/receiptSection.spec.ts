@@ -2,7 +2,8 @@ import { daysAgo } from '../server/accounts'
 import { scansOf } from '../server/api/scans'
 import { aMinuteLater, backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { acceptAndContinue, answerSignIn, linkShop, press, WITH_ROVER } from './support/shopSteps'
+import { press } from './support/pageSteps'
+import { acceptAndContinue, answerSignIn, linkShop, WITH_ROVER } from './support/shopSteps'
 
 const RECEIPTS = { RECEIPT_SCAN_V3: 'combined' }
 const REPAIR = '[Error flows] fix error clicked'

@@ -1,7 +1,6 @@
 import { referralOf } from '../server/api/referral'
-import { expect, test, type PhoneDriver } from './support/journey'
-
-const button = (phone: PhoneDriver, name: string) => phone.front.getByRole('button', { name })
+import { expect, test } from './support/journey'
+import { buttonWith } from './support/pageSteps'
 
 test('the same invitation is copied, texted and shared, and only what happened is said', async ({ phone, server }) => {
   referralOf(server.account('ann')).bonus.giveReferralBonus = 1000
@@ -11,10 +10,10 @@ test('the same invitation is copied, texted and shared, and only what happened i
   await expect(phone.front.getByText('ANN1001')).toBeVisible()
 
   await phone.next('Clipboard.setText', 'failure')
-  await button(phone, 'Copy My Link').click()
+  await buttonWith(phone, 'Copy My Link').click()
   await expect(phone.page.getByRole('alert')).toContainText("couldn't be copied")
-  await button(phone, 'Copy My Link').click()
-  await expect(button(phone, 'Link Copied To Clipboard!')).toBeVisible()
+  await buttonWith(phone, 'Copy My Link').click()
+  await expect(buttonWith(phone, 'Link Copied To Clipboard!')).toBeVisible()
   expect(await phone.events('Copy Link')).toHaveLength(1)
   const message = String((await phone.callsTo('Clipboard.setText'))[1][0])
   expect(message).toMatch(/my code: ANN1001\. You'll get 1000 bonus pts.*\nhttps:.*\/ANN1001$/)
@@ -25,12 +24,12 @@ test('the same invitation is copied, texted and shared, and only what happened i
     ['shared', '', 'Referral Shared via unknown'],
   ]) {
     await phone.next('ShareSheet.share', outcome, app)
-    await button(phone, 'Share').click()
+    await buttonWith(phone, 'Share').click()
     await expect.poll(() => phone.events(event)).toHaveLength(1)
   }
   expect(await phone.callsTo('ShareSheet.share')).toContainEqual([{ message }])
 
-  await button(phone, 'Text').click()
+  await buttonWith(phone, 'Text').click()
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[`sms:?body=${encodeURIComponent(message)}`]])
 })
 
@@ -38,7 +37,7 @@ test('pending referrals are fetched at each visit, and say who must earn', async
   await phone.start({ user: 'ann' })
   await phone.open('Referrals')
   const explanation = phone.page.getByRole('dialog', { name: 'Pending Referrals' })
-  await button(phone, 'Maya Chen').click()
+  await buttonWith(phone, 'Maya Chen').click()
   await expect(explanation).toContainText('after your friend earns at least 1,000 points through the app.')
   await explanation.getByRole('button', { name: 'Got it' }).click()
   await expect(explanation).toBeHidden()
@@ -48,6 +47,6 @@ test('pending referrals are fetched at each visit, and say who must earn', async
   await phone.open('TaskList')
   await phone.expectRoute('TaskList')
   await phone.open('Referrals')
-  await button(phone, 'Tom Reed').click()
+  await buttonWith(phone, 'Tom Reed').click()
   await expect(explanation).toContainText('after you earn at least 1,000 points')
 })

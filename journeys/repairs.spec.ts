@@ -5,6 +5,7 @@ import type { LocalServer } from '../server/server'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
 import { backToFeed, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { goBack } from './support/pageSteps'
 
 const CONSOLIDATED = { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' }
 const HEALTH = { HEALTH_KIT_EXPERIMENT: 'test', GOOGLE_FIT_EXPERIMENT: 'test' }
@@ -14,7 +15,6 @@ const deck = (phone: PhoneDriver) => phone.front.getByRole('region', { name: 'Cl
 const drawer = (phone: PhoneDriver) => phone.page.getByRole('dialog', { name: 'Pending connections' })
 const fixButton = (phone: PhoneDriver, card: string) =>
   drawer(phone).getByRole('group', { name: card }).getByRole('button')
-const goBack = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.goBack())
 const params = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()?.params)
 
 /** Eve starts with an expired card and a broken inbox. */

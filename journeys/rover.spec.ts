@@ -2,7 +2,8 @@ import { retailersOf } from '../server/api/receipts'
 import type { LocalServer } from '../server/server'
 import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { linkShop, press, WITH_ROVER } from './support/shopSteps'
+import { press } from './support/pageSteps'
+import { linkShop, WITH_ROVER } from './support/shopSteps'
 
 const uploadsOf = (server: LocalServer) => retailersOf(server.account('ann')).uploads
 

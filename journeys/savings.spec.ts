@@ -4,7 +4,8 @@ import { failureFlash, pressTwice, readError, sendCode, sendNumber } from './sup
 import { aMinuteLater, card, expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test } from './support/journey'
-import { button, closeBrowser, heading } from './support/partnerSteps'
+import { button, heading } from './support/pageSteps'
+import { closeBrowser } from './support/partnerSteps'
 
 const REOPEN = /Open again/
 

@@ -3,7 +3,8 @@ import { addTask, tasksOf } from '../server/api/tasks'
 import { readError, sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, press, WITH_ROVER } from './support/shopSteps'
+import { press } from './support/pageSteps'
+import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, WITH_ROVER } from './support/shopSteps'
 
 const ERROR_TITLE = 'Error, Double Check Your Credentials!'
 

@@ -1,12 +1,11 @@
 import { REFUSED_NUMBERS } from '../server/api/session'
 import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { headings } from './support/pageSteps'
 
 const SEND = 'POST /user/sendVerificationCode'
 const VERIFY = 'POST /user/verifyAndLogin'
 const ANN = '2133734253'
-
-const heading = (phone: PhoneDriver) => phone.front.getByRole('heading')
 
 async function startAtNumber(phone: PhoneDriver) {
   await phone.start()
@@ -28,24 +27,24 @@ test('the launch slides follow taps, swipes and time', async ({ phone }) => {
   }
 
   for (let taps = 0; taps < 5; taps++) await tap(100)
-  await expect(heading(phone)).toHaveText('Earn Cash On Everything')
+  await expect(headings(phone)).toHaveText('Earn Cash On Everything')
   await page.clock.runFor(4000)
   await tap(100)
   await page.clock.runFor(4000)
-  await expect(heading(phone)).toHaveText('Earn Cash On Everything')
+  await expect(headings(phone)).toHaveText('Earn Cash On Everything')
   await page.clock.runFor(1100)
-  await expect(heading(phone)).toHaveText('Cash Out Instantly')
+  await expect(headings(phone)).toHaveText('Cash Out Instantly')
 
   await swipe(180, 20)
-  await expect(heading(phone)).toHaveText('Unlock Automatic Cash Back')
+  await expect(headings(phone)).toHaveText('Unlock Automatic Cash Back')
   await tap(300)
-  await expect(heading(phone)).toHaveText('Scan Any Receipt')
+  await expect(headings(phone)).toHaveText('Scan Any Receipt')
   await tap(300)
   await expect(getStarted).toBeVisible()
   await page.clock.runFor(6000)
-  await expect(heading(phone)).toHaveText('Play Fun Games To Earn More')
+  await expect(headings(phone)).toHaveText('Play Fun Games To Earn More')
   await swipe(210, 380)
-  await expect(heading(phone)).toHaveText('Scan Any Receipt')
+  await expect(headings(phone)).toHaveText('Scan Any Receipt')
   await expect(getStarted).toBeVisible()
 })
 
@@ -68,7 +67,7 @@ test('a newcomer signs up, and the tokens lie in secure storage only', async ({ 
   await expect(nextButton(phone)).toBeDisabled()
   await sendNumber(phone, '+1 415 555 0123')
 
-  await expect(heading(phone)).toHaveText('Enter verification code')
+  await expect(headings(phone)).toHaveText('Enter verification code')
   await expect(front.getByRole('progressbar', { name: 'Progress' })).toHaveAttribute('aria-valuenow', '30')
   await sendCode(phone)
   await phone.expectRoute('OnboardingNameEmail')
@@ -86,7 +85,7 @@ test('a member signs in after a wrong code, though the crash log never answers',
   await phone.always('CrashLog.setUserId', 'silence')
   await startAtNumber(phone)
   await sendNumber(phone, ANN)
-  await expect(heading(phone)).toHaveText('Welcome back!')
+  await expect(headings(phone)).toHaveText('Welcome back!')
   const code = phone.front.getByRole('textbox', { name: 'Code' })
   await code.fill('999')
   await expect(nextButton(phone)).toBeDisabled()

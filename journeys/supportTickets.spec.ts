@@ -1,7 +1,8 @@
 import { expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, heading, openedLinks, openGame } from './support/offerSteps'
+import { button, openedLinks, openGame } from './support/offerSteps'
+import { heading } from './support/pageSteps'
 
 const experiments = { NATIVE_OFFERS: 'test', SUPPORT_REDIRECT_V2_01: 'v2' }
 

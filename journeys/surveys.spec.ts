@@ -3,12 +3,12 @@ import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
 import { failureFlash } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button } from './support/pageSteps'
 
 const CLAIM = 'PUT /tasks/:id'
 const REVIEW = 'POST /createAppReview'
 const WITH_SURVEYS = { EMBEDDED_SURVEYS: 'first5' }
 
-const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
 const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
 const form = (phone: PhoneDriver) => surveyPage(phone).getByTitle('Form').contentFrame()
 const bitLabsRows = ({ front }: PhoneDriver) => front.getByRole('group', { name: 'minute survey' })

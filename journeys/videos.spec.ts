@@ -6,11 +6,11 @@ import { DAY } from '../src/utils/time'
 import { failureFlash } from './support/accountSteps'
 import { card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { button } from './support/pageSteps'
 
 const LOAD = 'LevelPlayRewardedAd.loadAd'
 const FALLBACK = 'POST /video/fallback'
 
-const button = ({ front }: PhoneDriver, name: string) => front.getByRole('button', { name, exact: true })
 const streakCard = (phone: PhoneDriver) => card(phone, 'Daily Ad Streak')
 const claimButton = (phone: PhoneDriver) => streakCard(phone).getByRole('button', { name: 'Claim' })
 const fallbackDialog = ({ page }: PhoneDriver) => page.getByRole('alertdialog', { name: 'Video Unavailable' })

@@ -3,8 +3,6 @@ import type { PhoneDriver } from './journey'
 
 export const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
 
-export const heading = (phone: PhoneDriver, name: string) => phone.front.getByRole('heading', { name, exact: true })
-
 export const startButton = (phone: PhoneDriver) => button(phone, /^Earn .* PTS$/)
 
 /** Every address that was handed to the system. */

@@ -1,10 +1,5 @@
 import { expect, type PhoneDriver } from './journey'
 
-export const button = (phone: PhoneDriver, name: string | RegExp) =>
-  phone.front.getByRole('button', { name, exact: true })
-
-export const heading = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('heading', { name })
-
 /** Waits for the in-app browser, closes it, and returns the path and query that it was opened with. */
 export async function closeBrowser(phone: PhoneDriver) {
   const browser = phone.page.getByRole('dialog', { name: 'In-app browser' })

@@ -1,10 +1,8 @@
 import { expect, type PhoneDriver } from './journey'
+import { press } from './pageSteps'
 
 /** With these, Rover serves Amazon and Walmart. */
 export const WITH_ROVER = { ROVER_RETAILERS_IOS: 'test', ROVER_RETAILERS_ANDROID: 'test' }
-
-export const press = (phone: PhoneDriver, name: string) =>
-  phone.front.getByRole('button', { name, exact: true }).click()
 
 export async function acceptAndContinue(phone: PhoneDriver) {
   await phone.expectRoute('LinkAccountStartNew')
