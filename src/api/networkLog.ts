@@ -1,3 +1,4 @@
+import { createListeners } from '../utils/listeners'
 import { REDACTED, redactAddresses, redactSecrets } from '../utils/redactSecrets'
 import { whenUserLeaves } from '../utils/sameUser'
 
@@ -16,11 +17,11 @@ export type LoggedRequest = { id: number; startedAt: number; request: Request; d
 let entries: LoggedRequest[] = []
 let isPaused = false
 let count = 0
-const listeners = new Set<() => void>()
+const listeners = createListeners()
 
 function change(next: LoggedRequest[]) {
   entries = next
-  for (const listener of listeners) listener()
+  listeners.notify()
 }
 
 function setPaused(paused: boolean) {
@@ -36,10 +37,7 @@ export const networkLog = {
   pause: () => setPaused(true),
   resume: () => setPaused(false),
   clear: () => change([]),
-  subscribe(listener: () => void) {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  subscribe: listeners.subscribe,
 }
 
 /** Logs a request as it is sent. Call the returned function when it ends, with the response if there was one. */

@@ -1,3 +1,4 @@
+import { createListeners } from '../utils/listeners'
 import { SECOND } from '../utils/time'
 
 export type LoadStatus = 'loading' | 'slow' | 'failed' | 'loaded'
@@ -21,7 +22,7 @@ const gapAfterSilence = (silences: number) => 15 * 2 ** silences * SECOND
 
 /** The state and timers behind `useLoad`, without React. It retries only between `resume` and `pause`. */
 export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>) {
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   let state: LoadState<Data> = { status: 'loading', hasLoaded: false }
   let isActive = false
   let isSending = false
@@ -33,7 +34,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
 
   function update(change: Partial<LoadState<Data>>) {
     state = { ...state, ...change }
-    for (const listener of listeners) listener()
+    listeners.notify()
   }
 
   function clearTimers() {
@@ -76,10 +77,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: listeners.subscribe,
     /** Sends a request unless the data is loaded and no refetch is wanted. */
     resume({ refetch }: { refetch: boolean }) {
       isActive = true

@@ -1,3 +1,4 @@
+import { createListeners } from '../utils/listeners'
 import { createLoader } from './loader'
 
 /** What started a request. */
@@ -5,7 +6,7 @@ type Reason = 'focus' | 'pull' | 'more'
 
 /** The state behind `usePaging`, without React. Retries and timers are those of `createLoader`. */
 export function createPager<Row>(fetchPage: (page: number) => Promise<Row[]>) {
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   let pages: Row[][] = []
   let requestedPage = 1
   const loader = createLoader(async () => ({ page: requestedPage, rows: await fetchPage(requestedPage) }))
@@ -19,7 +20,7 @@ export function createPager<Row>(fetchPage: (page: number) => Promise<Row[]>) {
 
   function update(change: Partial<typeof state>) {
     state = { ...state, ...change }
-    for (const listener of listeners) listener()
+    listeners.notify()
   }
 
   loader.subscribe(() => {
@@ -42,10 +43,7 @@ export function createPager<Row>(fetchPage: (page: number) => Promise<Row[]>) {
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: listeners.subscribe,
     focus(reload: 'first' | 'last') {
       begin(reload === 'last' ? pages.length || 1 : 1, 'focus')
       loader.resume({ refetch: true })

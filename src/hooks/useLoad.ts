@@ -5,7 +5,7 @@ import { useAppDispatch } from '../store/hooks'
 import { onRunOf } from '../store/latestRuns'
 import { whenUserLeaves } from '../utils/sameUser'
 import { runWhileActive } from './appStateEffects'
-import { createLoader, type LoadState, type LoadStatus } from './loader'
+import { createLoader, type LoadState } from './loader'
 
 export type Load<Data = unknown> = LoadState<Data> & {
   /** Sends a request now, whatever the request window says: for "Try again" and pull to refresh. Never rejects. */
@@ -60,16 +60,4 @@ export function useLoad<Data, Argument = undefined>(
 
   const state = useSyncExternalStore(loader.subscribe, loader.getState)
   return useMemo(() => ({ ...state, retry: loader.retry }), [state, loader])
-}
-
-const WORST_FIRST: LoadStatus[] = ['failed', 'slow', 'loading']
-
-/** One state for a page that needs several reads. Each of them still retries by itself. */
-export function allLoads(...loads: Load[]): Load {
-  const unfinished = loads.filter(({ status }) => status !== 'loaded')
-  return {
-    status: WORST_FIRST.find((status) => loads.some((load) => load.status === status)) ?? 'loaded',
-    hasLoaded: loads.every(({ hasLoaded }) => hasLoaded),
-    retry: () => Promise.all((unfinished.length > 0 ? unfinished : loads).map(({ retry }) => retry())),
-  }
 }

@@ -1,6 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { theme } from './theme'
 
+/** Centres a view's children. Spread it into a style. */
+export const centred = { alignItems: 'center', justifyContent: 'center' } as const
+
 const medium = { fontFamily: theme.FONT_FAMILY_MEDIUM }
 const fullWidthButton = { borderRadius: theme.BUTTON_BORDER_RADIUS, height: theme.PRIMARY_BUTTON_HEIGHT }
 const inputRow = {

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
+import { centred } from './sharedStyles'
 import { theme } from './theme'
 
 export const TASK_CARD_HEIGHT = 90
 
 const medium = { fontFamily: theme.FONT_FAMILY_MEDIUM }
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 const details = { fontSize: 12, color: 'white', fontFamily: theme.FONT_FAMILY, marginRight: 3, marginTop: 3 }
 const claimDetails = { ...details, color: theme.colors.TEXT_SECONDARY, marginTop: 4 }
 

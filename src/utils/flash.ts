@@ -1,3 +1,5 @@
+import { createListeners } from './listeners'
+
 export type Flash = {
   message: string
   type?: 'default' | 'success' | 'danger'
@@ -9,11 +11,11 @@ export type Flash = {
   endsWithPage?: boolean
 }
 
-const listeners = new Set<(flash: Flash) => void>()
+const listeners = createListeners<Flash>()
 
 /** Shows a short message at the top of the screen, in place of the one before. */
 export function showFlash(flash: Flash) {
-  for (const listener of listeners) listener(flash)
+  listeners.notify(flash)
 }
 
 /** For an error that has no message of its own. */
@@ -22,7 +24,4 @@ export const GENERAL_FAILURE = 'There has been an error. Please try again'
 export const flashFailure = (options?: Pick<Flash, 'endsWithPage'>) =>
   showFlash({ message: GENERAL_FAILURE, type: 'danger', ...options })
 
-export function onFlash(listener: (flash: Flash) => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+export const onFlash = listeners.subscribe

@@ -4,7 +4,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { FormButton } from './FormButton'
 
 /** "Go back", wherever there is a page to go back to. */
-export function GoBackButton({ isPrimary }: { isPrimary?: boolean }) {
+export function GoBackButton() {
   const navigation = useNavigation()
   const press = useOnePress()
   // During a page's first render, its navigator's state may not include it yet.
@@ -13,5 +13,5 @@ export function GoBackButton({ isPrimary }: { isPrimary?: boolean }) {
     () => navigation.canGoBack(),
   )
 
-  return canGoBack && <FormButton isPrimary={isPrimary} title="Go back" onPress={press(() => navigation.goBack())} />
+  return canGoBack && <FormButton title="Go back" onPress={press(() => navigation.goBack())} />
 }

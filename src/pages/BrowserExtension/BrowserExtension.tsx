@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { EmojiDisc } from '../../components/pictures/EmojiDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
 import { GradientFader } from '../../components/gradients/GradientFader'
@@ -55,9 +56,7 @@ export function BrowserExtension() {
 function Reward({ emoji, children }: { emoji: string; children: ReactNode }) {
   return (
     <View style={styles.reward}>
-      <View aria-hidden style={styles.circle}>
-        <CustomText style={styles.emoji}>{emoji}</CustomText>
-      </View>
+      <EmojiDisc emoji={emoji} size={40} />
       {children}
     </View>
   )
@@ -77,14 +76,5 @@ const styles = StyleSheet.create({
     borderRadius: theme.BUTTON_BORDER_RADIUS,
     backgroundColor: 'white',
   },
-  circle: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 20,
-    backgroundColor: theme.ZUVI_VIOLET,
-  },
-  emoji: { fontSize: 20 },
   text: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.colors.TEXT_PRIMARY },
 })

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -9,6 +9,7 @@ import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { useOnePress } from '../../hooks/useOnePress'
+import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
@@ -28,19 +29,16 @@ export function ChatGPTAccountList() {
   const dispatch = useAppDispatch()
   const { linked, isLinking } = useAppSelector((state) => state.chatGPT)
   const accountCount = linked.length
-  const [isRefreshing, setRefreshing] = useState(false)
 
   useEffect(() => {
     analytics.track('[ChatGPT] Account List Viewed')
     void dispatch(getLinkedChatGPTAccounts())
   }, [dispatch])
 
-  async function refresh() {
+  const pull = usePullToRefresh(() => {
     analytics.track('[ChatGPT] Account List Refreshed')
-    setRefreshing(true)
-    await dispatch(getLinkedChatGPTAccounts())
-    setRefreshing(false)
-  }
+    return dispatch(getLinkedChatGPTAccounts())
+  })
 
   const back = useOnePress()(() => navigation.goBack())
   const link = useTrackedPress()(
@@ -53,7 +51,7 @@ export function ChatGPTAccountList() {
     <Page header={<TitleBar title="ChatGPT" onBack={back} />} scroll={false} contentStyle={styles.page}>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        refreshControl={<Refresh refreshing={isRefreshing} onRefresh={refresh} />}
+        refreshControl={<Refresh {...pull} />}
         contentContainerStyle={styles.content}
       >
         <CustomText role="heading" style={styles.title}>

@@ -1,4 +1,5 @@
 import type { TaskRecord } from '../../api/records/task'
+import { readSyncDate } from '../../store/linkedAccount/linkedRetailer'
 import { readDate, type Moment } from '../../utils/dates'
 import { wholeDollars } from '../../utils/points'
 import { errorClaims, nameOfRetailer, type ErrorInputs } from './errorClaims'
@@ -61,7 +62,7 @@ const standardClaim = (task: TaskRecord): StackedClaim => ({
 
 function lastSyncText({ lastSyncDate: date }: ChunkSyncTask): string {
   if (!date) return 'Never synced'
-  return dayText(typeof date === 'string' ? date : new Date(date.year, date.month, date.day))
+  return dayText(readSyncDate(date))
 }
 
 const chunkSyncClaim = (task: ChunkSyncTask): StackedClaim => ({

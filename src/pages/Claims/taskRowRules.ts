@@ -1,7 +1,6 @@
 import type { TaskRecord } from '../../api/records/task'
 import * as types from '../../api/records/taskTypes'
-import { startOfDay, wholeDaysBetween } from '../../utils/dates'
-import { formatDate } from '../../utils/formatDate'
+import { weekdayOrDate } from '../../utils/formatDate'
 import { wholeDollars } from '../../utils/points'
 import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward } from './taskRules'
 
@@ -18,11 +17,6 @@ export function titleOfTask({ type, description }: TaskRecord): string {
   return description
 }
 
-function rowDate(date: string): string {
-  const daysAhead = wholeDaysBetween(startOfDay(), startOfDay(date))
-  return formatDate(date, daysAhead >= 2 && daysAhead <= 6 ? 'dddd' : 'MM/DD')
-}
-
 const withEmoji = (emoji: string, text: string): TaskDetail => ({ sign: { emoji }, text: `· ${text}` })
 
 function offerDetail({ userNativeOfferEarning: earning }: TaskRecord): TaskDetail | undefined {
@@ -35,7 +29,7 @@ function offerDetail({ userNativeOfferEarning: earning }: TaskRecord): TaskDetai
 /** The line under a row's title. Many kinds have none. */
 export function detailOfTask(task: TaskRecord): TaskDetail | undefined {
   const { Transaction, Receipt, retailer } = task
-  const date = rowDate(dateOfTask(task))
+  const date = weekdayOrDate(dateOfTask(task), 'MM/DD')
   if (isAboutPurchase(task) && Transaction) {
     return withEmoji(getTaskEmoji(task), `$${wholeDollars(Transaction.amount)} · ${date}`)
   }
@@ -47,7 +41,10 @@ export function detailOfTask(task: TaskRecord): TaskDetail | undefined {
       return { sign: retailer ? { retailer } : undefined, text: `${date} · Auto sync` }
     case types.TASK_TYPE_EMAIL_RECEIPT: {
       const total = Receipt?.total ? `· $${wholeDollars(Receipt.total)} · ` : ''
-      return { sign: { picture: 'mail' }, text: `${total}${rowDate(Receipt?.receiptDate ?? task.createdAt)}` }
+      return {
+        sign: { picture: 'mail' },
+        text: `${total}${weekdayOrDate(Receipt?.receiptDate ?? task.createdAt, 'MM/DD')}`,
+      }
     }
     case types.TASK_TYPE_HEALTHKIT_WEEKLY:
     case types.TASK_TYPE_GOOGLEFIT_WEEKLY:

@@ -1,5 +1,10 @@
-import type { LinkedRetailer, RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import { readDate, startOfDay, wholeDaysBetween } from '../../utils/dates'
+import {
+  readSyncDate,
+  type SyncDate,
+  type LinkedRetailer,
+  type RetailerLinkStatus,
+} from '../../store/linkedAccount/linkedRetailer'
+import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { DAY } from '../../utils/time'
@@ -27,11 +32,6 @@ export function bonusPrefix(retailer: string, usualBonus: number, ...records: (L
 
 const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`
 
-type SyncDate = NonNullable<LinkedRetailer['lastRefreshDate']>
-
-const dateOf = (date: SyncDate) =>
-  typeof date === 'string' ? readDate(date) : new Date(date.year, date.month, date.day)
-
 /** Only the month and the day count. A day that is still to come this year is last year's. */
 function daysSinceDayOfYear(date: Date) {
   const now = new Date()
@@ -42,7 +42,7 @@ function daysSinceDayOfYear(date: Date) {
 
 /** Rover's rows count periods of 24 hours, Microblink's calendar days. */
 export function classicSyncText(syncDate: SyncDate | undefined, isRover: boolean) {
-  const date = syncDate && dateOf(syncDate)
+  const date = syncDate && readSyncDate(syncDate)
   if (!date || Number.isNaN(date.getTime())) return 'Automatic sync scheduled'
   const days = isRover ? Math.max(0, Math.trunc((Date.now() - date.getTime()) / DAY)) : daysSinceDayOfYear(date)
   return `Automatically synced ${daysAgoText(days)}`

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
+import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
@@ -26,7 +27,6 @@ export function useAccountLoads(isNewPage: boolean) {
   const navigation = useNavigation()
   const points = useAppSelector((state) => state.auth.currentUser.points)
   const pendingPoints = useAppSelector((state) => state.task.pendingPoints)
-  const [refreshing, setRefreshing] = useState(false)
   const isInFront = useEffectEvent(() => navigation.isFocused())
 
   useEffect(() => {
@@ -34,11 +34,5 @@ export function useAccountLoads(isNewPage: boolean) {
     void dispatch(fetchLinks(isInFront()))
   }, [dispatch, isNewPage, points, pendingPoints])
 
-  async function onRefresh() {
-    setRefreshing(true)
-    await dispatch(fetchLinks(true))
-    setRefreshing(false)
-  }
-
-  return { refreshing, onRefresh }
+  return usePullToRefresh(() => dispatch(fetchLinks(true)))
 }

@@ -2,7 +2,7 @@ import type { PendingCashback } from '../../api/records/cashback'
 import type { TaskRecord } from '../../api/records/task'
 import * as types from '../../api/records/taskTypes'
 import { startOfDay, wholeDaysBetween, type Moment } from '../../utils/dates'
-import { formatDate } from '../../utils/formatDate'
+import { weekdayOrDate } from '../../utils/formatDate'
 import { groupedPoints, wholeDollars } from '../../utils/points'
 
 export type ActivityItem = TaskRecord
@@ -21,7 +21,7 @@ const NEAR_DAYS: Partial<Record<number, string>> = { [-1]: 'Yesterday', 0: 'Toda
 /** Empty for a date that cannot be read. */
 export function dateLabel(date: Moment): string {
   const daysAhead = wholeDaysBetween(startOfDay(), startOfDay(date))
-  const text = formatDate(date, daysAhead >= 2 && daysAhead <= 6 ? 'dddd' : 'MMM DD')
+  const text = weekdayOrDate(date, 'MMM DD')
   return text && (NEAR_DAYS[daysAhead] ?? text)
 }
 

@@ -13,7 +13,7 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { LISTS, TILES, type GigworkList } from './categories'
-import { EmojiDisc } from './EmojiDisc'
+import { CategoryDisc } from './CategoryDisc'
 
 export function GigworkCategories() {
   const navigation = useNavigation()
@@ -30,7 +30,7 @@ export function GigworkCategories() {
       footer={<FormButton isPrimary title="View all" trailingIcon="arrow-forward" onPress={() => open('all')} />}
     >
       <PageIntro
-        picture={<EmojiDisc emoji={LISTS.all.emoji} />}
+        picture={<CategoryDisc emoji={LISTS.all.emoji} />}
         title="Earn extra cash with side hustles"
         text="Find gig work that fits your lifestyle"
         hasDivider={false}

@@ -11,7 +11,7 @@ import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { LISTS } from './categories'
-import { EmojiDisc } from './EmojiDisc'
+import { CategoryDisc } from './CategoryDisc'
 import { gigsIn } from './gigRules'
 
 export function GigworkListView() {
@@ -28,7 +28,7 @@ export function GigworkListView() {
 
   return (
     <Page header={<TitleBar onBack={press(() => navigation.goBack())} />} contentStyle={savingsStyles.content}>
-      <PageIntro picture={<EmojiDisc emoji={emoji} />} {...texts} />
+      <PageIntro picture={<CategoryDisc emoji={emoji} />} {...texts} />
       <View style={savingsStyles.list}>
         {gigsIn(category).map(({ title, pay }) => (
           <Touchable key={title} style={[savingsStyles.card, savingsStyles.row]} onPress={() => open(title)}>

@@ -1,5 +1,5 @@
 import type { Destination, Routes } from '../../hooks/navigation'
-import { isRecord } from '../../utils/records'
+import { isRecord, textOf } from '../../utils/records'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 type LinkEvent = [name: string, properties: Record<string, string>]
@@ -45,8 +45,6 @@ const RETAILER_SCREENS: {
     page: (retailerId) => ({ screen: 'LinkAccountStartNew', params: { retailerId } }),
   },
 ]
-
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
 export function routeDeepLink(params: unknown): RoutedLink {
   const link = isRecord(params) ? params : {}

@@ -1,10 +1,11 @@
 import { analytics } from '../../analytics/analytics'
+import { trackPushFailure } from '../../analytics/pushFailure'
 import { useAppDispatch } from '../../store/hooks'
 import { isPushRuntimePermission, requestPush } from '../../store/location/locationPermissions'
 import { UserLeftError } from '../../utils/sameUser'
 import { OfferNotificationScene } from './components/OfferScenes'
 import { SetupPage } from './components/SetupPage'
-import { alertPushRefused, trackPushFailure } from './locationAlerts'
+import { alertPushRefused } from './locationAlerts'
 import { shownStepNumber, useSetupStep } from './useSetupStep'
 
 export function LocationRewardsStep3() {

@@ -1,5 +1,3 @@
-import { analytics } from '../../analytics/analytics'
-import { describeFailure } from '../../api/ApiError'
 import { Alert, type AlertButton } from '../../native/Alert'
 import { AppSettings } from '../../native/AppSettings'
 import { flashFailure } from '../../utils/flash'
@@ -36,6 +34,3 @@ export const alertLocationRefused = (option: string, suffix: string, button: Ale
 
 export const alertPushRefused = () =>
   confirm(TURN_ON, `To earn Location Rewards, you need to enable push notifications. ${COME_BACK}`, SETTINGS)
-
-export const trackPushFailure = (event: string, failure: unknown) =>
-  analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })

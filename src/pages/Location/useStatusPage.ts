@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { guarded } from '../../analytics/crashLog'
+import { trackPushFailure } from '../../analytics/pushFailure'
 import { onReturnToApp } from '../../hooks/appStateEffects'
 import { useStack } from '../../hooks/navigation'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
@@ -15,15 +16,7 @@ import { startStatusVisit, type DetailedStatus } from '../../store/location/stat
 import { flashFailure } from '../../utils/flash'
 import { os } from '../../utils/platform'
 import { UserLeftError } from '../../utils/sameUser'
-import {
-  alertLocationRefused,
-  alertPushRefused,
-  alwaysOption,
-  confirm,
-  openSettings,
-  SETTINGS,
-  trackPushFailure,
-} from './locationAlerts'
+import { alertLocationRefused, alertPushRefused, alwaysOption, confirm, openSettings, SETTINGS } from './locationAlerts'
 
 const UNCHECKED: DetailedStatus = { isActive: false, hasActivated: false, hasLocation: false, hasPush: false }
 const TURN_OFF = 'Turn off Location Rewards'

@@ -6,7 +6,7 @@ import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { updateUser } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { updateUserGamingPreferences } from '../../store/offers/offersOperations'
-import { toggled } from './answerRules'
+import { toggled } from '../../utils/toggled'
 import { ChoiceRow } from './components/ChoiceRow'
 import { NextButton } from './components/NextButton'
 

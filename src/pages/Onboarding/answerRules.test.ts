@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { toggled } from '../../utils/toggled'
 import {
   attributionOf,
   birthdayError,
@@ -7,7 +8,6 @@ import {
   profileErrors,
   profileToSend,
   shouldSkipOnboarding,
-  toggled,
   zipCodeError,
 } from './answerRules'
 

@@ -48,10 +48,6 @@ export function birthdayError(text: string, today = localDay()) {
   if (birthday > latest) return `Must be at least ${ADULT_AGE} years old`
 }
 
-/** Appends the value to the list, or removes it if it is already there. */
-export const toggled = <Value>(list: Value[], value: Value) =>
-  list.includes(value) ? list.filter((entry) => entry !== value) : [...list, value]
-
 /** A user who came for games and not for shopping gets the short path. */
 export const shouldSkipOnboarding = (intents: string[]) => intents.includes('GAMING') && !intents.includes('CASHBACK')
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { EmojiDisc } from '../../components/pictures/EmojiDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { ErrorMessage } from '../../components/feedback/ErrorMessage'
 import { Page } from '../../components/layout/Page'
@@ -12,7 +13,6 @@ import { theme } from '../../theme/theme'
 import { checkCard } from './cardRules'
 import { PremiumBadge } from './components/Badge'
 import { CardFields } from './components/CardFields'
-import { EmojiDisc } from './components/EmojiDisc'
 import { EncryptionNote } from './components/EncryptionNote'
 import { PremiumButton } from './components/PremiumButton'
 import { premiumStyles } from './premiumStyles'
@@ -79,7 +79,7 @@ export function PremiumPayment() {
 function Term({ emoji, children }: { emoji: string; children: ReactNode }) {
   return (
     <View style={premiumStyles.row}>
-      <EmojiDisc emoji={emoji} size={38} />
+      <EmojiDisc emoji={emoji} />
       <CustomText style={styles.term}>{children}</CustomText>
     </View>
   )

@@ -1,18 +1,15 @@
 import { analytics } from '../../analytics/analytics'
-import { describeFailure } from '../../api/ApiError'
+import { trackPushFailure } from '../../analytics/pushFailure'
 import { PushMessaging } from '../../native/PushMessaging'
 import { storeFCMToken } from '../../store/auth/deviceOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { sameUser } from '../../utils/sameUser'
 
-const report = (event: string, failure: unknown) =>
-  analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })
-
 export async function areNotificationsAllowed() {
   try {
     return (await PushMessaging.permissionStatus()) > 0
   } catch (failure) {
-    report('Push Notification Permission Check Error', failure)
+    trackPushFailure('Push Notification Permission Check Error', failure)
     return false
   }
 }
@@ -37,7 +34,7 @@ async function requestPermission() {
     analytics.trackWithProperties('EnableNotifications requestPermission', { enabled })
     return enabled > 0
   } catch (failure) {
-    report('EnableNotifications Error requestPermission', failure)
+    trackPushFailure('EnableNotifications Error requestPermission', failure)
     return false
   }
 }
@@ -48,6 +45,6 @@ async function readToken() {
     analytics.track('EnableNotifications getToken')
     return token
   } catch (failure) {
-    report('EnableNotifications Error getToken', failure)
+    trackPushFailure('EnableNotifications Error getToken', failure)
   }
 }

@@ -7,6 +7,7 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
+import { EmojiDisc } from '../../components/pictures/EmojiDisc'
 import type { SheetHandle } from '../../components/sheets/Sheet'
 import { CustomText } from '../../components/text/CustomText'
 import { LinkText } from '../../components/text/LinkText'
@@ -78,9 +79,7 @@ export function MagicReceiptsStart() {
       </CustomText>
       {STEPS.map(({ emoji, text, note }) => (
         <View key={text} style={styles.step}>
-          <View aria-hidden style={styles.circle}>
-            <CustomText style={styles.emoji}>{emoji}</CustomText>
-          </View>
+          <EmojiDisc emoji={emoji} size={40} color={colors.PURPLE_100} />
           <View style={styles.fills}>
             <CustomText style={styles.text}>{text}</CustomText>
             {!!note && <CustomText style={styles.note}>{note}</CustomText>}
@@ -121,15 +120,6 @@ const styles = StyleSheet.create({
     borderRadius: theme.CONTAINER_BORDER_RADIUS,
     backgroundColor: colors.BG_ELEVATED,
   },
-  circle: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.PURPLE_100,
-  },
-  emoji: { fontSize: 20 },
   fills: { flex: 1 },
   text: { ...textStyles.BODY_MD_STRONG, color: colors.TEXT_PRIMARY },
   note: { ...textStyles.BODY_SM, color: colors.TEXT_SECONDARY },

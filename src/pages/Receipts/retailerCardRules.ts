@@ -1,4 +1,4 @@
-import type { LinkedRetailer, LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
+import { readSyncDate, type LinkedRetailer, type LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { wholeDaysBetween, startOfDay } from '../../utils/dates'
 import type { OS } from '../../utils/platform'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
@@ -48,7 +48,7 @@ export const retailerCards = (shops: Shops) => slotsOf(shops).flatMap((retailer)
 /** Empty if the day of the last sync is unknown or in the future. */
 export function getSyncText(lastSync: LinkedRetailer['lastRefreshDate'], now = Date.now()) {
   if (!lastSync || typeof lastSync === 'string') return ''
-  const date = new Date(lastSync.year, lastSync.month, lastSync.day)
+  const date = readSyncDate(lastSync)
   const days = wholeDaysBetween(date, startOfDay(now))
   if (date.getMonth() !== lastSync.month || days < 0) return ''
   return `Synced ${['today', 'yesterday'][days] ?? `${days} days ago`}`

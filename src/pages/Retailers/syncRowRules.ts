@@ -1,5 +1,5 @@
-import type { LinkedRetailer, LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
-import { readDate, wholeDaysBetween } from '../../utils/dates'
+import { readSyncDate, type LinkedRetailer, type LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
+import { wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
 
 const FIRST_LOOKBACK_DAYS = 7
@@ -27,9 +27,7 @@ export function syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedR
   })
 }
 
-function lastSyncOf({ lastRefreshDate: last }: LinkedRetailer) {
-  return typeof last === 'object' && last ? new Date(last.year, last.month, last.day) : last && readDate(last)
-}
+const lastSyncOf = ({ lastRefreshDate: last }: LinkedRetailer) => last && readSyncDate(last)
 
 /** The whole days since the last sync. Never negative, which it would be after the clock was set back. */
 export function lookbackOf(record: LinkedRetailer, now = Date.now()): number {

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
-import { Touchable } from '../../components/buttons/Touchable'
+import { CardButton } from '../../components/cards/CardButton'
 import { GradientFader } from '../../components/gradients/GradientFader'
 import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
@@ -10,7 +10,6 @@ import { CustomText } from '../../components/text/CustomText'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
-import { taskItemStyles } from '../../theme/taskItemStyles'
 import { theme } from '../../theme/theme'
 import { groupedPoints } from '../../utils/points'
 import { AdTaskRow } from './components/AdTaskRow'
@@ -43,11 +42,7 @@ export function RewardedVideoStreakFullScreen() {
         <Section title="Today's Tasks" spacing={4}>
           {DAILY_ADS.map((title, place) => (
             <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>
-              {canWatch && place === totalWatchedToday && (
-                <Touchable style={taskItemStyles.claimBtn} onPress={watch}>
-                  <CustomText style={taskItemStyles.taskBtnText}>Claim</CustomText>
-                </Touchable>
-              )}
+              {canWatch && place === totalWatchedToday && <CardButton title="Claim" onPress={watch} />}
             </AdTaskRow>
           ))}
         </Section>

@@ -1,4 +1,5 @@
 import type { LongSync } from '../../api/records/receipts'
+import { readDate } from '../../utils/dates'
 import type { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 
@@ -7,6 +8,12 @@ export type RetailerLinkStatus = 'UNLINKED' | 'LINKING' | 'LOADING' | 'LINKED' |
 
 /** A day of the phone's calendar; `month` counts from 0. */
 export type DayRecord = { year: number; month: number; day: number }
+
+/** When a shop last synced: a day with Microblink, a time with Rover. */
+export type SyncDate = DayRecord | string
+
+export const readSyncDate = (date: SyncDate) =>
+  typeof date === 'string' ? readDate(date) : new Date(date.year, date.month, date.day)
 
 /** An absent flag counts as false, an absent count as 0, an absent status as "UNLINKED". */
 export type LinkedRetailer = {
@@ -22,8 +29,7 @@ export type LinkedRetailer = {
   hasEverLinked?: boolean
   hasEarnedWeeklyBonus?: boolean
   lastLoginFailureType?: LoginFailureType
-  /** A day with Microblink, a time with Rover. */
-  lastRefreshDate?: DayRecord | string
+  lastRefreshDate?: SyncDate
   lastSyncedAt?: string
   lastSyncType?: 'MANUAL' | 'BACKGROUND'
   lastPointsAwardedDate?: DayRecord | string

@@ -1,5 +1,5 @@
 import { analytics } from '../../analytics/analytics'
-import { describeFailure } from '../../api/ApiError'
+import { trackPushFailure } from '../../analytics/pushFailure'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { PushMessaging } from '../../native/PushMessaging'
 import { sameUser } from '../../utils/sameUser'
@@ -11,9 +11,6 @@ import type { AppThunk } from '../createAppAsyncThunk'
 // The step has no way back, so everything but the user's own answer has a short timeout.
 const TIMEOUT = 5 * SECOND
 
-const trackFailure = (event: string, failure: unknown) =>
-  analytics.trackWithProperties(event, { msg: JSON.stringify(describeFailure(failure)) })
-
 /** Asks for the permission where it is missing, and starts the upload of the push token. Never rejects. */
 export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const same = sameUser()
@@ -22,7 +19,7 @@ export const enablePush = (): AppThunk<Promise<void>> => async (dispatch, getSta
     const userId = getState().auth.currentUser.id
     if (token && userId !== null && same()) void dispatch(storeFCMToken(token, userId))
   } catch (failure) {
-    trackFailure('OnboardingPushNotification storeToken Error', failure)
+    trackPushFailure('OnboardingPushNotification storeToken Error', failure)
   }
 }
 
@@ -40,7 +37,7 @@ async function requestPermission() {
     if (permission !== 0) analytics.trackWithProperties('Push Notification Permission Granted', { permission })
     return permission !== 0
   } catch (failure) {
-    trackFailure('Push Notification Permission Denied', failure)
+    trackPushFailure('Push Notification Permission Denied', failure)
     return false
   }
 }
@@ -54,7 +51,7 @@ async function getToken() {
     if (token) await KeyValueStore.set('fcmToken', token)
     return token
   } catch (failure) {
-    trackFailure('OnboardingPushNotification getTokenError', failure)
+    trackPushFailure('OnboardingPushNotification getTokenError', failure)
     return undefined
   }
 }

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import type { CashoutMethod } from '../../../api/records/cashout'
+import { CardButton } from '../../../components/cards/CardButton'
 import { CustomText } from '../../../components/text/CustomText'
 import { Picture } from '../../../components/pictures/Picture'
-import { Touchable } from '../../../components/buttons/Touchable'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { PAYOUT_METHODS } from './payoutMethods'
 
@@ -20,9 +19,7 @@ export function MethodRow({ method, details, buttonText, onPress }: Props) {
         <CustomText style={styles.name}>{name}</CustomText>
         {!!details && <CustomText style={styles.details}>{details}</CustomText>}
       </View>
-      <Touchable onPress={() => onPress(method)} style={taskItemStyles.claimBtn}>
-        <CustomText style={taskItemStyles.taskBtnText}>{buttonText}</CustomText>
-      </Touchable>
+      <CardButton title={buttonText} onPress={() => onPress(method)} />
     </View>
   )
 }

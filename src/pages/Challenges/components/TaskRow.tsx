@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { DataLinkTask } from '../../../api/records/checklist'
+import { CardButton } from '../../../components/cards/CardButton'
 import { CustomText } from '../../../components/text/CustomText'
 import { Picture } from '../../../components/pictures/Picture'
-import { Touchable } from '../../../components/buttons/Touchable'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { DataLinkTaskTitle } from '../checklistTasks'
 
@@ -25,9 +24,7 @@ export function OpenTask({
         <CustomText style={styles.title}>{DataLinkTaskTitle[type]}</CustomText>
         <CustomText style={styles.subtitle}>{subtitle}</CustomText>
       </View>
-      <Touchable hitSlop={6} onPress={() => onStart()} style={[taskItemStyles.claimBtn, styles.button]}>
-        <CustomText style={taskItemStyles.taskBtnText}>Start</CustomText>
-      </Touchable>
+      <CardButton title="Start" hitSlop={6} onPress={onStart} style={styles.button} />
     </View>
   )
 }

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 
 export const CARD_HEIGHT = 70
@@ -6,8 +7,6 @@ export const CARD_HEIGHT = 70
 export const CARD_PEEK = 6
 export const STACK_HEIGHT = CARD_HEIGHT + 2 * CARD_PEEK
 export const BUTTON_HEIGHT = 44
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 /** Shared by the cards and the empty deck, so that switching between them causes no layout shift. */
 export const deckStyles = StyleSheet.create({

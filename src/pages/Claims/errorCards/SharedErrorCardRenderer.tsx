@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 
 type Props = {
@@ -32,8 +33,6 @@ export function SharedErrorCardRenderer({ title = '', description, rightIconElem
     </Frame>
   )
 }
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
   card: {

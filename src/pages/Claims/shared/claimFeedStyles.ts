@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native'
+import { centred } from '../../../theme/sharedStyles'
 import { TASK_CARD_HEIGHT } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 export const claimFeedStyles = StyleSheet.create({
   /** The title of a home section or of a list of offers. */

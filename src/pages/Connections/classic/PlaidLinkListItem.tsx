@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import type { PlaidLink } from '../../../api/records/links'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CardButton } from '../../../components/cards/CardButton'
 import { ERROR_ORANGE } from '../../../components/cards/TaskItem'
 import { Icon } from '../../../components/icons/Icon'
 import { StatusBadge } from '../../../components/icons/StatusBadge'
-import { CustomText } from '../../../components/text/CustomText'
 import { nav } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { FixSource, trackFix } from '../repairs'
 import { institutionLogoOf } from '../shared/connectionErrors'
@@ -40,9 +39,7 @@ export function PlaidLinkListItem({ item }: { item: PlaidLink }) {
       }
       right={
         isExpired ? (
-          <Touchable onPress={press(relink)} style={[taskItemStyles.claimBtn, styles.relink]}>
-            <CustomText style={taskItemStyles.taskBtnText}>Re-link</CustomText>
-          </Touchable>
+          <CardButton title="Re-link" onPress={press(relink)} style={styles.relink} />
         ) : (
           <View style={styles.check}>
             <Icon name="checkmark" size={20} color={theme.colors.ICON_INVERSE} />

@@ -1,10 +1,11 @@
+import { createListeners } from '../../../utils/listeners'
 import { SECOND } from '../../../utils/time'
 
 export type GameClock = ReturnType<typeof createGameClock>
 
 /** Counts down whole seconds. It lives outside React's state, so that a tick renders the clock and not the board. */
 export function createGameClock(timeLimit: number) {
-  const listeners = new Set<() => void>()
+  const listeners = createListeners()
   let secondsLeft = timeLimit
   let timer: ReturnType<typeof setInterval> | undefined
 
@@ -16,7 +17,7 @@ export function createGameClock(timeLimit: number) {
   function tick() {
     secondsLeft -= 1
     if (secondsLeft === 0) stop()
-    for (const listener of listeners) listener()
+    listeners.notify()
   }
 
   return {
@@ -26,9 +27,6 @@ export function createGameClock(timeLimit: number) {
     start() {
       if (secondsLeft > 0) timer ??= setInterval(tick, SECOND)
     },
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: listeners.subscribe,
   }
 }

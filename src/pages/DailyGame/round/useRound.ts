@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { AppState } from '../../../native/AppState'
+import { useEffect, useRef, useState } from 'react'
+import { useIsAppActive } from '../../../hooks/useIsAppActive'
 import { createGameClock } from './gameClock'
 import { useGameRules, type GameRulesContent } from './GameRulesSheet'
 import { useStableHandler } from './useStableHandler'
@@ -20,9 +20,6 @@ type Options = GameProps & {
   reopenDelay?: number
 }
 
-const onAppStateChange = (listener: () => void) => AppState.onChange(listener)
-const isAppActive = () => AppState.current === 'active'
-
 /**
  * What all games share: the rules open first and at each return, the clock runs only while the player can see the
  * board, and the game ends once.
@@ -34,7 +31,7 @@ export function useRound({ rules, timeLimit, onWin, onLoss, isReady = true, dela
   const hasReported = useRef(false)
   const hasShownRules = useRef(false)
   const isFocused = useIsFocused()
-  const isInView = useSyncExternalStore(onAppStateChange, isAppActive) && isFocused
+  const isInView = useIsAppActive() && isFocused
   const canPlay = isReady && isInView && !isOpen && !isOver
 
   const endGame = useStableHandler((isWin: boolean) => {

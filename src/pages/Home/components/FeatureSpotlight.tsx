@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { memo, useEffect, useState, useSyncExternalStore } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import type { SpotlightFeature } from '../../../api/records/spotlight'
@@ -8,8 +8,8 @@ import { getImageUrlForDevice } from '../../../components/pictures/imageForDevic
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { Section } from '../../../components/layout/Section'
 import { openNamedRoute } from '../../../hooks/navigation'
+import { useIsAppActive } from '../../../hooks/useIsAppActive'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { AppState } from '../../../native/AppState'
 import { openInApp, openOutside } from '../../../native/openInApp'
 import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
@@ -41,13 +41,11 @@ function trackFeature(what: 'Loaded' | 'Clicked', feature: SpotlightFeature, ind
   analytics.trackWithProperties(`[SpotlightFeature] Feature ${what}`, properties)
 }
 
-const onAppStateChange = (listener: () => void) => AppState.onChange(listener)
-
 function Cards({ features }: { features: SpotlightFeature[] }) {
   const navigation = useNavigation()
   const press = useOnePress()
   const { width } = useWindowDimensions()
-  const isInFront = useSyncExternalStore(onAppStateChange, () => AppState.current === 'active')
+  const isInFront = useIsAppActive()
   const [snapped, setSnapped] = useState(0)
   const hasSeveral = features.length > 1
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
+import { EmojiDisc } from '../../../components/pictures/EmojiDisc'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -20,18 +21,12 @@ export function HowItWorksSection() {
       </CustomText>
       {rows.map(([emoji, message]) => (
         <View key={emoji} style={styles.row}>
-          <BenefitRow isBare icon={<GreyDisc emoji={emoji} />} text={message} />
+          <BenefitRow isBare icon={<EmojiDisc emoji={emoji} color={theme.LIGHT_GREY} />} text={message} />
         </View>
       ))}
     </View>
   )
 }
-
-const GreyDisc = ({ emoji }: { emoji: string }) => (
-  <View aria-hidden style={styles.circle}>
-    <CustomText style={styles.emoji}>{emoji}</CustomText>
-  </View>
-)
 
 const { SPACER_2, SPACER_3, SPACER_4 } = semanticSpacing
 
@@ -43,13 +38,4 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: 'white',
   },
-  circle: {
-    width: 38,
-    height: 38,
-    borderRadius: 19,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: theme.LIGHT_GREY,
-  },
-  emoji: { fontSize: 18, lineHeight: 24 },
 })

@@ -6,6 +6,7 @@ import { Icon } from '../../../components/icons/Icon'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { CustomText } from '../../../components/text/CustomText'
 import { useAppSelector } from '../../../store/hooks'
+import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { toggled } from '../../../utils/toggled'
 import { CategoryTile } from './CategoryTile'
@@ -83,8 +84,6 @@ export function CategoryFilterButton({ onFilterPress }: { onFilterPress: (names:
     </>
   )
 }
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
   button: { ...centred, width: 44, height: 44, borderRadius: 12, backgroundColor: 'white' },

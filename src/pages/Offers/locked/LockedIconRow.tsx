@@ -6,6 +6,7 @@ import { Icon } from '../../../components/icons/Icon'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 
 type Props = {
@@ -53,8 +54,6 @@ export function LockedIconRow({ icons, moreCount, iconSize = 43, overlap = 16, s
     </Touchable>
   )
 }
-
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
   card: {

@@ -1,7 +1,7 @@
 import type { Consents } from '../../../api/records/consents'
 import type { CurrentUser } from '../../../api/records/user'
-import { AddressOpener } from '../../../native/AddressOpener'
 import { Adjoe } from '../../../native/Adjoe'
+import { openOutside } from '../../../native/openInApp'
 import { os } from '../../../utils/platform'
 import { sameUser } from '../../../utils/sameUser'
 import { getAdjoeOfferWallUrl } from '../shared/offerLinks'
@@ -13,7 +13,7 @@ const encoded = (userId: UserId) => encodeURIComponent(userId ?? '')
 
 /** Fails silently if the system cannot open the URL. */
 export function openOfferWallInBrowser(address: string) {
-  AddressOpener.open(address).catch(() => {})
+  void openOutside(address)
 }
 
 export function openNewOfferWallInBrowser(userId: UserId, address: string) {

@@ -7,7 +7,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { BackKey } from '../../../native/BackKey'
 import { semanticRadius } from '../../../theme/semanticRadius'
-import { sharedStyles } from '../../../theme/sharedStyles'
+import { centred, sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 
 type Props = { visible: boolean; points: number; onClaim: () => void; onDismiss: () => void }
@@ -67,7 +67,6 @@ export function RewardedVideoFallbackModal({ visible, points, onClaim, onDismiss
 
 const { colors, textStyles } = theme
 const { RADIUS_FULL, RADIUS_LARGE, RADIUS_MEDIUM } = semanticRadius
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, ...centred },

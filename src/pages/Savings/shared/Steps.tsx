@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
+import { EmojiDisc } from '../../../components/pictures/EmojiDisc'
 import { CustomText } from '../../../components/text/CustomText'
-import { theme } from '../../../theme/theme'
 import { savingsStyles } from './savingsStyles'
 
 export type Step = { emoji: string; text: string; note?: string }
@@ -10,9 +10,7 @@ export function Steps({ steps }: { steps: readonly Step[] }) {
     <View style={savingsStyles.list}>
       {steps.map(({ emoji, text, note }) => (
         <View key={text} style={[savingsStyles.card, savingsStyles.row]}>
-          <View aria-hidden style={styles.badge}>
-            <CustomText style={styles.emoji}>{emoji}</CustomText>
-          </View>
+          <EmojiDisc emoji={emoji} />
           <View style={savingsStyles.main}>
             <CustomText style={savingsStyles.text}>{text}</CustomText>
             {!!note && <CustomText style={[savingsStyles.detail, savingsStyles.purple]}>{note}</CustomText>}
@@ -22,15 +20,3 @@ export function Steps({ steps }: { steps: readonly Step[] }) {
     </View>
   )
 }
-
-const styles = StyleSheet.create({
-  badge: {
-    width: 38,
-    height: 38,
-    borderRadius: 19,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: theme.ZUVI_VIOLET,
-  },
-  emoji: { fontSize: 18, color: theme.ZUVI_BLACK },
-})

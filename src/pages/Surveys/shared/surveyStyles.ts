@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
+import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 
 const medium = { fontFamily: theme.FONT_FAMILY_MEDIUM }
-const centred = { alignItems: 'center', justifyContent: 'center' } as const
 const centredLine = {
   ...medium,
   lineHeight: 20,
