@@ -2,7 +2,8 @@ import type { BitlabsGameOffer } from '../src/api/records/offers'
 import type { OffersState } from '../src/store/offers/offersSection'
 import { backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, heading } from './support/offerSteps'
+import { button } from './support/offerSteps'
+import { heading } from './support/pageSteps'
 
 const game = (id: number, anchor: string, more?: Partial<BitlabsGameOffer>): BitlabsGameOffer => ({
   id,
