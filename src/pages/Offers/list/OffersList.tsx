@@ -5,6 +5,7 @@ import { Refresh } from '../../../components/feedback/Refresh'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experiments/useNativeGamesFilterAndSearchExperiment'
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
+import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
@@ -32,7 +33,6 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
   const dispatch = useAppDispatch()
   const { isNativeGamesFilterAndSearchExperimentEnabled: hasFilters } = useNativeGamesFilterAndSearchExperiment()
   const { cohortName: limit } = useNativeOfferLimitedChoicesExperiment()
-  const [isRefreshing, setRefreshing] = useState(false)
   const [viewHeight, setViewHeight] = useState(0)
   // A sticky header cannot report its own offset, so the block above it is measured.
   const [filtersOffset, setFiltersOffset] = useState(0)
@@ -62,11 +62,7 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
     if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
   }, [searchTerm, filtersOffset])
 
-  async function refresh() {
-    setRefreshing(true)
-    await dispatch(getOffers())
-    setRefreshing(false)
-  }
+  const pull = usePullToRefresh(() => dispatch(getOffers()))
 
   function renderRow(row: ListRow) {
     switch (row.kind) {
@@ -136,7 +132,7 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
       stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
       // A short result keeps the page's height, so that the search box does not slide away while the user types.
       contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
-      refreshControl={<Refresh refreshing={isRefreshing} onRefresh={refresh} />}
+      refreshControl={<Refresh {...pull} />}
       onLayout={onHeight(setViewHeight)}
       initialNumToRender={12}
       maxToRenderPerBatch={4}
