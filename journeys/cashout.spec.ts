@@ -1,47 +1,28 @@
-import type { Locator } from '@playwright/test'
 import { cashoutOf } from '../server/api/cashout'
 import { TEXTED_CODE } from '../server/api/session'
 import type { LocalServer } from '../server/server'
+import {
+  browser,
+  button,
+  cutOff,
+  expectOutcome,
+  giveEmail,
+  openOutcome,
+  PAST,
+  RECEIVER,
+  SCAN,
+  select,
+  tapTenTimes,
+  toEmailPage,
+  toFaceCheck,
+  toTypedCode,
+  verify,
+} from './support/cashoutSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { dialog } from './support/pageSteps'
 
 const SEND_CODE = 'POST /cashout/send2FA'
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
-const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
-const PAST = 'GET /cashout/all'
-const SCAN = 'FaceTecModule.runLivenessCheck'
-const RECEIVER = 'pay@example.com'
-
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
-const browser = (phone: PhoneDriver) => dialog(phone, 'In-app browser')
-const openOutcome = (phone: PhoneDriver) => phone.front.getByRole('alert').getByText('It may have gone through')
-
-async function tapTenTimes(control: Locator) {
-  await expect(control).toBeEnabled()
-  await control.evaluate(async (element: HTMLElement) => {
-    for (let tap = 0; tap < 10; tap++) {
-      element.click()
-      if (tap % 2) await new Promise((resolve) => setTimeout(resolve))
-    }
-  })
-}
-
-async function select(phone: PhoneDriver, method: 'PayPal' | 'Gift Cards') {
-  await button(phone.front.getByRole('group', { name: method }), 'Select').click()
-}
-
-async function toEmailPage(phone: PhoneDriver) {
-  await phone.open('Cashout')
-  await select(phone, 'PayPal')
-  await phone.front.getByRole('checkbox').click()
-  await button(phone.front, 'Begin Cash Out').click()
-}
-
-async function giveEmail(phone: PhoneDriver, address = RECEIVER, confirmation = address) {
-  await phone.front.getByLabel('Email', { exact: true }).fill(address)
-  await phone.front.getByLabel('Confirm Email').fill(confirmation)
-  await button(phone.front, 'Continue').click()
-}
 
 /** Through the deal page. On a slow machine the payout link has reopened by now and covers the buttons. */
 async function finish(phone: PhoneDriver) {
@@ -50,43 +31,11 @@ async function finish(phone: PhoneDriver) {
   await button(phone.front, 'Close').last().dispatchEvent('click')
 }
 
-/** Up to the press on "Verify". */
-async function toTypedCode(phone: PhoneDriver) {
-  await toEmailPage(phone)
-  await giveEmail(phone)
-  await phone.front.getByLabel('Code').fill(TEXTED_CODE)
-}
-
-const verify = (phone: PhoneDriver) => button(phone.front, 'Verify').click()
-
-async function toFaceCheck(phone: PhoneDriver) {
-  await phone.start({ user: 'fay' })
-  await toTypedCode(phone)
-  await verify(phone)
-  await expect(phone.front.getByText("Verify you're a human")).toBeVisible()
-}
-
-async function expectOutcome(phone: PhoneDriver, heading: string, amount: string) {
-  await expect(phone.front.getByRole('heading')).toHaveText(heading)
-  await expect(phone.front).toContainText(`Your ${amount} cash out`)
-}
-
 async function closeError(phone: PhoneDriver, message: string) {
   const error = phone.page.getByRole('alertdialog', { name: 'Error' })
   await expect(error).toContainText(message)
   await button(error, 'Close').click()
   await expect(error).toBeHidden()
-}
-
-/** The server executes the next matching call, then goes offline. Returns a function that brings it back online. */
-async function cutOff(server: LocalServer, call: string, press: () => Promise<void>) {
-  const release = server.hold(call)
-  server.next(call, 'lost')
-  await press()
-  await expect.poll(() => server.calls(call)).toHaveLength(1)
-  const reconnect = server.always(PAST, 400)
-  release()
-  return reconnect
 }
 
 async function goBackFromOpenOutcome(phone: PhoneDriver, server: LocalServer) {
@@ -369,82 +318,4 @@ test('a code that is sent after the user has gone back does not take the page fr
   await expect.poll(() => phone.page.evaluate(isSending)).toBeNull()
   await button(phone.front, 'Close').click()
   await phone.expectRoute('CashoutLandingPage')
-})
-
-test('a cancelled face check starts anew with a new session, and a retry keeps it', async ({ phone, server }) => {
-  cashoutOf(server.account('fay')).scanVerdicts = ['retry']
-  await toFaceCheck(phone)
-  const camera = dialog(phone, 'FaceTec')
-
-  await tapTenTimes(button(phone.front, 'Verify'))
-  await button(camera, 'Cancel').click()
-  await verify(phone)
-  await button(camera, 'Look into the camera').click()
-  await expect.poll(() => server.calls(FACE_CHECK)).toHaveLength(1)
-  await button(camera, 'Look into the camera').click()
-
-  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
-  const [first, second] = server.calls(FACE_CHECK).map(({ body }) => String(body.faceScan))
-  const [cancelled] = cashoutOf(server.account('fay')).openSessions
-  expect([first === second, first.includes(cancelled)]).toEqual([true, false])
-  expect(await phone.callsTo(SCAN)).toHaveLength(2)
-  await phone.front.getByRole('button', { name: 'Open again' }).dispatchEvent('click')
-  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
-})
-
-test('a failed face check ends under review, also when the native check refuses the answer', async ({
-  phone,
-  server,
-}) => {
-  cashoutOf(server.account('fay')).scanVerdicts = ['fail']
-  await phone.always(SCAN, 'scan')
-  await phone.always('FaceTecModule.handleLivenessResponse', 'failure')
-  await toFaceCheck(phone)
-  await verify(phone)
-
-  await expectOutcome(phone, 'Cash Out Under Review', '$12.35')
-})
-
-test('a face check whose answer is lost needs no second scan', async ({ phone, server }) => {
-  await phone.always(SCAN, 'scan')
-  await toFaceCheck(phone)
-  const reconnect = await cutOff(server, FACE_CHECK, () => verify(phone))
-  await expect(openOutcome(phone)).toBeVisible()
-
-  // Hold the responses to the page's own polling until after the press.
-  const release = server.hold(PAST)
-  reconnect()
-  await verify(phone)
-  release()
-  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
-  expect([server.calls(FACE_CHECK).length, (await phone.callsTo(SCAN)).length]).toEqual([1, 1])
-})
-
-test('a face check during which the app is closed leaves its payout in the list, and nothing to pay', async ({
-  phone,
-  server,
-}) => {
-  await phone.always(SCAN, 'scan')
-  await toFaceCheck(phone)
-  server.hold(FACE_CHECK)
-  await verify(phone)
-  await expect.poll(() => server.account('fay').user.points).toBe(0)
-  await phone.restart()
-  await phone.expectRoute('TaskList')
-
-  await phone.open('Cashout')
-  await expect(phone.front).toContainText('0 pts=$0.00')
-  await button(phone.front.getByRole('group', { name: '12,345 pts' }), 'View').click()
-  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
-  expect(server.calls(FACE_CHECK)).toHaveLength(1)
-})
-
-test('a face check without its keys says so and cannot start', async ({ phone, server }) => {
-  server.next('GET /facetec/keys', 400)
-  await toFaceCheck(phone)
-
-  await expect(phone.front.getByRole('alert')).toHaveText('Unable to initialize verification. Please try again later.')
-  await expect(button(phone.front, 'Verify')).toBeDisabled()
-  await button(phone.front, 'Back').click()
-  await phone.expectRoute('CashoutInstructions')
 })

@@ -4,6 +4,10 @@ import type { LinkedRetailers } from '../../src/store/linkedAccount/linkedRetail
 import { expectFeed } from './feedSteps'
 import { expect, type PhoneDriver } from './journey'
 
+export const FIX_CLICKED = '[Error flows] fix error clicked'
+
+export const errorBadge = (phone: PhoneDriver) => phone.front.locator('img[src*=errorStatus]')
+
 export const CLASSIC = { HEALTH_KIT_EXPERIMENT: 'test', GOOGLE_FIT_EXPERIMENT: 'test' }
 export const SECTIONED = { ...CLASSIC, NEW_ACCOUNTS_PAGE: 'NEW_PAGE' }
 

@@ -1,5 +1,17 @@
 import { expect, type PhoneDriver } from './journey'
 
+export const UPDATE = 'POST /user/update'
+
+// The headings of the steps.
+export const WELCOME = "Hey Cleo, let's personalize your savings."
+export const ETHNICITY = 'What ethnicity best describes you?'
+export const HOUSEHOLD = 'Who lives in your household?'
+export const KIDS_AT_HOME = 'How many kids live in your household?'
+export const CAR = 'Do you have a car?'
+export const PUSH = 'Earn more rewards'
+export const LOCATION = 'Get location rewards'
+export const APP_USAGE = 'Get app usage rewards'
+
 /** What a newcomer does on the steps of onboarding. */
 export function onboardingDriver(phone: PhoneDriver) {
   const button = (name: string) => phone.front.getByRole('button', { name, exact: true })
