@@ -4,7 +4,7 @@ import { awaitRead } from './awaitRead'
 import { createAppAsyncThunk } from './createAppAsyncThunk'
 import { getActiveChecklist } from './dataLinkChecklist/dataLinkChecklistOperations'
 import { fresh } from './freshFetch'
-import { getPlaidLinkToken } from './linkedAccount/cardOperations'
+import { getPlaidLinkToken } from './linkedAccount/cards/cardOperations'
 import { hideModal } from './modal/modalSection'
 
 const STATUS = 'GET /datalink/status'

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { cardsOf } from '../../server/api/linking'
 import { startTestApp } from '../../simulator/startTestApp'
 import { getLinkedEmailAccounts } from './emailAccounts/emailAccountsOperations'
-import { getLinkedAccounts } from './linkedAccount/cardOperations'
+import { getLinkedAccounts } from './linkedAccount/cards/cardOperations'
 import { getTasks } from './task/taskOperations'
 
 test('an answer replaces only the lists that it changes', async () => {

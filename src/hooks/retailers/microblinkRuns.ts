@@ -1,7 +1,7 @@
 import type { TaskRecord } from '../../api/records/task'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { CHUNK_SYNC_MAX_RANGE } from '../../store/linkedAccount/chunkRules'
-import { linkAccount } from '../../store/linkedAccount/loginOperations'
+import { linkAccount } from '../../store/linkedAccount/microblink/loginOperations'
 import type { RunOutcome } from '../../store/linkedAccount/runOutcome'
 import { linkRewardOf } from '../../store/linkedAccount/servingPartner'
 import { syncReceipts } from '../../store/linkedAccount/syncOperations'

@@ -31,50 +31,62 @@ type LinkRoutes = {
   ClaimFeedLinkSuccess: Claim
 }
 
-const RetailerSyncLoading = page(() => import('../../pages/Retailers/RetailerSyncLoading'), 'RetailerSyncLoading')
+const RetailerSyncLoading = page(
+  () => import('../../pages/Retailers/waiting/RetailerSyncLoading'),
+  'RetailerSyncLoading',
+)
 
 const routes: RouteTable<LinkRoutes> = {
-  RoverLoading: { screen: page(() => import('../../pages/Retailers/RoverLoading'), 'RoverLoading'), needsParams: true },
-  RoverCollectSuccess: {
-    screen: page(() => import('../../pages/Retailers/RoverCollectSuccess'), 'RoverCollectSuccess'),
+  RoverLoading: {
+    screen: page(() => import('../../pages/Retailers/waiting/RoverLoading'), 'RoverLoading'),
     needsParams: true,
   },
-  RoverError: { screen: page(() => import('../../pages/Retailers/RoverError'), 'RoverError'), needsParams: true },
-  SyncHistory: { screen: page(() => import('../../pages/Retailers/SyncHistory'), 'SyncHistory'), needsParams: true },
+  RoverCollectSuccess: {
+    screen: page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess'),
+    needsParams: true,
+  },
+  RoverError: { screen: page(() => import('../../pages/Retailers/link/RoverError'), 'RoverError'), needsParams: true },
+  SyncHistory: {
+    screen: page(() => import('../../pages/Retailers/sync/SyncHistory'), 'SyncHistory'),
+    needsParams: true,
+  },
   ClaimFeedSyncSuccess: {
-    screen: page(() => import('../../pages/Retailers/ClaimFeedSyncSuccess'), 'ClaimFeedSyncSuccess'),
+    screen: page(() => import('../../pages/Retailers/sync/ClaimFeedSyncSuccess'), 'ClaimFeedSyncSuccess'),
     needsParams: true,
   },
   RetailerSectionFullPage: {
-    screen: page(() => import('../../pages/Retailers/RetailerSectionFullPage'), 'RetailerSectionFullPage'),
+    screen: page(() => import('../../pages/Retailers/sync/RetailerSectionFullPage'), 'RetailerSectionFullPage'),
   },
   LinkAccountStartNew: {
-    screen: page(() => import('../../pages/Retailers/LinkAccountStart'), 'LinkAccountStart'),
+    screen: page(() => import('../../pages/Retailers/link/LinkAccountStart'), 'LinkAccountStart'),
     needsParams: true,
   },
   RetailerSyncLoading: { screen: RetailerSyncLoading, needsParams: true },
   'RetailerSyncLoading-long': { screen: RetailerSyncLoading, needsParams: true },
   RetailerError: {
-    screen: page(() => import('../../pages/Retailers/RetailerError'), 'RetailerError'),
+    screen: page(() => import('../../pages/Retailers/link/RetailerError'), 'RetailerError'),
     needsParams: true,
   },
   RetailerSuccess: {
-    screen: page(() => import('../../pages/Retailers/RetailerSuccess'), 'RetailerSuccess'),
+    screen: page(() => import('../../pages/Retailers/sync/RetailerSuccess'), 'RetailerSuccess'),
     needsParams: true,
   },
   AutoSyncWarning: {
-    screen: page(() => import('../../pages/Retailers/AutoSyncWarning'), 'AutoSyncWarning'),
+    screen: page(() => import('../../pages/Retailers/link/AutoSyncWarning'), 'AutoSyncWarning'),
     needsParams: true,
   },
   ClaimFeedLinkSuccess: {
-    screen: page(() => import('../../pages/Retailers/ClaimFeedLinkSuccess'), 'ClaimFeedLinkSuccess'),
+    screen: page(() => import('../../pages/Retailers/link/ClaimFeedLinkSuccess'), 'ClaimFeedLinkSuccess'),
     needsParams: true,
   },
 }
 
 type AutoStartRoutes = Record<`RetailerSyncAutoStart-${string}`, { retailer?: string } | undefined>
 
-const RetailerSyncAutoStart = page(() => import('../../pages/Retailers/RetailerSyncAutoStart'), 'RetailerSyncAutoStart')
+const RetailerSyncAutoStart = page(
+  () => import('../../pages/Retailers/sync/RetailerSyncAutoStart'),
+  'RetailerSyncAutoStart',
+)
 
 // One route for each retailer, so that a link needs no parameters.
 const autoStartRoutes = Object.fromEntries(
@@ -98,15 +110,15 @@ type RetailersMain = {
 export const retailersMain: RouteTable<RetailersMain> = {
   NewLinkedMerchantAccount: { screen: NewLinkedMerchantAccountNavigator, options: GESTURES_OFF },
   UnlinkRetailer: {
-    screen: page(() => import('../../pages/Retailers/UnlinkRetailer'), 'UnlinkRetailer'),
+    screen: page(() => import('../../pages/Retailers/unlink/UnlinkRetailer'), 'UnlinkRetailer'),
     needsParams: true,
   },
   UnlinkAccount: {
-    screen: page(() => import('../../pages/Retailers/UnlinkAccount'), 'UnlinkAccount'),
+    screen: page(() => import('../../pages/Retailers/unlink/UnlinkAccount'), 'UnlinkAccount'),
     needsParams: true,
   },
   RoverUnlinkConfirm: {
-    screen: page(() => import('../../pages/Retailers/RoverUnlinkConfirm'), 'RoverUnlinkConfirm'),
+    screen: page(() => import('../../pages/Retailers/unlink/RoverUnlinkConfirm'), 'RoverUnlinkConfirm'),
     needsParams: true,
   },
 }

@@ -4,7 +4,7 @@ import { sendPlaidAnalytics } from '../../analytics/plaidEvents'
 import type { LinkId } from '../../api/records/links'
 import { Plaid, type PlaidExit, type PlaidSuccess } from '../../native/Plaid'
 import { useAppDispatch } from '../../store/hooks'
-import { getPlaidLinkToken } from '../../store/linkedAccount/cardOperations'
+import { getPlaidLinkToken } from '../../store/linkedAccount/cards/cardOperations'
 import { forSameUser } from '../../utils/sameUser'
 
 type Ending = { success: PlaidSuccess } | { exit: PlaidExit }

@@ -7,7 +7,7 @@ import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsO
 import { retried } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
+import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { getTasks } from '../../store/task/taskOperations'
 
 /** Ends with the fetch of the cards. Only its failure opens the "Error" dialog, and not over another page. */

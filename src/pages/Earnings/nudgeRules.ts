@@ -1,5 +1,5 @@
 import type { NativeOffer } from '../../api/records/offers'
-import { abbrNum } from '../../utils/abbrNum'
+import { abbrNum } from './abbrNum'
 import type { GameWall } from '../Offers/shared/useWallPress'
 
 type Game = Pick<NativeOffer, 'id' | 'name' | 'rank' | 'payout'>

@@ -9,7 +9,7 @@ import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkCheckl
 import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
 import { fresh } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
-import { getLinkedAccounts } from '../../store/linkedAccount/cardOperations'
+import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
 import { hasEarnedActivationBonus } from '../../store/location/locationOperations'
 import { getOffers } from '../../store/offers/offersOperations'

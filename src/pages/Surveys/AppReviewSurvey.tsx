@@ -19,7 +19,7 @@ import { flashFailure } from '../../utils/flash'
 import { SurveyHeader } from './components/SurveyHeader'
 import { SURVEY_LOADING_MS, SurveyLoading } from './components/SurveyLoading'
 import { SurveySuccess } from './components/SurveySuccess'
-import { surveyStyles } from './shared/surveyStyles'
+import { surveyStyles } from './surveyStyles'
 
 const POINTS = 20
 const RATING = { yes: 3, ok: 2, no: 1, notSure: 0 }

@@ -9,7 +9,7 @@ import { AdvertisingId } from '../../native/AdvertisingId'
 import { BitLabs } from '../../native/BitLabs'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'
-import { surveyStyles } from './shared/surveyStyles'
+import { surveyStyles } from './surveyStyles'
 import { usePartnerUserId } from './usePartnerUserId'
 
 /** The BitLabs SDK's own wall, which brings its own exit control. */

@@ -9,7 +9,7 @@ import { haptic } from '../../native/Haptics'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { SurveyHeader } from './components/SurveyHeader'
-import { surveyStyles } from './shared/surveyStyles'
+import { surveyStyles } from './surveyStyles'
 import { TypeformEmbed } from './shared/TypeformEmbed'
 import { ethnicitySurveyAddress } from './surveyRules'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
-import { logoutAll } from '../linkedAccount/roverSession'
+import { logoutAll } from '../linkedAccount/rover/roverSession'
 import { unlinkAndLogOut } from './unlinkAndLogOut'
 
 test('a log-out waits five seconds for a silent Rover, not at all for Microblink, and keeps its order', async () => {

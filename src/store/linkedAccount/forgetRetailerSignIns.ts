@@ -1,7 +1,7 @@
 import { guarded } from '../../analytics/crashLog'
 import { initiateMicroblink } from '../../native/Microblink'
 import { Rover } from '../../native/Rover'
-import { configureForBuild } from './roverSession'
+import { configureForBuild } from './rover/roverSession'
 import { unlinkEveryRetailer } from './unlinkOperations'
 
 /**

@@ -7,7 +7,7 @@ import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
 import { claimBankLinkBonus } from '../task/taskOperations'
-import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
+import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cards/cardOperations'
 import {
   checkLinkHistory,
   getExtensionActivity,
@@ -23,8 +23,8 @@ import {
   type LinkedRetailer,
   type LinkedRetailers,
 } from './linkedRetailer'
-import { CREDENTIALS_ERROR, linkAccount, linkExisting } from './loginOperations'
-import { autoRoverCollect, manualRoverCollect } from './roverOperations'
+import { CREDENTIALS_ERROR, linkAccount, linkExisting } from './microblink/loginOperations'
+import { autoRoverCollect, manualRoverCollect } from './rover/roverOperations'
 import { backgroundSyncResult, syncReceipts } from './syncOperations'
 import { unlinkAccount, unlinkAll } from './unlinkOperations'
 

@@ -12,7 +12,7 @@ import {
   getLinkedAccounts,
   getPlaidLinkToken,
   reLinkPlaidAccount,
-} from '../linkedAccount/cardOperations'
+} from '../linkedAccount/cards/cardOperations'
 import { syncReceipts } from '../linkedAccount/syncOperations'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import {

@@ -3,7 +3,7 @@ import { guarded } from '../../../analytics/crashLog'
 import { CustomerIO, type InAppMessageEvent } from '../../../native/CustomerIO'
 import type { AppDispatch } from '../../../store/createAppAsyncThunk'
 import { fetchFeatures, saveUserFeatureInteraction } from '../../../store/feature/featureOperations'
-import { debounce } from '../../../utils/debounce'
+import { debounce } from './debounce'
 import { forSameUser } from '../../../utils/sameUser'
 
 /** The buttons of a feature form name their feature after one of these. The first that fits counts. */

@@ -1,6 +1,6 @@
 import { Section } from '../../../components/layout/Section'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
-import { useDisplayGame } from '../../../hooks/useDisplayGame'
+import { useDisplayGame } from '../useDisplayGame'
 import { NativeOffersBigCard } from '../components/NativeOffersBigCard'
 import { WebNativeOfferEntryPoint } from '../web/WebNativeOfferEntryPoint'
 import { GameSource } from './gameSource'

@@ -3,7 +3,7 @@ import { analytics } from '../../../analytics/analytics'
 import { messageOf } from '../../../api/ApiError'
 import type { AppThunk } from '../../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { configureRover } from '../../../store/linkedAccount/roverSession'
+import { configureRover } from '../../../store/linkedAccount/rover/roverSession'
 import { forSameUser, sameUser } from '../../../utils/sameUser'
 
 const startBackfill =

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { ReceiptSync } from '../../../api/records/receipts'
 import { WeekRow } from '../../../components/lists/WeekRow'
-import { syncWeekOf } from '../syncHistoryRules'
+import { syncWeekOf } from '../sync/syncHistoryRules'
 
 type Props = { activityFeed: ReceiptSync['dataValues'][]; retailerWeeklyBonus: number }
 

@@ -6,7 +6,7 @@ import { TitleBar } from '../../../components/layout/TitleBar'
 import { TextLogo } from '../../../components/pictures/TextLogo'
 import { WebFrame } from '../../../components/web/WebFrame'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { surveyStyles } from '../shared/surveyStyles'
+import { surveyStyles } from '../surveyStyles'
 
 type Props = { label: string; url: string; closeEvent?: string }
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
-import { surveyStyles } from '../shared/surveyStyles'
+import { surveyStyles } from '../surveyStyles'
 
 /** Three digits fit at full size. */
 const fontSizeOf = (points: number) => Math.min(45, Math.floor(140 / String(points).length))

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { Page } from '../../../components/layout/Page'
 import { CustomText } from '../../../components/text/CustomText'
-import { surveyStyles } from '../shared/surveyStyles'
+import { surveyStyles } from '../surveyStyles'
 import { PointsCircle } from './PointsCircle'
 import { SurveyHeader } from './SurveyHeader'
 

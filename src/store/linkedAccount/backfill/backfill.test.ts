@@ -6,7 +6,7 @@ import type { RoverCollectOptions } from '../../../native/Rover'
 import { endUserSession } from '../../../utils/sameUser'
 import { DAY, MINUTE } from '../../../utils/time'
 import { roverLoginSuccess, roverUnlinkSuccess } from '../linkedAccountSection'
-import { configureRover } from '../roverSession'
+import { configureRover } from '../rover/roverSession'
 import { clearBackfillState, getBackfillState } from './backfillState'
 import { RoverBackfillManager, runRoverBackfill } from './RoverBackfillManager'
 

@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+import { StyleSheet } from 'react-native'
+import { analytics } from '../../../analytics/analytics'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { Picture } from '../../../components/pictures/Picture'
+import { CustomText } from '../../../components/text/CustomText'
+import { nav, useParams } from '../../../hooks/navigation'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { theme } from '../../../theme/theme'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { pause } from '../../../utils/time'
+
+const SECOND_STEP_AFTER_MS = 100
+
+/** Leaves this page and the one that started the link. */
+async function goBackTwice() {
+  nav.goBack()
+  await pause(SECOND_STEP_AFTER_MS)
+  if (nav.canGoBack()) nav.goBack()
+}
+
+/** The notice after a successful link through either partner. */
+export function AutoSyncWarning() {
+  const press = useOnePress()
+  const { retailer } = useParams<'AutoSyncWarning'>()
+  useEffect(() => analytics.trackWithProperties('View AutoSyncWarning', { retailer }), [retailer])
+
+  return (
+    <SuccessPage
+      picture={<Picture name="receipt" size={120} floats />}
+      message={`Your ${retailerNameOf(retailer)} account is now linked!`}
+      footer={<FormButton isPrimary title="Done" onPress={press(goBackTwice)} />}
+    >
+      <CustomText style={styles.warning}>{"Don't exit the app just yet though."}</CustomText>
+      <CustomText style={styles.note}>
+        We still need a few minutes to load in all your receipts. Feel free to browse the app while you wait.
+      </CustomText>
+    </SuccessPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  warning: { ...theme.textStyles.BODY_LG_STRONG, marginTop: 16, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  note: { ...theme.textStyles.BODY_MD, marginTop: -8, maxWidth: 290, color: theme.DARK_GREY, textAlign: 'center' },
+})

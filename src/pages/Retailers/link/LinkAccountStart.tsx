@@ -1,0 +1,106 @@
+import { useContext, useEffect, useState } from 'react'
+import { analytics } from '../../../analytics/analytics'
+import { FormButton } from '../../../components/buttons/FormButton'
+import { Page } from '../../../components/layout/Page'
+import { TitleBar } from '../../../components/layout/TitleBar'
+import { Disc } from '../../../components/pictures/Disc'
+import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { PageIntro } from '../../../components/text/PageIntro'
+import { nav, toFirst, useParams, useStack } from '../../../hooks/navigation'
+import { startMicroblinkLink } from '../../../hooks/retailers/microblinkRuns'
+import { RoverContext } from '../../../hooks/retailers/RoverContext'
+import { useOnePress } from '../../../hooks/useOnePress'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { configureRover } from '../../../store/linkedAccount/rover/roverSession'
+import { roverMerchantOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
+import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
+import { theme } from '../../../theme/theme'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { LinkRewards } from './LinkRewards'
+import { RetailerPageButton } from './RetailerPageButton'
+import { TermsRow } from './TermsRow'
+import { RETAILER_SIGNUP_PAGES } from './retailerSites'
+import { useSkipLink } from './useSkipLink'
+
+const TEXT_BUTTON = { buttonType: 'clear', titleColor: theme.ZUVI_PURPLE } as const
+
+/** Where every link of a retailer begins. A caller that needs the consent gate runs it first. */
+export function LinkAccountStart() {
+  const dispatch = useAppDispatch()
+  const stack = useStack()
+  const press = useOnePress()
+  const { retailerId: retailer, source, task } = useParams<'LinkAccountStartNew'>()
+  const { login, roverRetailers } = useContext(RoverContext)
+  const skipLink = useSkipLink(retailer)
+  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
+  const status = useAppSelector((state) => servedStatusOf(state, retailer))
+  const [isAccepted, setAccepted] = useState(false)
+  const name = retailerNameOf(retailer)
+  const signUpPage = RETAILER_SIGNUP_PAGES[retailer]
+
+  useEffect(() => analytics.trackWithProperties('Open Retailer Link', { retailer }), [retailer])
+
+  // Rover lists its merchants once it is configured. If that failed at the start, Microblink would make a link that
+  // the app never shows.
+  const lacksMerchant = roverRetailers.includes(retailer) && !merchant
+  useEffect(() => {
+    if (lacksMerchant) void dispatch(configureRover())
+  }, [dispatch, lacksMerchant])
+
+  function link() {
+    if (!merchant) return dispatch(startMicroblinkLink({ retailer, source, task }))
+    analytics.trackWithProperties('Rover Login Attempt', { retailer })
+    if (!merchant.name || !merchant.merchantId)
+      analytics.trackWithProperties('Attempt to login to bad Rover retailer', { retailer, roverRetailer: merchant })
+    login(merchant, source)
+  }
+
+  function remove() {
+    analytics.trackWithProperties('Retailer Unlink Account from Login Screen', { retailer, isRover: !!merchant })
+    toFirst(stack)
+    if (merchant) nav.navigate('RoverUnlinkConfirm', { merchant })
+    else void dispatch(unlinkAccount({ retailer, userId, onComplete: () => nav.canGoBack() && nav.goBack() }))
+  }
+
+  return (
+    <Page
+      header={<TitleBar onClose={press(() => stack.navigate('Home'))} />}
+      contentStyle={{ paddingTop: 0 }}
+      footer={
+        <>
+          <TermsRow isAccepted={isAccepted} onToggle={() => setAccepted(!isAccepted)} />
+          <FormButton isPrimary icon="lock-closed" title="Continue" disabled={!isAccepted} onPress={press(link)} />
+          {(status === 'ERROR' || status === 'LINKING') && (
+            <FormButton
+              {...TEXT_BUTTON}
+              title={`Remove ${name} Account Link`}
+              trailingIcon="trash-outline"
+              onPress={press(remove)}
+            />
+          )}
+          {task && <FormButton {...TEXT_BUTTON} title="Skip" onPress={press(() => skipLink(task))} />}
+          {!task && !!signUpPage && (
+            <RetailerPageButton
+              title={`Create ${name} account`}
+              event="Create Retailer Account"
+              retailer={retailer}
+              address={signUpPage}
+            />
+          )}
+        </>
+      }
+    >
+      <PageIntro
+        picture={
+          <Disc size={72}>
+            <RetailerLogo retailer={retailer} size={46} />
+          </Disc>
+        }
+        title={`Get Paid for ${name} Receipts`}
+        text={`Earn more on your ${name} purchases when you connect your receipts.`}
+      />
+      <LinkRewards retailer={retailer} />
+    </Page>
+  )
+}

@@ -1,0 +1,44 @@
+import { readSyncDate, type LinkedRetailer, type LinkedRetailers } from '../../../store/linkedAccount/linkedRetailer'
+import { wholeDaysBetween } from '../../../utils/dates'
+import { formatDate } from '../../../utils/formatDate'
+
+const FIRST_LOOKBACK_DAYS = 7
+
+export type SyncShops = {
+  /** The retailers on offer, in order. */
+  listed: readonly string[]
+  /** The retailers that can still do a bonus sync. */
+  chunkRetailers: readonly string[]
+  linkedRetailers: LinkedRetailers
+  roverLinkedRetailers: LinkedRetailers
+  roverRetailers: readonly string[]
+}
+
+type SyncRow = { retailer: string; isBonus: boolean; record: LinkedRetailer }
+
+/** The rows of the sync page, bonus syncs first. Rover collects by itself, so a working link of Rover's has no row. */
+export function syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedRetailers, roverRetailers }: SyncShops) {
+  const merchantOf = (key: string) => (roverRetailers.includes(key) ? roverLinkedRetailers[key] : undefined)
+  const withBonus = chunkRetailers.filter((key) => !merchantOf(key))
+  return [...new Set([...withBonus, ...listed])].flatMap((retailer): SyncRow[] => {
+    const merchant = merchantOf(retailer)
+    const record = merchant ?? linkedRetailers[retailer]
+    return record && merchant?.status !== 'LINKED' ? [{ retailer, isBonus: withBonus.includes(retailer), record }] : []
+  })
+}
+
+const lastSyncOf = ({ lastRefreshDate: last }: LinkedRetailer) => last && readSyncDate(last)
+
+/** The whole days since the last sync. Never negative, which it would be after the clock was set back. */
+export function lookbackOf(record: LinkedRetailer, now = Date.now()): number {
+  const lastSync = lastSyncOf(record)
+  return lastSync ? Math.max(0, wholeDaysBetween(lastSync, now)) : FIRST_LOOKBACK_DAYS
+}
+
+export function lastSyncText(record: LinkedRetailer): string {
+  const lastSync = lastSyncOf(record)
+  if (!lastSync) return 'Sync to earn!'
+  return `Last ${record.lastSyncType === 'BACKGROUND' ? 'automatic ' : ''}sync: ${formatDate(lastSync, 'MM/DD')}`
+}
+
+export const bonusSyncsText = (count: number) => `[${count}] bonus sync${count > 1 ? 's' : ''}`

@@ -1,0 +1,80 @@
+import { analytics } from '../../../analytics/analytics'
+import { logAppsFlyerEvent, logFirebaseEvent } from '../../../analytics/partnerEvents'
+import { apiClient } from '../../../api/apiClient'
+import { describeFailure } from '../../../api/ApiError'
+import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../../../api/records/links'
+import type { PlaidSuccess } from '../../../native/Plaid'
+import { os } from '../../../utils/platform'
+import { createAppAsyncThunk } from '../../createAppAsyncThunk'
+import { fresh } from '../../freshFetch'
+
+const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
+export const UNABLE_TO_LINK = 'Unable to link account. Please try again later.'
+
+export const getLinkedAccounts = createAppAsyncThunk<LinkedCards>(
+  'getLinkedAccounts',
+  async (_, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.get('/linkedAccounts', { schema: LinkedCards })
+      return { plaidLinks: data.plaidLinks, hasPreviousPlaidLink: data.hasPreviousPlaidLink }
+    } catch {
+      return rejectWithValue(SOMETHING_WENT_WRONG)
+    }
+  },
+)
+
+/** The token that opens Plaid: for a new card, or with an id to link that card again. */
+export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
+  'getPlaidToken',
+  async (id, { rejectWithValue }) => {
+    try {
+      const path = id == null ? '/plaid/link' : `/plaid/link/${encodeURIComponent(id)}`
+      const { data } = await apiClient.get(path, {
+        params: { operatingSystem: os },
+        schema: PlaidTokenAnswer,
+      })
+      return data.token
+    } catch {
+      return rejectWithValue(UNABLE_TO_LINK)
+    }
+  },
+)
+
+export const createPlaidLink = createAppAsyncThunk(
+  'createPlaidLink',
+  async (success: PlaidSuccess, { rejectWithValue }) => {
+    try {
+      const { data } = await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })
+      analytics.trackWithProperties('Plaid Link Added', { bankName: success.metadata.institution?.name })
+      await logAppsFlyerEvent('CompleteRegistration')
+      await logFirebaseEvent('CompleteRegistration')
+      return { plaidLinks: data.plaidLink }
+    } catch (failure) {
+      analytics.trackWithProperties('Plaid Link Error', { error: describeFailure(failure) })
+      return rejectWithValue('Plaid Link Error')
+    }
+  },
+)
+
+export const deletePlaidLink = createAppAsyncThunk('deletePlaidLink', async (id: LinkId, { rejectWithValue }) => {
+  try {
+    await apiClient.delete(`/plaid/${encodeURIComponent(id)}`)
+    analytics.track('Delete Plaid Account')
+    return id
+  } catch (failure) {
+    analytics.trackWithProperties('Unlink Plaid Account Error', { err: describeFailure(failure) })
+    return rejectWithValue(SOMETHING_WENT_WRONG)
+  }
+})
+
+export const reLinkPlaidAccount = createAppAsyncThunk(
+  'reLinkPlaidAccount',
+  async (id: LinkId, { dispatch, rejectWithValue }) => {
+    try {
+      await apiClient.post(`/plaid/relink/${encodeURIComponent(id)}`, undefined, { repeatable: true })
+      dispatch(fresh(getLinkedAccounts()))
+    } catch {
+      return rejectWithValue('Unable to re-link account. Please try again later.')
+    }
+  },
+)

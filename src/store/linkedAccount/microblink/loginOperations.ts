@@ -1,0 +1,145 @@
+import { analytics } from '../../../analytics/analytics'
+import { guarded } from '../../../analytics/crashLog'
+import { apiClient } from '../../../api/apiClient'
+import { codeOf, messageOf } from '../../../api/ApiError'
+import { timeoutOf } from '../../../api/records/appControls'
+import { AccountLinkAnswer } from '../../../api/records/receipts'
+import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
+import { getRetailerId } from '../../../utils/retailers/retailerIds'
+import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { forSameUser } from '../../../utils/sameUser'
+import { MINUTE, secondsSince } from '../../../utils/time'
+import { rejectAfter } from '../../../utils/timeouts'
+import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
+import {
+  markAmazonRetailerLinkedForDataLinkChecklist,
+  markWalmartRetailerLinkedForDataLinkChecklist,
+} from '../../dataLinkChecklist/dataLinkChecklistOperations'
+import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
+import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
+import { readCredentials, storeCredentials, type Credentials } from '../credentials'
+import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
+
+export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
+export const GENERIC_ERROR = 'GENERIC_ERROR'
+
+const RELOGIN_TIMEOUT = 4 * MINUTE
+
+type Login = Credentials & {
+  retailer: string
+  userId: number
+  /** Collect the account's history right after the login. */
+  shouldAutoSync: boolean
+  shouldShowWebView: boolean
+  previousStatus?: RetailerLinkStatus
+  source?: RetailerLinkSource
+}
+
+async function signIn({ email, password }: Credentials, retailer: string) {
+  if (!(await Microblink.loginToRetailer(email, password, retailer, getRetailerId(retailer))))
+    throw new Error('no result')
+}
+
+const loginTimedOut = (retailer: string, userId: number) => () => {
+  analytics.trackWithProperties('Retailer Login Timeout', { retailer, userId })
+  return new Error('Login operation timed out')
+}
+
+const failed = (failure: unknown) => ({ result: 'FAILURE', errorCode: codeOf(failure), sessionId: messageOf(failure) })
+
+const reportAccountLink = (retailer: string) =>
+  apiClient.post('/receipts/accountLink', { result: 'Success', retailerName: retailer }, { schema: AccountLinkAnswer })
+
+/** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
+export const reportRoverLink = createAppAsyncThunk(
+  'reportRoverLink',
+  async (retailer: string) => void (await reportAccountLink(retailer)),
+  { changesBalance: true },
+)
+
+/** What a new link counts towards, whichever partner made it: the checklist, and the week's reward for a repair. */
+export const creditLink =
+  (retailer: string, previousStatus?: RetailerLinkStatus): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (retailer === 'amazon') dispatch(markAmazonRetailerLinkedForDataLinkChecklist())
+    if (retailer === 'walmart') dispatch(markWalmartRetailerLinkedForDataLinkChecklist())
+    if (previousStatus === 'ERROR') await dispatch(markWeeklyErrorEarning({ retailerId: retailer }))
+  }
+
+/** A Microblink login that the user started. */
+export const linkAccount = createAppAsyncThunk<
+  { retailer: string; reward: number },
+  Login,
+  typeof CREDENTIALS_ERROR | typeof GENERIC_ERROR
+>(
+  'linkAccount',
+  async (login, { dispatch, getState, rejectWithValue }) => {
+    const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
+    const id = getRetailerId(retailer)
+    const start = Date.now()
+    const report = (outcome: object) =>
+      analytics.trackWithProperties('Retailer Login Result', {
+        retailer,
+        userId,
+        email,
+        requestTime: secondsSince(start),
+        ...outcome,
+      })
+
+    analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
+    const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
+    // Microblink keeps a sign-in that worked, also after the timeout, and would collect for a shop shown as unlinked.
+    async function dropUnusedSignIn() {
+      const status = statusAfterAbortedLogin(getState().linkedAccount.linkedRetailers[retailer], login.previousStatus)
+      if (status === 'UNLINKED') await Microblink.unlinkRetailer(retailer, id)
+    }
+    try {
+      await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
+      report({ result: 'SUCCESS' })
+
+      const { data } = await reportAccountLink(retailer)
+      await forSameUser(storeCredentials(retailer, userId, { email, password }))
+      if (login.shouldAutoSync) {
+        analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
+        Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
+      }
+      await dispatch(creditLink(retailer, login.previousStatus))
+      return { retailer, reward: data.reward }
+    } catch (failure) {
+      report(failed(failure))
+      work.then(
+        () => guarded('dropUnusedSignIn', dropUnusedSignIn),
+        () => {},
+      )
+      return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
+    }
+  },
+  { changesBalance: 'atEnd' },
+)
+
+type Relogin = { userId: number; retailerKey: string; creds: string }
+
+/** A Microblink login from stored credentials, given as their JSON text. Fulfils and rejects with the retailer key. */
+export const linkExisting = createAppAsyncThunk(
+  'linkExisting',
+  async ({ userId, retailerKey: retailer, creds }: Relogin, { rejectWithValue }) => {
+    const start = Date.now()
+    const report = (outcome: object) =>
+      analytics.trackWithProperties('Retailer Login Result', {
+        retailer,
+        userId,
+        requestTime: secondsSince(start),
+        ...outcome,
+      })
+
+    analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
+    try {
+      await rejectAfter(RELOGIN_TIMEOUT, signIn(readCredentials(creds), retailer), loginTimedOut(retailer, userId))
+      report({ result: 'SUCCESS' })
+      return retailer
+    } catch (failure) {
+      report(failed(failure))
+      return rejectWithValue(retailer)
+    }
+  },
+)

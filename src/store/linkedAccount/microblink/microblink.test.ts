@@ -1,0 +1,288 @@
+import { expect, test, vi } from 'vitest'
+import { retailersOf } from '../../../../server/api/receipts'
+import { heldRetailers } from '../../../../simulator/modules/microblink'
+import { startTestApp } from '../../../../simulator/startTestApp'
+import { thisMonday } from '../../../utils/dates'
+import type { OS } from '../../../utils/platform'
+import { logout } from '../../auth/authOperations'
+import { getIneligibleRetailers } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
+import { getAppControls } from '../../zuvi/zuviOperations'
+import {
+  checkLinkHistory,
+  getExtensionActivity,
+  getLongSyncHistory,
+  getReceiptSyncs,
+  getRetailerChunkSizes,
+  hasEarnedWeeklyBonuses,
+} from '../linkedAccountOperations'
+import { forceMicroblinkError } from '../linkedAccountSection'
+import { RETAILER_BASE, today } from '../linkedRetailer'
+import { linkAccount, linkExisting } from './loginOperations'
+import { restoreLinkedAccount } from '../restoreLinkedAccount'
+import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './storedLoginOperations'
+import { backgroundSyncResult, syncReceipts } from '../syncOperations'
+import { unlinkAccount, unlinkAll } from '../unlinkOperations'
+
+const retailer = 'amazon'
+const userId = 1001
+
+async function start(os: OS = 'android') {
+  const app = await startTestApp({ user: 'ann', os })
+  const amazon = () => app.state().linkedAccount.linkedRetailers.amazon!
+  const login = { retailer, userId, email: '', password: '', shouldAutoSync: os === 'ios', shouldShowWebView: true }
+  return {
+    ...app,
+    amazon,
+    link: () => app.dispatch(linkAccount({ ...login, previousStatus: amazon().status })),
+    sync: (lookbackPeriod = 7) => app.dispatch(syncReceipts({ retailer, userId, lookbackPeriod, chunkMax: 730 })),
+  }
+}
+
+test.each(['ios', 'android'] as const)(
+  'a link on %s pays its bonus once; only iOS collects the history',
+  async (os) => {
+    const { link, amazon, state, phone, server } = await start(os)
+
+    expect(await link().unwrap()).toEqual({ retailer, reward: 1000 })
+    expect(amazon()).toMatchObject({ status: 'LINKED', hasEarnedLinkBonus: true, hasDoneLongSync: os === 'ios' })
+    expect(state().linkedAccount.isLoading).toBe(false)
+    expect(phone.callsTo('Microblink.smoothSync')).toEqual(os === 'ios' ? [[730, retailer, 100001]] : [])
+    await expect.poll(() => server.calls('POST /datalink/markAmazonLinkAsComplete')).toHaveLength(1)
+    expect(await link().unwrap()).toEqual({ retailer, reward: 0 })
+  },
+)
+
+test.each([
+  { wasLinked: false, outcome: 'refused', status: 'UNLINKED', lastLoginFailureType: undefined },
+  { wasLinked: true, outcome: 'refused', status: 'ERROR', lastLoginFailureType: 'MANUAL' },
+  { wasLinked: true, outcome: 'closed', status: 'LINKED', lastLoginFailureType: 'NONE' },
+])('a sign-in that is $outcome leaves the retailer $status', async ({ wasLinked, outcome, ...after }) => {
+  const { link, amazon, phone } = await start()
+  if (wasLinked) await link()
+  phone.next('Microblink.webviewLoginToRetailer', outcome)
+  await link()
+  expect({ status: amazon().status, lastLoginFailureType: amazon().lastLoginFailureType }).toEqual(after)
+})
+
+test('a link that the server did not take is no link', async () => {
+  const { link, amazon, server, phone } = await start('ios')
+  server.next('POST /receipts/accountLink', 500)
+  await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
+  expect(amazon().status).toBe('UNLINKED')
+  expect(phone.setup.keychain.getItem('amazon_1001')).toBeNull()
+  expect(phone.callsTo('Microblink.smoothSync')).toEqual([])
+  expect(heldRetailers(phone).get()).toEqual([])
+
+  await link()
+  server.next('POST /receipts/accountLink', 500)
+  await link()
+  expect(amazon().status).toBe('LINKED')
+  expect(heldRetailers(phone).get()).toEqual([retailer])
+})
+
+test('after a restart no login is still running', async () => {
+  const { state } = await start()
+  const linkedRetailers = { amazon: { status: 'LINKING' }, target: { status: 'LOADING', hasEverLinked: true } } as const
+  expect(restoreLinkedAccount({ ...state().linkedAccount, linkedRetailers }).linkedRetailers).toMatchObject({
+    amazon: { status: 'UNLINKED' },
+    target: { status: 'ERROR' },
+  })
+})
+
+test('a second login that is closed while the first is silent does not leave the retailer linking', async () => {
+  const { link, amazon, phone } = await start()
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  phone.next('Microblink.webviewLoginToRetailer', 'closed')
+  void link()
+  await link()
+  expect(amazon().status).toBe('UNLINKED')
+})
+
+test('a broken retailer with stored credentials is logged in again, but only once', async () => {
+  const { link, dispatch, state, phone } = await start()
+  const relogin = () => autoLinkFailedRetailers(dispatch, userId, state().linkedAccount.linkedRetailers)
+  await link()
+  await dispatch(linkRetailer({ retailer, userId, email: 'ann@example.com', password: 'secret' }))
+  expect(await dispatch(setRetailerLinkStatus({ retailer, userId })).unwrap()).toEqual({ retailer, status: true })
+  await relogin()
+
+  dispatch(forceMicroblinkError({ retailer }))
+  phone.next('Microblink.loginToRetailer', 'refused')
+  await relogin()
+  await relogin()
+  expect(phone.callsTo('Microblink.loginToRetailer').map(([email]) => email)).toEqual(['ann@example.com'])
+})
+
+test('a silent partner is given up after the time that the server has set', async () => {
+  const { link, sync, dispatch, state, server, phone } = await start()
+  server.next('GET /app/controls', {
+    status: 200,
+    body: { minAppVersion: '1.0', linkTimeoutWindow: '0.0005', syncTimeoutWindow: 0.0005 },
+  })
+  await dispatch(getAppControls())
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  phone.next('Microblink.pullReceiptsForRetailer', 'silence')
+
+  await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
+  await expect(sync().unwrap()).rejects.toBe(retailer)
+  expect(phone.events('Retailer Login Timeout')).toHaveLength(1)
+  expect(phone.events('Retailer Sync Timeout')).toHaveLength(1)
+  expect(state().linkedAccount.isLoading).toBe(false)
+})
+
+test('repairing a broken retailer earns the week’s reward, which is then no longer on offer', async () => {
+  const { link, amazon, dispatch, state } = await start()
+  await link()
+  dispatch(forceMicroblinkError({ retailer }))
+  expect(amazon().status).toBe('ERROR')
+
+  await link()
+  await dispatch(getIneligibleRetailers())
+  expect(state().retailerErrorExperiment).toMatchObject({
+    ineligibleRetailers: [retailer],
+    weeklyErrorEarnings: { amazon: { hasEarnedThisWeek: true } },
+  })
+})
+
+test('damaged stored credentials fail the re-login without showing in an event', async () => {
+  const { dispatch, amazon, phone } = await start()
+  await dispatch(linkExisting({ userId, retailerKey: retailer, creds: '{"password":hunter2}' }))
+  expect(amazon().lastLoginFailureType).toBe('AUTO')
+  expect(JSON.stringify(phone.calls)).not.toContain('hunter2')
+})
+
+test('a sync posts batches of fifty and counts once', async () => {
+  const { sync, amazon, dispatch, server, phone } = await start()
+  phone.next('Microblink.pullReceiptsForRetailer', 'receipts', 120)
+
+  expect(await sync(365).unwrap()).toEqual({ retailer, pointsAwarded: 10, date: today() })
+  expect(
+    server
+      .calls('POST /receipts/sync/')
+      .map(({ body }) => (body.receipts as []).length)
+      .sort(),
+  ).toEqual([20, 50, 50])
+  await dispatch(getLongSyncHistory())
+  expect(amazon()).toMatchObject({
+    status: 'LINKED',
+    isSyncing: false,
+    hasDoneLongSync: true,
+    lastPointsAwardedDate: today(),
+    longSyncs: [{ retailer }],
+  })
+  expect(amazon().hasDoneSecondLongSync).toBeUndefined()
+})
+
+test('a sync without receipts is reported all the same', async () => {
+  const { sync, amazon, server, phone } = await start()
+  phone.next('Microblink.pullReceiptsForRetailer', 'none')
+  await sync().unwrap()
+  expect(amazon().lastPointsAwardedDate).toBe(thisMonday())
+  await expect.poll(() => server.calls('POST /receipts/sync/')).toMatchObject([{ body: { receipts: [] } }])
+})
+
+test('one refused batch breaks the retailer, and the next good sync mends it', async () => {
+  const { link, sync, amazon, server } = await start()
+  await link()
+  server.next('POST /receipts/sync/', 500)
+  await expect(sync().unwrap()).rejects.toBe(retailer)
+  expect(amazon()).toMatchObject({ status: 'ERROR', isSyncing: false })
+
+  await sync()
+  expect(amazon().status).toBe('LINKED')
+})
+
+test('receipts from the background are uploaded, also when the battery cannot be read', async () => {
+  const { dispatch, amazon, server, phone } = await start()
+  const delivery = { retailer, receipts: [{ total: 1 }], userId, sessionId: 's' }
+  server.next('POST /Live/receipt-upload', 400)
+  await dispatch(backgroundSyncResult(delivery))
+  expect(amazon().lastSyncType).toBeUndefined()
+
+  phone.next('Battery.batteryLevel', 'failure')
+  await dispatch(backgroundSyncResult(delivery))
+  expect(amazon()).toMatchObject({ status: 'UNLINKED', lastSyncType: 'BACKGROUND', lastRefreshDate: today() })
+  expect(phone.events('Retailer Background Sync Queue Result')).toMatchObject([
+    { result: 'FAILURE' },
+    { result: 'SUCCESS' },
+  ])
+})
+
+test.each([
+  ['done', 'UNLINKED'],
+  ['false', 'ERROR'],
+  ['failure', 'ERROR'],
+])('an unlink that ends with %s leaves the retailer %s', async (outcome, status) => {
+  const { link, dispatch, amazon, phone } = await start()
+  await link()
+  phone.next('Microblink.unlinkRetailer', outcome)
+  const onComplete = vi.fn()
+  await dispatch(unlinkAccount({ retailer, onComplete }))
+  expect(amazon().status).toBe(status)
+  expect(onComplete).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
+})
+
+test('an unlink that Microblink never answers ends, and its dialog closes', async () => {
+  const { link, dispatch, amazon, state, phone } = await start()
+  await link()
+  phone.next('Microblink.unlinkRetailer', 'silence')
+  vi.useFakeTimers()
+  void dispatch(unlinkAccount({ retailer }))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect([amazon().status, state().modal.id]).toEqual(['ERROR', ''])
+})
+
+test.each([200, 500])('a sync that ends with %i after an unlink does not bring the link back', async (status) => {
+  const { link, sync, dispatch, amazon, server } = await start()
+  await link()
+  server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+  const syncing = sync()
+  await dispatch(unlinkAccount({ retailer }))
+  await syncing
+  expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
+})
+
+test('a login that is refused after its link was removed leaves nothing to repair', async () => {
+  const { dispatch, amazon } = await start()
+  const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+  dispatch(linkAccount.pending('run', login))
+  await dispatch(unlinkAccount({ retailer }))
+  dispatch(linkAccount.rejected(null, 'run', login, 'CREDENTIALS_ERROR'))
+  expect(amazon().status).toBe('UNLINKED')
+})
+
+test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
+  const { link, dispatch, state, phone } = await start()
+  await link()
+  heldRetailers(phone).add('walgreens')
+  dispatch(unlinkAll())
+  await dispatch(logout({ isUserInitiated: true }))
+  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(46)
+  expect(heldRetailers(phone).get()).toEqual([])
+  expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
+})
+
+test('what the server knows of a retailer reaches its record', async () => {
+  const { dispatch, amazon, state, server } = await start()
+  const extensionRewardTime = '2025-01-01T00:00:00.000Z'
+  Object.assign(retailersOf(server.account('ann')), {
+    linked: [retailer],
+    syncs: [{ retailer, week: thisMonday() }],
+    extensionRewardTime,
+  })
+  await Promise.all([
+    dispatch(checkLinkHistory()),
+    dispatch(hasEarnedWeeklyBonuses()),
+    dispatch(getRetailerChunkSizes()),
+    dispatch(getExtensionActivity()),
+  ])
+
+  expect(amazon()).toMatchObject({ hasEverLinked: true, hasEarnedLinkBonus: true, hasEarnedWeeklyBonus: true })
+  expect(state().linkedAccount).toMatchObject({
+    chunkSizes: { amazon: 90 },
+    lastExtensionActiveDate: extensionRewardTime,
+    linkedRetailers: { target: { hasEarnedWeeklyBonus: false } },
+  })
+  expect(await dispatch(getReceiptSyncs({ retailer, page: 1 })).unwrap()).toHaveLength(1)
+  expect(await dispatch(getReceiptSyncs({ retailer, page: 2 })).unwrap()).toEqual([])
+})

@@ -1,0 +1,112 @@
+import { analytics } from '../../../analytics/analytics'
+import { describeFailure, messageOf } from '../../../api/ApiError'
+import { readAssignment } from '../../../api/assignments'
+import { Rover, type RoverDelegate } from '../../../native/Rover'
+import { ROVER_TO_ZUVI_NAME } from '../../../utils/retailers/retailerIds'
+import { sameUser } from '../../../utils/sameUser'
+import type { AppThunk } from '../../createAppAsyncThunk'
+import { storeCredentials } from '../credentials'
+import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
+import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
+import { creditLink, reportRoverLink } from '../microblink/loginOperations'
+import { isUnlinkedFromRover } from './roverCollect'
+import { autoRoverCollect } from './roverOperations'
+import { needsUser, oldestDateOf, wasCancelled } from './roverRules'
+import type { RunOutcome } from '../runOutcome'
+
+export type Merchant = { name: string; merchantId: number; retailer: string }
+
+/** Undefined for a record that did not come from Rover's list of merchants. */
+export const merchantOf = ({ name, merchantId }: LinkedRetailer): Merchant | undefined =>
+  name && merchantId ? { name, merchantId, retailer: ROVER_TO_ZUVI_NAME(name.toLowerCase()) } : undefined
+
+/** Tracks events about a retailer until the present user leaves. */
+export function trackerFor(retailer: string) {
+  const same = sameUser()
+  return (event: string, properties?: object) => {
+    if (same()) analytics.trackWithProperties(event, { retailer, ...properties })
+  }
+}
+
+/** For a failure that a new sign-in may not repair. With selective error handling the retailer keeps its status. */
+export const markRoverFailure =
+  (retailer: string): AppThunk =>
+  (dispatch, getState) => {
+    const selective = readAssignment(getState().experiment.experimentsV2.ROVER_ERROR_HANDLING_SELECTIVE)
+    if (!selective.isExperimentEnabled) dispatch(roverDidError({ retailer }))
+  }
+
+/** `settle` is called at the login and at the finish; the first call counts. */
+type WatchedLogin = { previousStatus?: RetailerLinkStatus; settle: (outcome: RunOutcome) => void }
+
+/** Turns the events of a login or an automatic sync into store actions, until the user leaves. */
+export const createDelegateInstance =
+  (merchant: Merchant, login?: WatchedLogin): AppThunk<RoverDelegate> =>
+  (dispatch, getState) => {
+    const { retailer } = merchant
+    const same = sameUser()
+    const userId = getState().auth.currentUser.id
+    const trackForUser = trackerFor(retailer)
+    const track = (event: string, sessionUUID: string, properties: object) =>
+      trackForUser(event, { sessionUUID, ...properties })
+    const isUnlinked = () => isUnlinkedFromRover(getState(), retailer)
+    // A collection takes minutes, and the user may unlink the account meanwhile. Its later events then change nothing.
+    let hadLink = !login && !isUnlinked()
+    const isWanted = () => same() && !(hadLink && isUnlinked())
+
+    return {
+      roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
+
+      roverAccountDidLogin(session, { newAccount }, reply) {
+        reply()
+        if (!same()) return
+        track('Rover Login Result', session, { result: 'Success' })
+        dispatch(roverLoginSuccess({ retailer, account: newAccount }))
+        hadLink = true
+        void dispatch(creditLink(retailer, login?.previousStatus))
+        dispatch(reportRoverLink(retailer))
+          .unwrap()
+          .catch((failure: unknown) =>
+            track('Error saving rover account link status', session, { error: messageOf(failure) }),
+          )
+        if (userId !== null) void storeConnectionInfo(merchant, userId)
+        login?.settle({ end: 'succeeded' })
+      },
+
+      roverDidCollect(session, receipts) {
+        if (!isWanted()) return
+        const date = oldestDateOf(receipts)
+        track('Rover Collect Result', session, { numberOfReceipts: receipts.length, oldestDateFound: date })
+        dispatch(autoRoverCollect({ retailer, receipts, date }))
+      },
+
+      roverDidFinish(session, { error, userError }) {
+        if (!isWanted()) return
+        if (!error) {
+          track('Rover Full Collection Finished', session, { result: 'Success', error })
+          dispatch(roverFullCollectionSuccess({ retailer }))
+        } else if (wasCancelled(error)) {
+          track('Rover Collect Cancelled', session, { error })
+        } else if (needsUser(error)) {
+          track('Rover User Facing Error', session, { error, userError })
+          dispatch(roverDidError({ retailer }))
+        } else {
+          track('Rover Login and Collect Error', session, { error })
+          dispatch(markRoverFailure(retailer))
+        }
+        login?.settle({ end: wasCancelled(error) ? 'cancelled' : 'failed' })
+      },
+    }
+  }
+
+async function storeConnectionInfo({ name, merchantId }: Merchant, userId: number) {
+  const connections = await Rover.connections().catch(() => [])
+  for (const { account, password } of connections.filter((held) => held.merchantId === merchantId)) {
+    await storeCredentials(name.toLowerCase(), userId, { email: account, password }).catch((failure: unknown) =>
+      analytics.trackWithProperties('Error saving rover connection info', {
+        error: describeFailure(failure),
+        retailer: name,
+      }),
+    )
+  }
+}

@@ -1,0 +1,108 @@
+import { analytics } from '../../../analytics/analytics'
+import { describeFailure } from '../../../api/ApiError'
+import { timeoutOf } from '../../../api/records/appControls'
+import { Rover, type RoverDelegate } from '../../../native/Rover'
+import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { sameUser } from '../../../utils/sameUser'
+import type { AppThunk } from '../../createAppAsyncThunk'
+import { generalError } from '../../modal/modalSection'
+import { roverUnlinkSuccess } from '../linkedAccountSection'
+import type { LinkedRetailer } from '../linkedRetailer'
+import { collectCoordinated, unusedCopyOf } from './roverCollect'
+import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
+import { collectOptions } from './roverRules'
+import { configureRover, NOT_CONFIGURED } from './roverSession'
+import { outcomeWithin, type ShowWaiting } from '../runOutcome'
+import { withUnlinkTimeout } from '../unlinkOperations'
+
+const LINK_BONUS = 50
+const HISTORY_YEARS = 2
+
+const refuseEntry =
+  (event: string, entry: LinkedRetailer): AppThunk =>
+  (dispatch) => {
+    analytics.trackWithProperties(event, { stateInfo: entry, error: 'No name or merchantId' })
+    dispatch(generalError())
+  }
+
+/** Links a retailer through Rover and runs its first collection, which goes on after the login has succeeded. */
+export const roverLogin =
+  (entry: LinkedRetailer, source: RetailerLinkSource | undefined, showWaiting: ShowWaiting): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const merchant = merchantOf(entry)
+    if (!merchant) return dispatch(refuseEntry('Rover Login Error', entry))
+    const { retailer, merchantId } = merchant
+    const { linkedAccount, zuvi } = getState()
+    const { outcome, settle } = outcomeWithin(timeoutOf(zuvi.controls.linkTimeoutWindow))
+    const previousStatus = linkedAccount.roverLinkedRetailers[retailer]?.status
+    const delegate = dispatch(createDelegateInstance(merchant, { previousStatus, settle }))
+
+    trackerFor(retailer)('Rover Login Attempt', { id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
+    showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : linkBonusOf(retailer, LINK_BONUS) }, outcome)
+    const years = entry.finishedSmoothHistorical ? 0 : HISTORY_YEARS
+    if (!(await dispatch(startFirstCollection(merchant, years, delegate)))) settle({ end: 'failed' })
+  }
+
+/** Tells whether Rover has taken the collection. If not, no event will reach the delegate. */
+const startFirstCollection =
+  ({ retailer, merchantId }: Merchant, years: number, delegate: RoverDelegate): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const same = sameUser()
+    const track = trackerFor(retailer)
+    if (!(await dispatch(configureRover()))) return false
+    const connections = await Rover.connections().catch(() => undefined)
+    if (!connections || !same()) return false
+
+    const from = new Date()
+    from.setFullYear(from.getFullYear() - years)
+    const options = collectOptions({
+      account: connections.find((held) => held.merchantId === merchantId)?.account,
+      merchantId,
+      fromDate: from.toISOString(),
+      allowUserInteractionRequired: true,
+    })
+    const userId = getState().auth.currentUser.id
+    let used = delegate
+    try {
+      await collectCoordinated(options, used, { origin: 'login', merchantId, userId, lookbackDays: years * 365 }).catch(
+        () => (same() ? Rover.collect(options, (used = unusedCopyOf(delegate))) : undefined),
+      )
+    } catch (failure) {
+      track('Rover Login and Collect Error', { uuid: used.uuid, error: describeFailure(failure) })
+      return false
+    }
+    track('Rover Login Proceeds', { id: merchantId, uuid: used.uuid })
+    return used.uuid !== undefined
+  }
+
+/** Unlinks one account from Rover. Tells whether it is unlinked now. */
+export const roverLogout =
+  (entry: LinkedRetailer): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const merchant = merchantOf(entry)
+    if (!merchant) {
+      dispatch(refuseEntry('Rover Logout Error', entry))
+      return false
+    }
+    const { retailer, merchantId } = merchant
+    const { account } = entry
+    const same = sameUser()
+    const track = trackerFor(retailer)
+    function fail(error: unknown) {
+      track('Rover Logout Error', { error })
+      return false
+    }
+
+    track('Rover Logout Attempt')
+    if (!account) return fail('No account found')
+    if (!(await dispatch(configureRover()))) return fail(NOT_CONFIGURED)
+    try {
+      await withUnlinkTimeout(Rover.remove({ account, merchantId }))
+    } catch (failure) {
+      if (same()) dispatch(markRoverFailure(retailer))
+      return fail(describeFailure(failure))
+    }
+    track('Rover Logout Success', { merchantId, accountName: account })
+    if (same()) dispatch(roverUnlinkSuccess({ retailer }))
+    return same()
+  }
