@@ -2,8 +2,7 @@ import type { BitlabsGameOffer } from '../src/api/records/offers'
 import type { OffersState } from '../src/store/offers/offersSection'
 import { backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button } from './support/offerSteps'
-import { heading } from './support/pageSteps'
+import { buttonWith, heading } from './support/pageSteps'
 
 const game = (id: number, anchor: string, more?: Partial<BitlabsGameOffer>): BitlabsGameOffer => ({
   id,
@@ -37,7 +36,7 @@ for (const [cohort, firstCard, source] of [
     await phone.start({ user: 'ann', experiments: { BITLABS_GAMES_HOME_PAGE: 'test', NATIVE_OFFER_CARD: cohort } })
     await expectFeed(phone)
     await expect(heading(phone, 'More Rewarded Games')).toBeHidden()
-    const cards = button(phone, /1,500 pts/)
+    const cards = buttonWith(phone, /1,500 pts/)
 
     await showGames(phone, { offers: GAMES, startedOffers: [], isLoading: true })
     await expect(phone.front.getByRole('progressbar', { name: 'Loading games' })).toBeVisible()

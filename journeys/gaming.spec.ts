@@ -2,14 +2,13 @@ import { offersOf } from '../server/api/offers'
 import { aMinuteLater, card, expectFeed, routeInFront } from './support/feedSteps'
 import { tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button } from './support/offerSteps'
-import { heading } from './support/pageSteps'
+import { buttonWith, heading } from './support/pageSteps'
 
 const NATIVE_OFFERS = 'test'
 
 const pageTab = (phone: PhoneDriver, name: string) => phone.front.getByRole('tab', { name })
 const searchBox = (phone: PhoneDriver) => phone.front.getByPlaceholder('What do you want to play?')
-const rows = (phone: PhoneDriver) => button(phone, /PTS Play( 🔥)?$/)
+const rows = (phone: PhoneDriver) => buttonWith(phone, /PTS Play( 🔥)?$/)
 
 async function openTab(phone: PhoneDriver, experiments: Record<string, string>) {
   await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS, ...experiments } })
@@ -33,7 +32,7 @@ test('Explore is searched, and comes back whole after My Games', async ({ phone,
   expect((await routeInFront(phone)).params).toMatchObject({ source: 'activeofferlist', searchTerm: 'honey' })
   expect(await phone.events('[NativeOffers] Search Text Changed')).toMatchObject([{ searchTerm: 'honey' }])
   await aMinuteLater(phone)
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await expect.poll(() => server.calls('GET /offers')).toHaveLength(2)
 
   await searchBox(phone).fill('nothing like this')
@@ -42,7 +41,7 @@ test('Explore is searched, and comes back whole after My Games', async ({ phone,
   // Neither a cancel nor a change of tab lets a search through that still waits for the pause in typing.
   await phone.page.clock.pauseAt(await phone.page.evaluate(() => Date.now() + 5000))
   await searchBox(phone).fill('reef')
-  await button(phone, 'Cancel').dispatchEvent('click')
+  await buttonWith(phone, 'Cancel').dispatchEvent('click')
   await phone.page.clock.runFor(1000)
   await expect(rows(phone)).toHaveCount(7)
   expect(await phone.events('[NativeOffers] Search Canceled')).toHaveLength(1)
@@ -66,23 +65,23 @@ test('a filter is applied, changed and cleared', async ({ phone }) => {
     await expect(sheet).toBeHidden()
   }
 
-  await button(phone, 'Filter').click()
+  await buttonWith(phone, 'Filter').click()
   await expect(sheet.getByRole('button', { name: 'Apply' })).toBeDisabled()
   await tap('Word')
   await tap('Card')
   await leaveWith('Apply (2)')
   await expect(rows(phone)).toHaveText([/Honey Words/, /Reef Solitaire/])
 
-  await button(phone, 'Filter').click()
+  await buttonWith(phone, 'Filter').click()
   await tap('Casual')
   await leaveWith('Close')
-  await expect(button(phone, 'Filter')).toContainText('3')
+  await expect(buttonWith(phone, 'Filter')).toContainText('3')
   await expect(rows(phone)).toHaveCount(2)
-  await button(phone, 'Filter').click()
+  await buttonWith(phone, 'Filter').click()
   await leaveWith('Apply (3)')
   await expect(rows(phone)).toHaveCount(3)
 
-  await button(phone, 'Filter').click()
+  await buttonWith(phone, 'Filter').click()
   await sheet.getByRole('button', { name: 'Clear All' }).click()
   await expect(rows(phone)).toHaveCount(7)
   await expect(sheet.getByRole('button', { name: 'Apply' })).toBeDisabled()
@@ -107,7 +106,7 @@ test('a chosen pill moves to the front, and the streak leads to its details', as
   await expect(card(phone, 'Weekly Gaming Streak')).toContainText(
     /^200PTS.*2 days leftBefore Sun 11:59pmW4\+200 ptsW5\+250 pts/,
   )
-  await button(phone, 'View Streak').click()
+  await buttonWith(phone, 'View Streak').click()
   await expect(heading(phone, 'Active Games to Hit Streak')).toBeVisible()
   await expect(phone.front.getByRole('listitem')).toHaveText([
     'W3Week 3150 pts',
@@ -116,7 +115,7 @@ test('a chosen pill moves to the front, and the streak leads to its details', as
     'W6Week 6300 pts',
     'W7Week 7300 pts',
   ])
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await phone.expectRoute('Gaming')
 })
 
@@ -126,10 +125,10 @@ test('a locked game leads to one that unlocks it', async ({ phone }) => {
   await expect(heading(phone, 'Unlockable Games (2)')).toBeVisible()
   const sheet = phone.page.getByRole('dialog', { name: 'Rocket Rally' })
 
-  await button(phone, 'Rocket Rally 6,500 pts').click()
+  await buttonWith(phone, 'Rocket Rally 6,500 pts').click()
   await sheet.getByRole('button', { name: 'More' }).click()
   await expect(sheet).toBeHidden()
-  await button(phone, 'Rocket Rally').click()
+  await buttonWith(phone, 'Rocket Rally').click()
   await expect(sheet.getByRole('button', { name: /PTS/ })).toHaveCount(3)
   await sheet.getByRole('button', { name: /Night Tower/ }).click()
   await phone.expectRoute('NativeOfferDetailsPage')
@@ -138,12 +137,12 @@ test('a locked game leads to one that unlocks it', async ({ phone }) => {
     { offerName: 'Night Tower', offerPosition: 1 },
   ])
 
-  await button(phone, /^Earn /).click()
+  await buttonWith(phone, /^Earn /).click()
   const browser = phone.page.getByRole('dialog', { name: 'System browser' })
   await expect(browser.frameLocator('iframe').getByText('Next goal')).toBeVisible()
   await browser.getByRole('button', { name: 'Back to Zuvi' }).click()
   await aMinuteLater(phone)
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await expect(rows(phone).filter({ hasText: 'Rocket Rally' })).toBeVisible()
   await expect(phone.front).not.toContainText('Unlockable Games')
 })
@@ -156,7 +155,7 @@ test('among 200 games only those near the screen are rendered, and the list keep
   const game = offers.splice(0).find(({ name }) => name === 'Honey Words')!
   for (let i = 0; i < 200; i++) offers.push({ ...game, id: 1000 + i, name: `Game ${i}`, rank: i, locked: i >= 100 })
   await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'SEARCH_ONLY', NATIVE_OFFER_LIMITED_CHOICES: 'unlocking' })
-  const row = (number: number) => button(phone, new RegExp(`^Game ${number} `))
+  const row = (number: number) => buttonWith(phone, new RegExp(`^Game ${number} `))
   // The list grows as its rows are measured, so one jump may fall short.
   const scrollTo = (number: number, offset: number) =>
     expect(async () => {
@@ -170,7 +169,7 @@ test('among 200 games only those near the screen are rendered, and the list keep
   await row(70).click()
   await phone.expectRoute('NativeOfferDetailsPage')
   expect((await routeInFront(phone)).params).toMatchObject({ offerPosition: 71 })
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await expect(row(70)).toBeInViewport()
 
   await scrollTo(199, 30_000)
@@ -200,10 +199,10 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
     ],
   ]) {
     await phone.emit('Branch.link', { params: { screen } })
-    await expect(button(phone, 'Close')).toBeVisible()
+    await expect(buttonWith(phone, 'Close')).toBeVisible()
     await expect(heading(phone, title)).toBeVisible()
     await expect(phone.front).toContainText(content)
-    await button(phone, 'Close').click()
+    await buttonWith(phone, 'Close').click()
     await phone.expectRoute('TaskList')
     expect(await phone.events(closeEvent)).toHaveLength(1)
   }
@@ -213,12 +212,12 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   await expect
     .poll(() => phone.events('[NativeOffers] Offers Loaded in Native Offers Games List Direct page'))
     .toHaveLength(1)
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
 
   await tabButton(phone, 'Gaming').click()
   await pageTab(phone, 'My Games').click()
   await expect(phone.front).toContainText('No Games Yet')
-  await expect(button(phone, 'Close')).toBeHidden()
+  await expect(buttonWith(phone, 'Close')).toBeHidden()
 
   server.account('fay').user.bannedFeatures = ['Adgem']
   await phone.restart()
@@ -226,6 +225,6 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   await phone.emit('Branch.link', { params: { screen: 'offerWallHome' } })
   await phone.expectRoute('OfferWallHome')
   await expect(phone.front.getByRole('button')).toHaveAccessibleName('Close')
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await phone.expectRoute('TaskList')
 })

@@ -2,8 +2,8 @@ import type { BitlabsGameOffer } from '../src/api/records/offers'
 import { doubleTap } from './support/doubleTap'
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, openedLinks, openGame, startButton } from './support/offerSteps'
-import { heading } from './support/pageSteps'
+import { openedLinks, openGame, startButton } from './support/offerSteps'
+import { buttonWith, heading } from './support/pageSteps'
 import { grantPlaytime, passUsageGate } from './support/usageGateSteps'
 
 const NATIVE_OFFERS = 'test'
@@ -11,8 +11,8 @@ const NATIVE_OFFERS = 'test'
 const partnerButton = (title: string) => (phone: PhoneDriver) => card(phone, title).getByRole('button')
 
 const WALLS = [
-  { name: 'AdJoe', control: (phone: PhoneDriver) => button(phone, 'Dedud Ired'), path: '/play?user_id=1001&idfa=' },
-  { name: 'Besitos', control: (phone: PhoneDriver) => button(phone, 'Raroz Urud'), path: '/v2/tq4mz8vbnc2y/1001' },
+  { name: 'AdJoe', control: (phone: PhoneDriver) => buttonWith(phone, 'Dedud Ired'), path: '/play?user_id=1001&idfa=' },
+  { name: 'Besitos', control: (phone: PhoneDriver) => buttonWith(phone, 'Raroz Urud'), path: '/v2/tq4mz8vbnc2y/1001' },
   { name: 'Revu', control: partnerButton('RevU Offers'), path: '/wallresp/0/offers?uid=1001' },
   { name: 'AdGem', control: partnerButton('AdGem Offers'), path: '/v1/wall?appid=0&playerid=1001' },
 ]
@@ -43,7 +43,7 @@ test('on iOS each wall opens at once, also behind the note that it is discontinu
   await start(phone, 'ios', { OFFER_WALL_REMOVAL: 'test' })
   await phone.open('OfferWallHome')
   await expect(heading(phone, 'Rewarded Games and Offers')).toBeVisible()
-  await expect(button(phone, 'Dedud Ired')).toBeHidden()
+  await expect(buttonWith(phone, 'Dedud Ired')).toBeHidden()
 
   for (const [type, walls] of [
     ['games', WALLS.slice(0, 2)],
@@ -58,7 +58,7 @@ test('on iOS each wall opens at once, also behind the note that it is discontinu
       await expectLastLink(phone, path)
       expect(await phone.events(`[Offerwall] ${name} Clicked`)).toHaveLength(1)
     }
-    await button(phone, 'Close').click()
+    await buttonWith(phone, 'Close').click()
     await phone.expectRoute('TaskList')
   }
 })
@@ -77,7 +77,7 @@ for (const { name, control, path } of WALLS) {
     expect(await phone.events(`[Offerwall] ${name} Clicked`)).toEqual([])
 
     await phone.open('NativeOffersListPage', { type: name === 'Revu' || name === 'AdGem' ? 'actions' : 'games' })
-    await expect(button(phone, 'Close')).toBeVisible()
+    await expect(buttonWith(phone, 'Close')).toBeVisible()
     await control(phone).click()
     await expect.poll(opened).toHaveLength(2)
     await phone.expectRoute('NativeOffersListPage')
@@ -113,12 +113,12 @@ test('a BitLabs game shows its goals, and opens behind the gate', async ({ phone
   await expect(phone.front.getByText('Spend $4.99', { exact: true })).toBeVisible()
   await phone.front.getByRole('link', { name: 'submit a ticket' }).click()
   await expectLastLink(phone, 'https://help.example/7')
-  await button(phone, 'Earn 1,500 pts').click()
+  await buttonWith(phone, 'Earn 1,500 pts').click()
   await passUsageGate(phone)
   await expectLastLink(phone, 'https://games.example/7')
 
   await openPage(BITLABS_GAME)
-  await button(phone, 'Earn 1,500 pts').click()
+  await buttonWith(phone, 'Earn 1,500 pts').click()
   await expect
     .poll(() => phone.events('[BitlabsAPI] Link CTA clicked'))
     .toMatchObject([
@@ -127,7 +127,7 @@ test('a BitLabs game shows its goals, and opens behind the gate', async ({ phone
     ])
   await openPage({ ...BITLABS_GAME, inProgress: true })
   await expect(phone.front).toContainText('To continue playing and earning, open the Moon Garden app directly')
-  await expect(button(phone, /^Earn/)).toBeHidden()
+  await expect(buttonWith(phone, /^Earn/)).toBeHidden()
 })
 
 test.describe('the tracking nudges on iOS', () => {
@@ -138,7 +138,7 @@ test.describe('the tracking nudges on iOS', () => {
   }
 
   async function allowInSettings(phone: PhoneDriver) {
-    await button(phone, 'Update Settings').click()
+    await buttonWith(phone, 'Update Settings').click()
     const settings = phone.page.getByRole('dialog', { name: 'Settings' })
     await settings.waitFor()
     await phone.always('AdvertisingId.read', 'id')
@@ -151,17 +151,17 @@ test.describe('the tracking nudges on iOS', () => {
     await startGame(phone, 'AttNudgeZuvi')
     await expect(phone.front).toContainText('typically have 50% more tracked activities*')
     await allowInSettings(phone)
-    await expect(button(phone, 'Install Castle Sprout')).toBeVisible()
+    await expect(buttonWith(phone, 'Install Castle Sprout')).toBeVisible()
 
     await phone.back()
     await expect(heading(phone, 'Improve Reward Tracking')).toBeVisible()
     await phone.toBackground()
     await phone.toForeground()
-    await button(phone, 'Close').click()
+    await buttonWith(phone, 'Close').click()
     await phone.expectRoute('NativeOfferDetailsPage')
 
     await startButton(phone).click()
-    await button(phone, 'Install Castle Sprout').click()
+    await buttonWith(phone, 'Install Castle Sprout').click()
     await phone.expectRoute('TaskList')
     expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([
       { offerName: 'Castle Sprout', source: 'home', offerStatus: 'new', flow: 'att_nudge', screen: 'att_nudge_game' },
@@ -178,17 +178,17 @@ test.describe('the tracking nudges on iOS', () => {
     await phone.always('AdvertisingId.read', 'limited')
     await startGame(phone, 'AttNudgeZuvi')
     await expect(phone.front).toContainText('you might not receive rewards')
-    await button(phone, 'Skip').click()
-    await expect(button(phone, 'Install Castle Sprout')).toBeVisible()
+    await buttonWith(phone, 'Skip').click()
+    await expect(buttonWith(phone, 'Install Castle Sprout')).toBeVisible()
     await phone.back()
 
-    await button(phone, 'Skip').click()
+    await buttonWith(phone, 'Skip').click()
     await expect.poll(() => openedLinks(phone)).toHaveLength(1)
     await allowInSettings(phone)
     await expect.poll(() => openedLinks(phone)).toHaveLength(2)
     await phone.toBackground()
     await phone.toForeground()
-    await button(phone, 'Close').click()
+    await buttonWith(phone, 'Close').click()
     await phone.expectRoute('NativeOfferDetailsPage')
     expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([
       { screen: 'att_nudge_zuvi' },

@@ -6,8 +6,8 @@ import { doubleTap } from './support/doubleTap'
 import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, openedLinks, openGame, startButton } from './support/offerSteps'
-import { heading } from './support/pageSteps'
+import { openedLinks, openGame, startButton } from './support/offerSteps'
+import { buttonWith, heading } from './support/pageSteps'
 import { passUsageGate } from './support/usageGateSteps'
 
 const NATIVE_OFFERS = 'test'
@@ -28,20 +28,20 @@ test('a game is started from Home, and its first goal shows and is claimed', asy
   await expectFeed(phone)
   expect(server.calls('GET /offers')).toHaveLength(1)
   expect(await phone.events('[NativeOffers] Offers Loaded in Claim Feed')).toHaveLength(1)
-  await expect(button(phone, 'Dedud Ired')).toBeHidden()
+  await expect(buttonWith(phone, 'Dedud Ired')).toBeHidden()
 
   await section(phone, 'Rewarded Games')
     .getByRole('button', { name: /Gem Lagoon/ })
     .click()
   await expect(phone.front.getByRole('listitem').nth(1)).toHaveText('Reach level 25Complete in 7 days600 PTS')
-  await button(phone, 'Must be a new Gem Lagoon user').click()
+  await buttonWith(phone, 'Must be a new Gem Lagoon user').click()
   await phone.page.getByRole('dialog', { name: 'New Users Only' }).getByRole('button', { name: 'Got It' }).click()
-  await button(phone, 'Earn 26,150 PTS').click()
+  await buttonWith(phone, 'Earn 26,150 PTS').click()
   await completeBehindLink(phone, 'Complete this goal', 'Next goal: Reach level 25')
 
   await expect(phone.front.getByRole('listitem').first()).toContainText('Reach level 10Completed250 PTS')
   await expect(phone.front.getByRole('listitem').nth(1)).toContainText('6 days left')
-  await expect(button(phone, /Must be a new/)).toBeHidden()
+  await expect(buttonWith(phone, /Must be a new/)).toBeHidden()
   expect(await openedLinks(phone)).toEqual([expect.stringContaining('?sub5=homepage&idfa=')])
   expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([
     { offerName: 'Gem Lagoon', offerRate: 26150, offerStatus: 'new', source: 'homepage', provider: 'tyrads' },
@@ -56,10 +56,10 @@ test('a game is started from Home, and its first goal shows and is claimed', asy
   await aMinuteLater(phone)
   await backToFeed(phone)
   await expect(section(phone, 'Rewarded Games')).not.toContainText('Gem Lagoon')
-  await button(phone, 'Raroz Urud').click()
+  await buttonWith(phone, 'Raroz Urud').click()
   await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
   const before = server.account('fay').user.points
-  await button(phone, /^Claim/)
+  await buttonWith(phone, /^Claim/)
     .first()
     .click()
   await expect.poll(() => server.account('fay').user.points).toBeGreaterThanOrEqual(before + 250)
@@ -84,7 +84,7 @@ test('an action offer warns of a VPN and a tracking issue, answers questions, an
   await expectFeed(phone)
   await expect(section(phone, 'Rewarded Offers')).not.toContainText('Pocket Budget') // a free one
   await phone.always('SecurityCheck.detectVPN', 'vpn')
-  await button(phone, /Fresh Crate/).click()
+  await buttonWith(phone, /Fresh Crate/).click()
   await phone.page
     .getByRole('dialog', { name: 'Disable Your VPN' })
     .getByRole('button', { name: 'Close' })
@@ -93,7 +93,7 @@ test('an action offer warns of a VPN and a tracking issue, answers questions, an
   expect(await phone.events('[NativeOffers] VPN or Proxy Detected')).toMatchObject([
     { offerName: 'Fresh Crate', isVPNConnected: true, isProxyConnected: false },
   ])
-  await button(phone, 'Points are slow').click()
+  await buttonWith(phone, 'Points are slow').click()
   await phone.page.getByRole('dialog', { name: 'Slow Tracking' }).getByRole('button', { name: 'Got It' }).click()
 
   await expect(phone.front.getByRole('heading')).toHaveText([
@@ -103,16 +103,16 @@ test('an action offer warns of a VPN and a tracking issue, answers questions, an
     'FAQ',
     'Disclaimer',
   ])
-  await button(phone, 'What are the requirements to earn?').click()
+  await buttonWith(phone, 'What are the requirements to earn?').click()
   await expect(phone.front).toContainText('You are new to Fresh Crate.')
-  await button(phone, "I'm missing PTS, what do I do?").click()
+  await buttonWith(phone, "I'm missing PTS, what do I do?").click()
   await expect(phone.front).not.toContainText('You are new to Fresh Crate.')
   await phone.next('AddressOpener.open', 'opened')
   await phone.front.getByRole('link', { name: 'Contact support' }).click()
   await expect.poll(() => openedLinks(phone)).toEqual([expect.stringContaining('/missing-points')])
 
   await expect(phone.front).toContainText('Must be a new user')
-  await button(phone, 'Earn 12,000 PTS').click()
+  await buttonWith(phone, 'Earn 12,000 PTS').click()
   await completeBehindLink(phone, 'Complete the whole offer', 'Every goal is completed.')
   await expect(phone.front).not.toContainText('Must be a new user')
 })
@@ -194,7 +194,7 @@ for (const [cohort, title, entry] of [
     await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS, WEB_NATIVE_OFFERS: cohort } })
     await expectFeed(phone)
     await expect(section(phone, 'Rewarded Games')).not.toContainText('Castle Sprout')
-    await expect(button(phone, 'Dedud Ired')).toHaveCount(cohort === 'viewAll' ? 1 : 0)
+    await expect(buttonWith(phone, 'Dedud Ired')).toHaveCount(cohort === 'viewAll' ? 1 : 0)
     await expect(phone.front.getByRole('group', { name: 'Zuvi DedudIred' })).toHaveCount(cohort === 'bigCard' ? 1 : 0)
 
     const open = section(phone, title).getByRole('button', { name: entry })
@@ -222,7 +222,7 @@ test('the page of an offer that is not loaded yet, or is gone, is never blank', 
   await startButton(phone).click()
   await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
   await expect(phone.front).toContainText("This offer isn't available right now.")
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await phone.expectRoute('TaskList')
 })
 
@@ -245,10 +245,10 @@ test('quick rewards lead with their second goal, and locked games lead to the Ga
 
   // A fresh copy of the same offers is neither shuffled nor reported again.
   await aMinuteLater(phone)
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
   await expect.poll(() => phone.events('[NativeOffers] Offers Loaded in Claim Feed')).toHaveLength(2)
   expect(await phone.events('[NativeOffers] Offers displayed')).toHaveLength(2) // games and actions
-  await button(phone, 'Locked games: 3').click()
+  await buttonWith(phone, 'Locked games: 3').click()
   await phone.expectRoute('Gaming')
 })
 
@@ -293,7 +293,7 @@ test("the next person on the phone sees none of the last one's games, and starts
   await sendNumber(phone, phoneNumber)
   await sendCode(phone)
   await expectFeed(phone)
-  await expect(button(phone, /\d PTS.* Play/)).toHaveCount(0)
+  await expect(buttonWith(phone, /\d PTS.* Play/)).toHaveCount(0)
 
   release()
   await section(phone, 'Featured Game').getByRole('button').click()

@@ -1,15 +1,15 @@
 import { expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, openedLinks, openGame } from './support/offerSteps'
-import { heading } from './support/pageSteps'
+import { openedLinks, openGame } from './support/offerSteps'
+import { buttonWith, heading } from './support/pageSteps'
 
 const experiments = { NATIVE_OFFERS: 'test', SUPPORT_REDIRECT_V2_01: 'v2' }
 
 async function choose(phone: PhoneDriver, ...names: string[]) {
   for (const name of names) {
     await phone.front.getByRole('radio', { name }).click()
-    await button(phone, 'Next').click()
+    await buttonWith(phone, 'Next').click()
   }
 }
 
@@ -20,7 +20,7 @@ const expectTicket = (phone: PhoneDriver, fields: Record<string, string>) =>
 
 /** From the notes to the help desk. */
 async function reportGoals(phone: PhoneDriver, goals: string[], requirement: RegExp) {
-  const agree = button(phone, 'Agree & Continue')
+  const agree = buttonWith(phone, 'Agree & Continue')
   for (let note = 0; note < 3; note++) {
     await expect(agree).toBeDisabled()
     await phone.front
@@ -31,13 +31,13 @@ async function reportGoals(phone: PhoneDriver, goals: string[], requirement: Reg
   await agree.click()
   await expect(phone.front).toContainText(requirement)
   await agree.click()
-  await expect(button(phone, 'Next')).toBeDisabled()
+  await expect(buttonWith(phone, 'Next')).toBeDisabled()
   for (const name of goals) await phone.front.getByRole('checkbox', { name }).click()
-  await button(phone, 'Next').click()
+  await buttonWith(phone, 'Next').click()
   await expect(heading(phone, 'Reminder')).toBeVisible()
-  await button(phone, 'Back').click()
+  await buttonWith(phone, 'Back').click()
   await expect(phone.front.getByRole('checkbox', { checked: true })).toHaveCount(goals.length)
-  await button(phone, 'Next').click()
+  await buttonWith(phone, 'Next').click()
   await agree.click()
   await phone.expectRoute('TaskList')
 }
@@ -49,7 +49,7 @@ test('from the sidebar, a topic, a wall, one goal and several goals each reach t
   await expectFeed(phone)
 
   await openFromSidebar(phone, 'Support & Help')
-  await expect(button(phone, 'Next')).toBeDisabled()
+  await expect(buttonWith(phone, 'Next')).toBeDisabled()
   await choose(phone, "I can't cash out")
   await expectTicket(phone, { topic: 'cashout' })
   expect(await phone.callsTo('InAppBrowser.open')).toHaveLength(1)
@@ -84,7 +84,7 @@ test("from an offer's page, one goal opens the ticket at once and several ask fi
   await openGame(phone, 'Balloon Drift')
   await phone.front.getByRole('link', { name: 'here' }).click()
   await expectTicket(phone, { topic: 'native_game', system: 'android', offer: 'Balloon Drift(109)', last: '' })
-  await button(phone, 'Close').click()
+  await buttonWith(phone, 'Close').click()
 
   await openGame(phone, 'Gem Lagoon')
   await phone.front.getByRole('link', { name: 'here' }).click()

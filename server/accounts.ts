@@ -93,7 +93,7 @@ export type Account = {
   isDeleted?: boolean
 }
 
-export type Tokens = { jwt: string; refreshToken: string }
+type Tokens = { jwt: string; refreshToken: string }
 
 /** All accounts of one server, and their tokens. */
 export class Accounts {

@@ -21,7 +21,7 @@ export type ServerOptions = {
 export type TextMessage = { to: string; text: string }
 
 /** A call as it arrived, named like its route: "PUT /tasks/7". */
-export type Received = Pick<Request, 'query' | 'body' | 'url' | 'headers'> & { call: string }
+type Received = Pick<Request, 'query' | 'body' | 'url' | 'headers'> & { call: string }
 
 export type LocalServer = Awaited<ReturnType<typeof startServer>>
 

@@ -15,7 +15,7 @@ export type Choice<Outcome extends string = string> = { outcome: Outcome; data?:
 export type PlannedOutcome = [when: 'next' | 'always', call: string, outcome: string, data?: unknown]
 
 /** What the panel can do with a module: its calls with their outcomes, and its events with sample data. */
-export type ModuleInfo = { calls(): Record<string, string[]>; events: Record<string, unknown> }
+type ModuleInfo = { calls(): Record<string, string[]>; events: Record<string, unknown> }
 
 /** A screen that is not the app's: a partner's sign-in, an ad, a permission prompt. */
 export type OutsideScreen<Outcome extends string = string> = {

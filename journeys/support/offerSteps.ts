@@ -1,9 +1,8 @@
 import { exampleGameId } from '../../server/api/exampleOffers'
 import type { PhoneDriver } from './journey'
+import { buttonWith } from './pageSteps'
 
-export const button = (phone: PhoneDriver, name: string | RegExp) => phone.front.getByRole('button', { name })
-
-export const startButton = (phone: PhoneDriver) => button(phone, /^Earn .* PTS$/)
+export const startButton = (phone: PhoneDriver) => buttonWith(phone, /^Earn .* PTS$/)
 
 /** Every address that was handed to the system. */
 export const openedLinks = async (phone: PhoneDriver) => (await phone.callsTo('AddressOpener.open')).flat()

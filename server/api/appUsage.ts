@@ -2,7 +2,7 @@ import { dataOf, daysAgo } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { addTask } from './tasks'
 
-export const appUsageOf = dataOf(() => ({ rewardedDays: new Set<string>() }))
+const appUsageOf = dataOf(() => ({ rewardedDays: new Set<string>() }))
 
 export const appUsageRoutes: Routes = {
   signedIn: {

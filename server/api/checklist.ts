@@ -16,7 +16,7 @@ const LEVEL_TASKS: Record<number, DataLinkTask[]> = {
   3: ['email_link', 'location_rewards', 'browser_extension_install'],
 }
 
-export type Checklist = {
+type Checklist = {
   /** Whether the user is offered the challenge. It ends with the last level. */
   isOffered: boolean
   /** The running level; null until the first is unlocked. */

@@ -4,7 +4,7 @@ import { exampleGameId } from './exampleOffers'
 
 export type NewTask = Pick<TaskRecord, 'type' | 'amount' | 'description'> & Partial<TaskRecord>
 
-export type ExampleTasks = { incomplete?: NewTask[]; pending?: NewTask[]; history?: NewTask[] }
+type ExampleTasks = { incomplete?: NewTask[]; pending?: NewTask[]; history?: NewTask[] }
 
 const task = (type: TaskRecord['type'], amount: number, description: string, more?: Partial<TaskRecord>): NewTask => ({
   type,

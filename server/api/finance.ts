@@ -10,7 +10,7 @@ const CATEGORIES = ['BankFee', 'AutoInsurance', 'LifeInsurance', 'AutoLoan', 'Pe
 
 const INTERACTIONS = ['FEATURE_FORM_SURVEY_COMPLETED', 'FEATURE_FORM_NOT_YET', 'FEATURE_FORM_NOT_INTERESTED']
 
-export const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
+const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
   pending:
     example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
 }))

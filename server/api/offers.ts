@@ -45,7 +45,7 @@ function followLink({ accounts, params }: Request) {
 }
 
 /** What the tracking network reports when the user reaches the offer's next goal. */
-export function completeNextGoal(account: Account, offer: NativeOffer) {
+function completeNextGoal(account: Account, offer: NativeOffer) {
   const goal = nextGoalOf(offer)
   if (!goal) return
   goal.completed = true

@@ -16,7 +16,7 @@ const SAME_SYNC = 2 * SECOND
 /** `week` is its Monday. */
 type Weekly = { retailer: string; week: string }
 
-export type Retailers = {
+type Retailers = {
   /** Those whose first link is on record. */
   linked: string[]
   /** The weeks with a sync, newest first. */

@@ -19,7 +19,7 @@ import { productAnalytics } from './productAnalytics'
 export type Properties = Record<string, unknown>
 
 /** The store state that analytics reads at each call. Injected, because analytics cannot import the store. */
-export type Subject = {
+type Subject = {
   user: CurrentUser
   variants: Record<string, string>
   experimentsV2: Record<string, Assignment>

@@ -9,7 +9,7 @@ import { MASTER_EVENTS_EXCLUDED_EVENTS } from './excludedEvents'
 
 type Properties = Record<string, unknown>
 
-export type AppEvent = { name: string; properties?: Properties; userId: number; cohorts: Record<string, string> }
+type AppEvent = { name: string; properties?: Properties; userId: number; cohorts: Record<string, string> }
 
 export function createPipelines() {
   const create = (pipeline: Pipeline, writeKey: string, flushAt: number) =>

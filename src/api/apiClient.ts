@@ -16,13 +16,13 @@ const REFRESH_TIMEOUT = 30 * SECOND
 const RETRY_DELAYS = [200, 400, 800]
 
 /** What the client needs from the store. Injected, because this layer cannot import the store. */
-export type Session = {
+type Session = {
   read(): { jwt: string | null; refreshToken: string | null; isLoggedIn: boolean }
   onRefreshed(jwt: string): void
   logOut(): void
 }
 
-export type Options<Data = unknown> = {
+type Options<Data = unknown> = {
   params?: Record<string, string | number | boolean>
   /** Checks the body and gives `data` its type. An answer that does not match counts as failed. */
   schema?: Schema<Data>
@@ -35,7 +35,7 @@ export type Options<Data = unknown> = {
   forAnyUser?: boolean
 }
 
-export type Answer<Data> = { data: Data; status: number; sentToken: string | null }
+type Answer<Data> = { data: Data; status: number; sentToken: string | null }
 
 type Call = Omit<Options, 'schema'> & { method: Method; path: string; body?: unknown }
 

@@ -5,7 +5,7 @@ import { logRequest } from './networkLog'
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
 
-export type Outgoing = { method: Method; url: string; headers: Record<string, string>; body?: unknown }
+type Outgoing = { method: Method; url: string; headers: Record<string, string>; body?: unknown }
 
 /** Sends one HTTP request and returns the response, whatever its status. Rejects if there is no response. */
 export async function exchange({ method, url, headers, body }: Outgoing, signal: AbortSignal) {

@@ -2,7 +2,7 @@ import type { RootState } from '../store/rootReducer'
 import { versionCompare } from '../utils/versionCompare'
 
 export type SignedInStackName = 'webToAppOnboarding' | 'onboarding' | 'app'
-export type RootStackName = 'maintenance' | 'update' | 'launch' | 'loadingAccount' | SignedInStackName
+type RootStackName = 'maintenance' | 'update' | 'launch' | 'loadingAccount' | SignedInStackName
 
 /** Exactly one root stack shows: the first that applies. */
 export function chooseRootStack({ zuvi, auth }: Pick<RootState, 'zuvi' | 'auth'>, appVersion: string): RootStackName {

@@ -4,8 +4,6 @@ import { BASE_POINTS_MAP } from './defaults'
 
 export const SPEND_BANDS = ['< $10', '$10-50', '$50-100', '$100+'] as const
 
-export type SpendBands = Record<(typeof SPEND_BANDS)[number], number>
-
 const bandsOf = <Amount>(amount: Amount) => ({ '< $10': amount, '$10-50': amount, '$50-100': amount, '$100+': amount })
 
 /** The points for each reward action. Where an amount may be absent, the screen that shows it has its own fallback. */

@@ -47,7 +47,7 @@ const NativeOfferEarning = record({
   NativeOffer: recordOrDefaults({ type: offerType, name: text, multiGoal: flag }),
   NativeOfferGoal: recordOrDefaults({ displayName: text, goalNumber: number }),
 })
-export type NativeOfferEarning = Infer<typeof NativeOfferEarning>
+type NativeOfferEarning = Infer<typeof NativeOfferEarning>
 
 /** An amount of points that is claimable, pending, or in the history. */
 const TaskRecord = record({

@@ -20,7 +20,6 @@ const MaterialIcons = createIconSet(
 )
 
 type Props = ComponentProps<typeof MaterialIcons>
-export type MaterialIconName = Props['name']
 
 /** For the few icons that `Icon` lacks. A separate file, so that only its importers load the second font. */
 export function MaterialIcon(props: Props) {

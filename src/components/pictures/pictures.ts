@@ -2,11 +2,9 @@ import alarm from '../../assets/Objects/alarm.png'
 import bags from '../../assets/Objects/bags.png'
 import balloon from '../../assets/Objects/balloon.png'
 import bank from '../../assets/Objects/bank.png'
-import bell from '../../assets/Objects/bell.png'
 import bin from '../../assets/Objects/bin.png'
 import bolt from '../../assets/Objects/bolt.png'
 import bulb from '../../assets/Objects/bulb.png'
-import calendar from '../../assets/Objects/calendar.png'
 import camera from '../../assets/Objects/camera.png'
 import car from '../../assets/Objects/car.png'
 import card from '../../assets/Objects/card.png'
@@ -30,7 +28,6 @@ import die from '../../assets/Objects/die.png'
 import dollar from '../../assets/Objects/dollar.png'
 import errorStatus from '../../assets/Objects/errorStatus.png'
 import exclaim from '../../assets/Objects/exclaim.png'
-import film from '../../assets/Objects/film.png'
 import fire from '../../assets/Objects/fire.png'
 import GameBoard from '../../assets/Objects/GameBoard.jpg'
 import gift from '../../assets/Objects/gift.png'
@@ -39,10 +36,8 @@ import heart from '../../assets/Objects/heart.png'
 import heartGold from '../../assets/Objects/heartGold.png'
 import Hearts from '../../assets/Objects/Hearts.png'
 import hourglass from '../../assets/Objects/hourglass.png'
-import house from '../../assets/Objects/house.png'
 import joypad from '../../assets/Objects/joypad.png'
 import joypadGold from '../../assets/Objects/joypadGold.png'
-import key from '../../assets/Objects/key.png'
 import laptop from '../../assets/Objects/laptop.png'
 import letters from '../../assets/Objects/letters.png'
 import lock from '../../assets/Objects/lock.png'
@@ -59,12 +54,10 @@ import pin from '../../assets/Objects/pin.png'
 import pointer from '../../assets/Objects/pointer.png'
 import puzzle from '../../assets/Objects/puzzle.png'
 import receipt from '../../assets/Objects/receipt.png'
-import robot from '../../assets/Objects/robot.png'
 import rocket from '../../assets/Objects/rocket.png'
 import search from '../../assets/Objects/search.png'
 import shield from '../../assets/Objects/shield.png'
 import shoe from '../../assets/Objects/shoe.png'
-import slot from '../../assets/Objects/slot.png'
 import SolitaireSprint from '../../assets/Objects/SolitaireSprint.png'
 import spade from '../../assets/Objects/spade.png'
 import Spades from '../../assets/Objects/Spades.png'
@@ -76,9 +69,7 @@ import SupportAdgemTile from '../../assets/Objects/SupportAdgemTile.jpg'
 import SupportNativeGamesTile from '../../assets/Objects/SupportNativeGamesTile.jpg'
 import SupportNativeOffersTile from '../../assets/Objects/SupportNativeOffersTile.jpg'
 import SupportRevuTile from '../../assets/Objects/SupportRevuTile.jpg'
-import tag from '../../assets/Objects/tag.png'
 import target from '../../assets/Objects/target.png'
-import thumb from '../../assets/Objects/thumb.png'
 import ticket from '../../assets/Objects/ticket.png'
 import trophy from '../../assets/Objects/trophy.png'
 import warning from '../../assets/Objects/warning.png'
@@ -93,11 +84,9 @@ export const PICTURES = {
   bags,
   balloon,
   bank,
-  bell,
   bin,
   bolt,
   bulb,
-  calendar,
   camera,
   car,
   card,
@@ -121,7 +110,6 @@ export const PICTURES = {
   dollar,
   errorStatus,
   exclaim,
-  film,
   fire,
   GameBoard,
   gift,
@@ -130,10 +118,8 @@ export const PICTURES = {
   heartGold,
   Hearts,
   hourglass,
-  house,
   joypad,
   joypadGold,
-  key,
   laptop,
   letters,
   lock,
@@ -150,12 +136,10 @@ export const PICTURES = {
   pointer,
   puzzle,
   receipt,
-  robot,
   rocket,
   search,
   shield,
   shoe,
-  slot,
   SolitaireSprint,
   spade,
   Spades,
@@ -167,9 +151,7 @@ export const PICTURES = {
   SupportNativeGamesTile,
   SupportNativeOffersTile,
   SupportRevuTile,
-  tag,
   target,
-  thumb,
   ticket,
   trophy,
   warning,

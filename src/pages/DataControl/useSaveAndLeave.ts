@@ -11,7 +11,7 @@ import { changedConsents } from './draftRules'
 import type { ConsentDraft } from './useConsentDraft'
 
 /** Sends one change, and tells whether the server took it. */
-export type SaveStep = () => Promise<boolean>
+type SaveStep = () => Promise<boolean>
 
 /** The exits of a control centre. `source` names the page in the events. */
 export function useSaveAndLeave(draft: ConsentDraft, source: string) {

@@ -6,7 +6,7 @@ export type Block = Prose | { bullets: string[] } | { use: DataUse; text: Prose;
 
 export type Question = { question: string; answer: Block[] }
 
-export const PRIVACY_CHOICES: Link = { label: 'Your Privacy Choices', to: 'privacyChoicesUrl' }
+const PRIVACY_CHOICES: Link = { label: 'Your Privacy Choices', to: 'privacyChoicesUrl' }
 
 export const HOW_TO_DELETE: Prose = [
   'To ask us to delete it, send a request through ',

@@ -5,7 +5,7 @@ import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 type LinkEvent = [name: string, properties: Record<string, string>]
 
 /** What a link leads to: the events to track, then at most one page to open. */
-export type RoutedLink = { events: LinkEvent[]; destination?: Destination }
+type RoutedLink = { events: LinkEvent[]; destination?: Destination }
 
 const SCREENS = new Map<string, Destination>([
   ['referrals', ['Referrals']],

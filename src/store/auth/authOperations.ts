@@ -66,7 +66,7 @@ export const logout = createAppAsyncThunk(
 )
 
 /** With a response the account still exists; without one that is unknown. */
-export type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
+type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
 
 /**
  * These statuses do not show whether the account exists: a deleted one may reject the retry, and a gateway error says

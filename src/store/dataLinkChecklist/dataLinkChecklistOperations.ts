@@ -13,7 +13,7 @@ import { fresh } from '../freshFetch'
 import { isRetailerLinked } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
 
-export type ActivationFailure = {
+type ActivationFailure = {
   errorMsg: Refusal | 'unknown'
   /** Above 0 for somebody who had done all of Level 1 before unlocking it. */
   pointsAwarded: number

@@ -13,7 +13,7 @@ import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/fe
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import { formatOfferResponseForAnalytics } from './offersRules'
 
-export type OfferPlatform = 'iOS' | 'Android'
+type OfferPlatform = 'iOS' | 'Android'
 
 const thisPlatform = (): OfferPlatform => (os === 'android' ? 'Android' : 'iOS')
 

@@ -56,7 +56,7 @@ export type OnboardingUserData = {
   premiumPrice?: number
 }
 
-export type OnboardingContext = OnboardingUserData & {
+type OnboardingContext = OnboardingUserData & {
   isWebToApp: boolean
   experimentsV2: ExperimentState['experimentsV2']
 }

@@ -8,7 +8,7 @@ export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async 
   return data
 })
 
-export type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
+type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
 
 const flagOf = (value: unknown) => (typeof value === 'boolean' ? value : undefined)
 

@@ -11,7 +11,7 @@ import { cardStyles } from '../components/cardStyles'
 import { RowCard } from '../components/RowCard'
 import { goalPoints, offerPoints, oneDecimal, pts, rowBoostTimeLeft, shortGoalName, shortPoints } from '../offerTexts'
 
-export type OfferPressHandler = (
+type OfferPressHandler = (
   offerId: number,
   offerName: string,
   index: number,

@@ -46,10 +46,10 @@ export async function getNativeOfferUrl(link: string, source: string, provider: 
   return `${link}${link.includes('?') ? '&' : '?'}${query.join('&')}`
 }
 
-export type Player = Pick<CurrentUser, 'birthday' | 'gender'>
+type Player = Pick<CurrentUser, 'birthday' | 'gender'>
 
 /** In the format that adjoe expects, on the web and in its SDK. */
-export const adjoeGender = ({ gender }: Player) => (!gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase())
+const adjoeGender = ({ gender }: Player) => (!gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase())
 
 /** NaN without a readable birthday. */
 const ageOf = ({ birthday }: Player) => new Date(Date.now() - Date.parse(birthday ?? '')).getUTCFullYear() - 1970

@@ -16,7 +16,7 @@ import { createAdLoader, type AdState } from './adLoader'
 const { HOME_SCREEN, LOCATION_REWARD, ZUVI_GAME } = RewardedVideoPlacement
 const SUCCESS_PAGE_DELAY = 250
 
-export type VideoServiceState = AdState & { canUseFallback: boolean }
+type VideoServiceState = AdState & { canUseFallback: boolean }
 
 export const STARTING: VideoServiceState = {
   isRewardedVideoAvailable: false,
