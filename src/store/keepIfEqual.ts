@@ -1,8 +1,8 @@
 import { current, isDraft } from '@reduxjs/toolkit'
 
 /**
- * For a reducer that stores a list which is fetched often: the stored list if the fetched one has the same content.
- * A new but equal list would re-render everything that reads it, Home under the page in front included.
+ * For a reducer that stores something which is fetched often: the stored value if the fetched one has the same content.
+ * A new but equal value would re-render everything that reads it, Home under the page in front included.
  */
-export const keepIfEqual = <Entry>(stored: Entry[], fetched: Entry[]) =>
+export const keepIfEqual = <Value>(stored: Value, fetched: Value) =>
   JSON.stringify(isDraft(stored) ? current<unknown>(stored) : stored) === JSON.stringify(fetched) ? stored : fetched

@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux'
 import type { CurrentUser } from '../../api/records/user'
 import { useAppSelector } from '../../store/hooks'
 import { os } from '../../utils/platform'
@@ -32,7 +33,7 @@ const ONE_TOPIC = { all: ['user_id'] } as const
 /** Addresses of the help desk. "{offer}", "{offer_goals}" and "{last_goal}" are left for the page that knows them. */
 export type SupportLinks = Partial<Record<keyof typeof TOPICS | 'all', string>>
 
-function fillLinks(value: unknown, cohortName: string, user: CurrentUser): SupportLinks {
+function fillLinks(value: unknown, cohortName: string, user: Pick<CurrentUser, 'id' | 'email' | 'phoneNumber'>): SupportLinks {
   const templates = isRecord(value) && isRecord(value.links) ? value.links : {}
   const facts = {
     user_id: user.id ?? '',
@@ -52,7 +53,11 @@ function fillLinks(value: unknown, cohortName: string, user: CurrentUser): Suppo
 
 export function useSupportRedirectV2Experiment() {
   const { isExperimentEnabled, cohortName, value } = useExperiment('SUPPORT_REDIRECT_V2_01')
-  const user = useAppSelector((state) => state.auth.currentUser)
+  // Not the whole user: the sidebar would re-render with every claim.
+  const user = useAppSelector(({ auth }) => {
+    const { id, email, phoneNumber } = auth.currentUser
+    return { id, email, phoneNumber }
+  }, shallowEqual)
   return {
     isSupportRedirectV2ExperimentEnabled: isExperimentEnabled,
     cohortName,

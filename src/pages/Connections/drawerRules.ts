@@ -35,6 +35,9 @@ export const opened = (errors: ConnectionError[]): DrawerState => ({
 export const hidden = (state: DrawerState): DrawerState => (state.isOpen ? { ...state, isOpen: false } : state)
 
 export function restored(state: DrawerState, errors: ConnectionError[]): DrawerState {
-  if (!state.errorSession.isActive) return { ...state, errors }
+  if (!state.errorSession.isActive) {
+    const staysEmpty = errors.length === 0 && state.errors.length === 0
+    return staysEmpty ? state : { ...state, errors }
+  }
   return errors.length > 0 ? { ...state, errors, isOpen: true } : DRAWER_AT_START
 }

@@ -2,6 +2,7 @@ import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
 import type { Assignment, Experiments } from '../../api/records/experiments'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 
 export type ExperimentState = {
@@ -15,8 +16,8 @@ export type ExperimentState = {
 const initialState: ExperimentState = { variants: {}, experimentsV2: {}, locallyUpdated: false }
 
 function takeFromServer(state: ExperimentState, { experiments, experimentsV2 }: Experiments) {
-  state.variants = experiments
-  state.experimentsV2 = experimentsV2
+  state.variants = keepIfEqual(state.variants, experiments)
+  state.experimentsV2 = keepIfEqual(state.experimentsV2, experimentsV2)
 }
 
 const section = createSection({

@@ -62,8 +62,9 @@ const initialState: LinkedAccountState = {
 type Builder = ActionReducerMapBuilder<LinkedAccountState>
 type About<More = object> = PayloadAction<{ retailer: string } & More>
 
+/** A record whose fields are unchanged stays the same object, so that its card does not re-render. */
 function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer) {
-  retailers[key] = { ...retailers[key], ...fields }
+  Object.assign((retailers[key] ??= {}), fields)
 }
 
 function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
@@ -276,7 +277,8 @@ function followHistory(builder: Builder) {
   )
   builder.addCase(getLongSyncHistory.fulfilled, ({ linkedRetailers }, { payload }) => {
     for (const key of Object.keys(linkedRetailers)) {
-      change(linkedRetailers, key, { longSyncs: payload.filter(({ retailer }) => retailer === key) })
+      const fetched = payload.filter(({ retailer }) => retailer === key)
+      change(linkedRetailers, key, { longSyncs: keepIfEqual(linkedRetailers[key]?.longSyncs, fetched) })
     }
   })
   builder.addCase(getRetailerChunkSizes.fulfilled, (state, { payload }) => ({ ...state, ...payload }))

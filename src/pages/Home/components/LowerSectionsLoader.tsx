@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react'
+import { startTransition, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { LoadFailure } from '../../../components/feedback/LoadFailure'
 import { useAfter } from '../../../hooks/useAfter'
@@ -20,8 +20,10 @@ const isFetchingLayout = ({ dataLinkChecklist, pendingRequests }: RootState) =>
 /** Loads the sections below the claims. They stay invisible until their heights have settled, so that nothing jumps. */
 export function LowerSectionsLoader() {
   const { module, isOverdue, retry } = useOnDemand(lowerSectionsCode)
-  // Rendered at low priority, so that the claims come first.
-  const Sections = useDeferredValue(module, undefined)?.LowerSections
+  // Rendered after the claims, at low priority. `useDeferredValue` would not wait: Home's render is deferred already.
+  const [deferred, setDeferred] = useState<typeof module>()
+  useEffect(() => startTransition(() => setDeferred(module)), [module])
+  const Sections = deferred?.LowerSections
 
   const [hasAnswers, setHasAnswers] = useState(false)
   const isWaiting = useAppSelector((state) => !hasAnswers && isFetchingLayout(state))

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSweep } from '../../../components/feedback/Sweeping'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -11,7 +12,7 @@ export function TaskListGhostState({ visible = true }: { visible?: boolean }) {
   return visible && <Skeleton />
 }
 
-function Skeleton() {
+const Skeleton = memo(function Skeleton() {
   const sweep = useSweep(750)
   return (
     <View accessible role="progressbar" aria-label="Loading your feed" style={[StyleSheet.absoluteFill, styles.cover]}>
@@ -25,7 +26,7 @@ function Skeleton() {
       ))}
     </View>
   )
-}
+})
 
 const { SPACER_3, SPACER_4 } = semanticSpacing
 

@@ -31,13 +31,14 @@ const needsRepair = ({ status }: LinkedRetailer) => status === 'ERROR' || status
 export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
   const link = useOpenLinkStart(retailer)
   const sync = useWeeklySync(retailer, () => SYNC_DAYS)
+  // In a selector, so that "today" becomes "yesterday" although the record stays the same.
+  const syncText = useAppSelector(() => getSyncText(record.lastRefreshDate))
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
   if (record.status !== 'LINKED') {
     return <LinkCard retailer={retailer} hadBonus={record.hasEarnedLinkBonus || record.hasEverLinked} onLink={link} />
   }
-  const detail = getSyncText(record.lastRefreshDate) || 'Sync to earn!'
-  return <ShopCard retailer={retailer} detail={detail} button="Sync" onPress={sync} />
+  return <ShopCard retailer={retailer} detail={syncText || 'Sync to earn!'} button="Sync" onPress={sync} />
 }
 
 /** A Rover merchant to link again or repair. */

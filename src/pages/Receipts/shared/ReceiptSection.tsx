@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback, useContext } from 'react'
+import { memo, useCallback, useContext } from 'react'
 import { StyleSheet } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { TaskItem } from '../../../components/cards/TaskItem'
@@ -30,7 +30,7 @@ import { useRetailerUpkeep } from '../useRetailerUpkeep'
 
 const SCAN_CLICK = '[ReceiptScanner] ReceiptSection Scan Receipts Click'
 
-const CARDS = { retailer: ReceiptSectionRetailerCard, rover: ReceiptSectionRoverCard, chunk: ReceiptSectionChunkCard }
+const CARDS = { retailer: memo(ReceiptSectionRetailerCard), rover: memo(ReceiptSectionRoverCard), chunk: memo(ReceiptSectionChunkCard) }
 
 type Props = { hideTitle?: boolean; showAllLinkedRetailers?: boolean }
 
