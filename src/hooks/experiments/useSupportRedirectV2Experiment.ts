@@ -33,7 +33,11 @@ const ONE_TOPIC = { all: ['user_id'] } as const
 /** Addresses of the help desk. "{offer}", "{offer_goals}" and "{last_goal}" are left for the page that knows them. */
 export type SupportLinks = Partial<Record<keyof typeof TOPICS | 'all', string>>
 
-function fillLinks(value: unknown, cohortName: string, user: Pick<CurrentUser, 'id' | 'email' | 'phoneNumber'>): SupportLinks {
+function fillLinks(
+  value: unknown,
+  cohortName: string,
+  user: Pick<CurrentUser, 'id' | 'email' | 'phoneNumber'>,
+): SupportLinks {
   const templates = isRecord(value) && isRecord(value.links) ? value.links : {}
   const facts = {
     user_id: user.id ?? '',

@@ -2,6 +2,7 @@ import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
+import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSources'
 import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
@@ -26,6 +27,8 @@ function SessionEffects() {
   const isLocationRewardShown = useLocationRewards()
   const mayShowMessages = useMayShowInAppMessages()
   useSessionEffects()
+  // In the same render as the health sync, so that the two share one request.
+  useFreshHealthSources()
   return mayShowMessages && !isLocationRewardShown && <InAppMessage />
 }
 

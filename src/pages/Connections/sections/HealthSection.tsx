@@ -10,7 +10,7 @@ import { healthSource, healthWeeklyPointsOf } from '../healthSource'
 import { manageHealth } from '../management/openManagement'
 import { FixSource, trackFix } from '../repairs'
 import { useHealthRow } from '../useHealthRow'
-import { useIsHealthOffered } from '../useIsHealthOffered'
+import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { SourceSection } from './SourceSection'
 
 const LOOKS = {

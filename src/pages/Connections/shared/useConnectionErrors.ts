@@ -5,7 +5,7 @@ import { checkHealthErrors } from '../../../store/health/healthRules'
 import { useAppSelector } from '../../../store/hooks'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import type { RootState } from '../../../store/rootReducer'
-import { useIsHealthOffered } from '../useIsHealthOffered'
+import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { brokenRetailers, describeConnectionErrors, listConnectionErrors } from './connectionErrors'
 
 const NONE: never[] = []

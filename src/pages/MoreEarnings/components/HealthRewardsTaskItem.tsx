@@ -2,12 +2,10 @@ import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import { goTo, useStack, type Destination } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
-import { useLoad } from '../../../hooks/useLoad'
 import {
   getIsAppleHealthLocallyLinked,
   getIsGoogleFitLocallyLinked,
 } from '../../../store/health/healthAccessOperations'
-import { getHealthSources } from '../../../store/health/healthOperations'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
@@ -33,6 +31,7 @@ const PLATFORMS = {
   },
 }
 
+/** Its page fetches the sources with `useFreshHealthSources`. */
 export function HealthRewardsTaskItem() {
   const platform = PLATFORMS[os]
   const dispatch = useAppDispatch()
@@ -41,7 +40,6 @@ export function HealthRewardsTaskItem() {
   const isLocallyLinked = useAppSelector((state) => state.health[platform.linkedFlag])
   const hasSource = useAppSelector((state) => isLinkedOnServer(state.health.sources))
 
-  useLoad(getHealthSources, { refetch: 'onFocusAndReturn' })
   useAppStateAwareFocusEffect(
     useCallback(() => {
       dispatch(platform.checkLink())

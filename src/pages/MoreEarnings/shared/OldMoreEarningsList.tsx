@@ -4,12 +4,10 @@ import { analytics } from '../../../analytics/analytics'
 import { CustomText } from '../../../components/text/CustomText'
 import { Section } from '../../../components/layout/Section'
 import { TaskItem } from '../../../components/cards/TaskItem'
-import { useGoogleFitExperiment } from '../../../hooks/experiments/useGoogleFitExperiment'
-import { useHealthKitExperiment } from '../../../hooks/experiments/useHealthKitExperiment'
+import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { os } from '../../../utils/platform'
 import { claimFeedStyles } from '../../Claims/shared/claimFeedStyles'
 import { EarningCard } from '../components/EarningCard'
 import { HealthRewardsTaskItem } from '../components/HealthRewardsTaskItem'
@@ -18,9 +16,7 @@ import { LocationRewardsListItem } from '../components/LocationRewardsListItem'
 export function OldMoreEarningsList() {
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const usesExtension = useAppSelector((state) => !!state.linkedAccount.lastExtensionActiveDate)
-  const { isHealthKitExperimentEnabled } = useHealthKitExperiment()
-  const { isGoogleFitExperimentEnabled } = useGoogleFitExperiment()
-  const offersHealth = os === 'ios' ? isHealthKitExperimentEnabled : isGoogleFitExperimentEnabled
+  const offersHealth = useIsHealthOffered()
 
   return (
     <Section title="More Earnings" childrenStyle={styles.cards}>

@@ -30,7 +30,11 @@ import { useRetailerUpkeep } from '../useRetailerUpkeep'
 
 const SCAN_CLICK = '[ReceiptScanner] ReceiptSection Scan Receipts Click'
 
-const CARDS = { retailer: memo(ReceiptSectionRetailerCard), rover: memo(ReceiptSectionRoverCard), chunk: memo(ReceiptSectionChunkCard) }
+const CARDS = {
+  retailer: memo(ReceiptSectionRetailerCard),
+  rover: memo(ReceiptSectionRoverCard),
+  chunk: memo(ReceiptSectionChunkCard),
+}
 
 type Props = { hideTitle?: boolean; showAllLinkedRetailers?: boolean }
 

@@ -1,5 +1,5 @@
-import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
-import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
+import { useGoogleFitExperiment } from './useGoogleFitExperiment'
+import { useHealthKitExperiment } from './useHealthKitExperiment'
 import { os } from '../../utils/platform'
 
 /** Whether the experiment of this phone's own health platform is on. */
