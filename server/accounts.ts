@@ -93,6 +93,9 @@ export type Account = {
   isDeleted?: boolean
 }
 
+/** Somebody who signed up is offered every feature; an example account only those of its story. */
+export const hasSignedUp = ({ example }: Account) => example === undefined
+
 type Tokens = { jwt: string; refreshToken: string }
 
 /** All accounts of one server, and their tokens. */

@@ -11,6 +11,7 @@ import { linkingRoutes } from './api/linking'
 import { locationRoutes } from './api/location'
 import { offersRoutes } from './api/offers'
 import { onboardingRoutes } from './api/onboarding'
+import { partnerOffersRoutes } from './api/partnerOffers'
 import { receiptsRoutes } from './api/receipts'
 import { scansRoutes } from './api/scans'
 import { referralRoutes } from './api/referral'
@@ -36,6 +37,7 @@ export const ROUTES = [
   healthRoutes,
   locationRoutes,
   offersRoutes,
+  partnerOffersRoutes,
   videosRoutes,
   gamesRoutes,
   financeRoutes,

@@ -14,6 +14,12 @@ const cards = {
     ground: ['#1D004F', '#3A1090', '#7232E0'],
     ink: '#fff',
   },
+  bills: {
+    words: ['Lower your', 'monthly bills', 'Phone, cable and internet'],
+    objects: ['receipt', 'coin', 'star'],
+    ground: ['#F9E7E4', '#E9D5F2', '#CDB0FF'],
+    ink: '#1D004F',
+  },
   savings: {
     words: ['Keep more', 'of your money', 'Simple ways to save'],
     objects: ['pig', 'coin', 'coin'],

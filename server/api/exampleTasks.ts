@@ -59,6 +59,14 @@ const introSurvey = () => survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself')
 /** What waits on Home at the end of onboarding. */
 export const newcomerTasks = (): ExampleTasks => ({ incomplete: [introSurvey()] })
 
+/** What the server finds on a newly linked card, and in a newly linked inbox. */
+export const firstPurchases = () => [
+  purchase(15, 'Harbor Market', 54.18, GROCERIES, 0),
+  purchase(5, 'Blue Door Coffee', 5.25, COFFEE, 1),
+]
+export const firstEmailReceipt = () =>
+  task('email_receipt', 3, 'Fern & Field', { Receipt: { receiptDate: daysAgo(2), total: 48.5 } })
+
 /** Each history adds up to its account's points. Ann's cash-outs are in her list of cash-outs too. */
 export const EXAMPLE_TASKS: Partial<Record<ExampleName, () => ExampleTasks>> = {
   ann: () => ({

@@ -1,10 +1,11 @@
 import type { BankFeeSummary } from '../../src/api/records/bankFees'
 import type { CashbackOffers, PendingCashback } from '../../src/api/records/cashback'
 import type { SavingsFeature } from '../../src/api/records/features'
-import { dataOf, daysAgo } from '../accounts'
+import { dataOf, daysAgo, hasSignedUp, type Account } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { exampleBankFees, exampleBills } from './exampleSavings'
 import { exampleShops } from './exampleShops'
+import { cardsOf } from './linking'
 
 const CATEGORIES = ['BankFee', 'AutoInsurance', 'LifeInsurance', 'AutoLoan', 'PersonalLoan'] as const
 
@@ -15,10 +16,14 @@ const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
     example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
 }))
 
-export const bankFeesOf = dataOf(({ example }): BankFeeSummary[] => (example === 'ann' ? exampleBankFees() : []))
+/** Fees and bills are found among the purchases of a linked card. */
+const hasStatements = (account: Account) =>
+  account.example === 'ann' || (hasSignedUp(account) && cardsOf(account).cards.length > 0)
 
-export const featuresOf = dataOf(({ example }) => ({
-  items: example === 'ann' ? CATEGORIES.map((category): SavingsFeature => ({ category })) : [],
+export const bankFeesOf = (account: Account): BankFeeSummary[] => (hasStatements(account) ? exampleBankFees() : [])
+
+export const featuresOf = dataOf((account) => ({
+  items: account.example === 'ann' || hasSignedUp(account) ? CATEGORIES.map((category): SavingsFeature => ({ category })) : [],
   /** The ids of the feedback forms, and what the user has answered, both by feature name. */
   forms: new Map<string, string>(CATEGORIES.map((category) => [category, `${category}-form`])),
   interactions: new Map<string, string>(),
@@ -38,7 +43,7 @@ export const financeRoutes: Routes = {
 
     'GET /bankFee/summary': ({ account }) => bankFeesOf(account),
     'GET /recentBills': ({ account }) =>
-      account.example === 'ann' ? exampleBills() : { cableBills: [], telecomBills: [] },
+      hasStatements(account) ? exampleBills() : { cableBills: [], telecomBills: [] },
 
     'GET /features': ({ account }) => {
       const { items } = featuresOf(account)

@@ -5,10 +5,10 @@ import {
   type HealthWeeklyReward,
 } from '../../src/api/records/health'
 import { DAY } from '../../src/utils/time'
-import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
+import { dataOf, daysAgo, type Account } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { pointsMapOf } from './app'
-import { addTask } from './tasks'
+import { addTask, award } from './tasks'
 
 const FIRST_LINK_POINTS = 100
 
@@ -60,7 +60,7 @@ export function linkHealthSource(account: Account, type: HealthSourceType): Heal
   const { sources } = healthOf(account)
   const source = newSource(account.user.id * 10 + sources.length, type)
   sources.push(source)
-  addPoints(account, FIRST_LINK_POINTS)
+  award(account, { type: PLATFORMS[type].claim, amount: FIRST_LINK_POINTS, description: `Linked ${PLATFORMS[type].name}` })
   return source
 }
 

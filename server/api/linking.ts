@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import type { ChatGPTAccount, EmailJob, EmailLink, LinkId, PlaidLink } from '../../src/api/records/links'
+import type { TaskType } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
-import { addPoints, dataOf, daysAgo } from '../accounts'
+import { dataOf, daysAgo, hasSignedUp } from '../accounts'
 import { pageOf, refuse, type Routes } from '../routes'
 import { pointsMapOf } from './app'
-import { award, tasksOf } from './tasks'
+import { firstEmailReceipt, firstPurchases } from './exampleTasks'
+import { addTask, award, tasksOf } from './tasks'
 
 const MOST_CHAT_ACCOUNTS = 3
 
@@ -85,6 +87,9 @@ export const linkingRoutes: Routes = {
       if (!publicToken || !isRecord(metadata)) throw refuse(400, { message: 'The public token is missing' })
       const institutionName = isRecord(metadata.institution) ? String(metadata.institution.name) : 'Bank account'
       const plaidLink = { id: newId(), institutionName, institutionLogo: '', isExpired: false }
+      if (hasSignedUp(account) && !cardsOf(account).hasEverLinked) {
+ for (const purchase of firstPurchases()) addTask(account, purchase)
+}
       cardsOf(account).cards.unshift(plaidLink)
       cardsOf(account).hasEverLinked = true
       return { plaidLink }
@@ -116,6 +121,7 @@ export const linkingRoutes: Routes = {
       const link = links.find((held) => held.email === email)
       if (!link) throw refuse(404, { message: 'This inbox is not linked' })
       Object.assign(link, { createJob: false, isPendingSync: true })
+      if (hasSignedUp(account) && jobs.length === 0) addTask(account, firstEmailReceipt())
       jobs.unshift({ linkId: link.id, createdAt: daysAgo(0) })
       return { id: newId(), jobId, email, lookbackDays }
     },
@@ -149,7 +155,7 @@ export const linkingRoutes: Routes = {
       const pointsAwarded = held.hasEverLinked ? 0 : pointsMapOf(accounts).chatgpt_linking_incentive
       const isNewLink = others.length === held.links.length
       Object.assign(held, { links: [...others, data], hasEverLinked: true })
-      addPoints(account, pointsAwarded)
+      if (pointsAwarded > 0) award(account, { type: 'link_chatgpt' as TaskType, amount: pointsAwarded, description: 'Linked ChatGPT' })
       return { data, pointsAwarded, isNewLink }
     },
     'DELETE /chatgpt/unlink/:id': ({ account, params }) => {

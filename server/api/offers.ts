@@ -50,6 +50,10 @@ function completeNextGoal(account: Account, offer: NativeOffer) {
   if (!goal) return
   goal.completed = true
   goal.actualPayout = (goal.boostDetails?.isBoosted && goal.boostDetails.boostedPayout) || goal.payout
+  const { weeklyStreak } = offersOf(account)
+  if (offer.type === 'game' && !weeklyStreak.activeThisWeek) {
+    Object.assign(weeklyStreak, { weekStreak: weeklyStreak.weekStreak + 1, activeThisWeek: true })
+  }
   addTask(account, {
     type: 'offer_wall_native',
     amount: goal.actualPayout,

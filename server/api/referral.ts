@@ -1,11 +1,17 @@
 import { DEFAULT_REFERRAL_BONUS } from '../../src/api/records/defaults'
 import type { PendingReferral } from '../../src/api/records/referral'
 import { referralCodeOf } from '../../src/api/referralLink'
-import { dataOf, daysAgo, type Account } from '../accounts'
+import { dataOf, daysAgo, type Account, type Accounts } from '../accounts'
 import { displayDate } from '../displayDate'
 import { refuse, type Routes } from '../routes'
+import { addTask } from './tasks'
 
-type Referrals = { bonus: typeof DEFAULT_REFERRAL_BONUS; pending: PendingReferral[]; referredBy?: number }
+/** What the invited friend must earn before both get their bonus. */
+const QUALIFYING_POINTS = 1000
+
+type Pending = PendingReferral & { invitedUserId?: number }
+
+type Referrals = { bonus: typeof DEFAULT_REFERRAL_BONUS; pending: Pending[]; referredBy?: number }
 
 export const referralOf = dataOf(({ example }): Referrals => {
   const friend = { id: 1, referralName: 'Maya Chen', date: displayDate(daysAgo(4)), amount: 250 }
@@ -17,15 +23,31 @@ export const referralOf = dataOf(({ example }): Referrals => {
 
 const nameOf = ({ firstName, lastName }: Record<string, unknown>) => [firstName, lastName].filter(Boolean).join(' ')
 
-function addPending(account: Account, referralName: string, targetIsCurrentUser: boolean) {
+function addPending(account: Account, referralName: string, invitedUserId: number) {
+  const targetIsCurrentUser = invitedUserId === account.user.id
   const { pending, bonus } = referralOf(account)
   const amount = targetIsCurrentUser ? bonus.giveReferralBonus : bonus.receiveReferralBonus
-  pending.push({ id: pending.length + 1, referralName, date: displayDate(daysAgo(0)), amount, targetIsCurrentUser })
+  const date = displayDate(daysAgo(0))
+  pending.push({ id: invitedUserId, invitedUserId, referralName, date, amount, targetIsCurrentUser })
+}
+
+/** Turns each referral whose friend has earned enough into a claim. */
+function settleReferrals(account: Account, accounts: Accounts) {
+  const held = referralOf(account)
+  const earned = held.pending.filter(({ invitedUserId }) =>
+    accounts.all.some(({ user }) => user.id === invitedUserId && user.allTimePoints >= QUALIFYING_POINTS),
+  )
+  held.pending = held.pending.filter((referral) => !earned.includes(referral))
+  for (const { amount, referralName } of earned) addTask(account, { type: 'referral', amount, description: referralName })
 }
 
 export const referralRoutes: Routes = {
   signedIn: {
-    'GET /referral/bonus': ({ account }) => referralOf(account).bonus,
+    // The app asks for this at each visit to Home, so it stands in for the real server's scheduled job.
+'GET /referral/bonus': ({ account, accounts }) => {
+ settleReferrals(account, accounts)
+ return referralOf(account).bonus
+},
     'GET /referral/pending': ({ account }) => ({ pendingReferrals: referralOf(account).pending }),
     'GET /referral/info': ({ account, accounts, query: { code } }) => {
       const owner = accounts.all.find(({ user }) => referralCodeOf(user.referralURL) === code?.trim().toUpperCase())
@@ -39,8 +61,8 @@ export const referralRoutes: Routes = {
       if (referralOf(account).referredBy) throw refuse(409, { message: 'This user has been referred already' })
 
       referralOf(account).referredBy = referrer.user.id
-      addPending(account, nameOf(referrer.user), true)
-      addPending(referrer, nameOf(body), false)
+      addPending(account, nameOf(referrer.user), account.user.id)
+      addPending(referrer, nameOf(body), account.user.id)
     },
   },
 }

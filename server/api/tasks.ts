@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { SpotlightFeature } from '../../src/api/records/spotlight'
 import { INTRO_SURVEY_ID, type AppReview, type TaskRecord } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
-import { addPoints, dataOf, daysAgo, type Account } from '../accounts'
+import { addPoints, dataOf, daysAgo, hasSignedUp, type Account } from '../accounts'
 import { pageOf, refuse, type Routes } from '../routes'
 import { EXAMPLE_TASKS, newcomerTasks, type NewTask } from './exampleTasks'
 
@@ -43,16 +43,16 @@ export const spotlightOf = dataOf((account): SpotlightFeature[] => {
     const image = `/site/pictures/spotlight-${campaign}.jpg`
     return { image, image_2x: image, image_3x: image, campaign, ...destination }
   }
-  // No button of the app leads to the list of shops.
+  // No button of the app leads to the list of shops, or to bill negotiation.
   const hasBoosts = isEnrolled(account, 'BUTTON_LINKS_EXPERIMENT')
   const boosts = hasBoosts ? [card('boosts', { destinationScreen: 'CashbackListPage' })] : []
-  if (account.example !== 'ann') return boosts
-  return [
+  const usual = [
     card('invite', { destinationScreen: 'Referrals' }),
     card('games', { destinationScreen: 'Gaming' }),
     card('savings', { destinationURL: '/site/savings', browserType: 'webview' }),
-    ...boosts,
   ]
+  if (hasSignedUp(account)) return [...boosts, card('bills', { destinationScreen: 'BillNegotiation' }), ...usual]
+  return account.example === 'ann' ? [...usual, ...boosts] : boosts
 })
 
 /** Adds a claimable task. With `isGamingRelated` it is listed in the response's `gamingTasks`. */

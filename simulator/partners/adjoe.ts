@@ -1,17 +1,27 @@
 import { Adjoe } from '../../src/native/Adjoe'
 import { standIn } from '../standIn'
+import { reportReward } from './reportReward'
 
 export const adjoe = standIn(
   Adjoe,
-  (phone) => ({
-    async init() {},
-    async showCatalog() {
-      void phone.ask('Adjoe.showCatalog', {
+  (phone) => {
+    let userId: string | undefined
+
+    async function showGames() {
+      const { outcome } = await phone.ask('Adjoe.showCatalog', {
         title: 'adjoe Playtime',
         text: 'The catalogue of games that pay for playing time.',
-        outcomes: { closed: 'Close' },
+        outcomes: { closed: 'Close', played: 'Play a game' },
       })
-    },
-  }),
-  { outcomes: { showCatalog: ['closed'] }, secrets: { init: [0] } },
+      if (outcome === 'played') await reportReward(phone, 'offer', { userId, partner: 'adjoe' })
+    }
+
+    return {
+      async init(_appHash, options) {
+        userId = options.userId
+      },
+      showCatalog: async () => void showGames(),
+    }
+  },
+  { outcomes: { showCatalog: ['closed', 'played'] }, secrets: { init: [0] } },
 )

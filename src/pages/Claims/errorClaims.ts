@@ -80,6 +80,7 @@ function groupedRetailerClaim(inputs: ErrorInputs): StackedClaim | undefined {
   return { id: `retailer-error-${retailerIds.join('-')}`, type: 'RETAILER_ERROR', retailerId, retailerIds, displayData }
 }
 
+/** A fallback for broken retailers that the error summary lacks. While both read the same links, there are none. */
 function unreportedClaims(inputs: ErrorInputs): (StackedClaim | undefined)[] {
   if (!inputs.isClaimsNotErrors) return [groupedRetailerClaim(inputs)]
   return inputs.brokenRetailerIds.map((retailerId) => weeklyFixClaim(retailerId, inputs))
