@@ -1,5 +1,5 @@
 import type { GameCategory, NativeOffer, NativeOfferGoal, OfferTag } from '../../src/api/records/offers'
-import { daysAgo, type Account, type ExampleName } from '../accounts'
+import { daysAgo, hasSignedUp, type Account, type ExampleName } from '../accounts'
 
 const tag = (name: string, displayName: string, emoji: string): OfferTag => ({ name, displayName, emoji })
 
@@ -181,6 +181,15 @@ const ACTIONS: Sketch[] = [
   },
 ]
 
+/** With more than four actions Home shows "View All", the way to the free ones and to two of the walls. */
+const MORE_ACTIONS: Sketch[] = [
+  { name: 'Morning Roast', about: 'Coffee beans by subscription.', steps: [['Order your first bag', 4500]] },
+  { name: 'Story Shelf', about: 'Audio books for every trip.', steps: [['Start a monthly plan', 3200]] },
+  { name: 'Daily Brief', about: 'The news in five minutes.', otherTags: [FREE], steps: [['Subscribe for free', 250]] },
+]
+
+const actionsFor = (account: Account) => (hasSignedUp(account) ? [...ACTIONS, ...MORE_ACTIONS] : ACTIONS)
+
 function goalsOf(offerId: number, { steps, booster }: Sketch): NativeOfferGoal[] {
   return (booster ? [...steps, booster] : steps).map(([displayName, payout, goalExpiresInDaysFromStart], index) => ({
     id: offerId * 100 + index + 1,
@@ -270,8 +279,8 @@ function gameOf(account: Account, sketch: Sketch) {
 
 export const exampleGameId = (name: string) => 101 + GAMES.findIndex((game) => game.name === name)
 
-/** Invented games, two of them locked, and two actions. Their addresses lack the server's origin. */
+/** Invented games, two of them locked, and actions. Their addresses lack the server's origin. */
 export const exampleOffers = (account: Account): NativeOffer[] => [
   ...GAMES.map((sketch) => gameOf(account, sketch)),
-  ...ACTIONS.map((sketch, index) => offerOf(account, 201 + index, 'action', sketch)),
+  ...actionsFor(account).map((sketch, index) => offerOf(account, 201 + index, 'action', sketch)),
 ]

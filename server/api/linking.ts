@@ -4,12 +4,15 @@ import type { ChatGPTAccount, EmailJob, EmailLink, LinkId, PlaidLink } from '../
 import type { TaskType } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
 import { dataOf, daysAgo, hasSignedUp } from '../accounts'
+import { MINUTE } from '../../src/utils/time'
 import { pageOf, refuse, type Routes } from '../routes'
 import { pointsMapOf } from './app'
 import { firstEmailReceipt, firstPurchases } from './exampleTasks'
 import { addTask, award, tasksOf } from './tasks'
 
 const MOST_CHAT_ACCOUNTS = 3
+/** How long the job that reads an inbox takes. */
+const JOB_TIME = MINUTE
 
 let lastId = 100
 const newId = () => ++lastId
@@ -102,7 +105,13 @@ export const linkingRoutes: Routes = {
     },
 
     'GET /email/linksv2': ({ account }) => {
-      const { links, hasDeletedLinks } = inboxesOf(account)
+      const { links, jobs, hasDeletedLinks } = inboxesOf(account)
+      for (const link of links) {
+        const lastJob = jobs.find(({ linkId }) => linkId === link.id)
+        if (link.isPendingSync && lastJob && Date.now() - Date.parse(lastJob.createdAt) > JOB_TIME) {
+          Object.assign(link, { isPendingSync: false, historicalPullComplete: true })
+        }
+      }
       return { links, hasDeletedLinks }
     },
     'POST /email/link': ({ account, accounts, body }) => {

@@ -4,7 +4,7 @@ import { referralCodeOf } from '../../src/api/referralLink'
 import { dataOf, daysAgo, type Account, type Accounts } from '../accounts'
 import { displayDate } from '../displayDate'
 import { refuse, type Routes } from '../routes'
-import { addTask } from './tasks'
+import { award } from './tasks'
 
 /** What the invited friend must earn before both get their bonus. */
 const QUALIFYING_POINTS = 1000
@@ -31,23 +31,19 @@ function addPending(account: Account, referralName: string, invitedUserId: numbe
   pending.push({ id: invitedUserId, invitedUserId, referralName, date, amount, targetIsCurrentUser })
 }
 
-/** Turns each referral whose friend has earned enough into a claim. */
-function settleReferrals(account: Account, accounts: Accounts) {
+/** Pays each referral whose friend has earned enough. A real server would do so in a scheduled job. */
+export function settleReferrals(account: Account, accounts: Accounts) {
   const held = referralOf(account)
   const earned = held.pending.filter(({ invitedUserId }) =>
     accounts.all.some(({ user }) => user.id === invitedUserId && user.allTimePoints >= QUALIFYING_POINTS),
   )
   held.pending = held.pending.filter((referral) => !earned.includes(referral))
-  for (const { amount, referralName } of earned) addTask(account, { type: 'referral', amount, description: referralName })
+  for (const { amount, referralName } of earned) award(account, { type: 'referral', amount, description: referralName })
 }
 
 export const referralRoutes: Routes = {
   signedIn: {
-    // The app asks for this at each visit to Home, so it stands in for the real server's scheduled job.
-'GET /referral/bonus': ({ account, accounts }) => {
- settleReferrals(account, accounts)
- return referralOf(account).bonus
-},
+'GET /referral/bonus': ({ account }) => referralOf(account).bonus,
     'GET /referral/pending': ({ account }) => ({ pendingReferrals: referralOf(account).pending }),
     'GET /referral/info': ({ account, accounts, query: { code } }) => {
       const owner = accounts.all.find(({ user }) => referralCodeOf(user.referralURL) === code?.trim().toUpperCase())

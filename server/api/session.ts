@@ -2,6 +2,7 @@ import { isRecord } from '../../src/utils/records'
 import { dataOf, type Account, type Accounts } from '../accounts'
 import { experimentsOf } from '../experiments'
 import { refuse, reply, type Request, type Routes } from '../routes'
+import { settleReferrals } from './referral'
 
 export const TEXTED_CODE = '1234'
 
@@ -90,7 +91,10 @@ export const sessionRoutes: Routes = {
     },
   },
   signedIn: {
-    'GET /user': ({ account, origin }) => ({ currentUser: account.user, ...experimentsOf(account, origin) }),
+    'GET /user': ({ account, accounts, origin }) => {
+settleReferrals(account, accounts)
+return { currentUser: account.user, ...experimentsOf(account, origin) }
+},
     'POST /user/update': ({ account, ...request }) => {
       checkEmailIsFree(request, account)
       const fields = Object.entries(request.body).filter(([name]) => !PROTECTED_FIELDS.includes(name))

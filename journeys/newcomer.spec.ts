@@ -1,0 +1,160 @@
+import { cashoutOf } from '../server/api/cashout'
+import { tasksOf } from '../server/api/tasks'
+import { START_COHORTS } from '../server/startCohorts'
+import { card, expectBalance, expectFeed, routeInFront } from './support/feedSteps'
+import { tabButton } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+import {
+  cashOutToPayPal,
+  linkEverySource,
+  NEWCOMER,
+  pressAll,
+  pressInDialog,
+  pressOnCard,
+  pressRow,
+  scanReceipt,
+  signUpAndOnboard,
+} from './support/newcomerSteps'
+import { press } from './support/shopSteps'
+
+const pill = ({ page }: PhoneDriver) => page.getByRole('button', { name: /^[\d,]+ PTS$/ })
+const deck = ({ front }: PhoneDriver) => front.getByRole('region', { name: 'Claims' })
+const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
+
+/** Skips the claims that lie above this one. */
+async function claim(phone: PhoneDriver, title: string) {
+  const press = (name: string) => deck(phone).getByRole('button', { name, exact: true }).click({ timeout: 2000 })
+  await expect(deck(phone)).toBeVisible()
+  await expect(async () => {
+    await expect(deck(phone)).toHaveAttribute('aria-busy', 'false')
+    if (await deck(phone).getByRole('group', { name: title }).isVisible()) return press('Claim')
+    await press('Skip')
+    throw new Error(`"${title}" is not on top of the claims`)
+  }).toPass({ intervals: [300] })
+}
+
+async function completeInBrowser(phone: PhoneDriver, name = 'Complete the offer') {
+  const site = phone.page.getByRole('dialog', { name: 'System browser' }).locator('iframe').contentFrame()
+  const answer = phone.page.waitForResponse((response) => response.request().isNavigationRequest() && response.request().method() === 'POST')
+  await site.getByRole('button', { name }).click()
+  await answer
+  await pressInDialog(phone, 'System browser', 'Back to Zuvi')
+}
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a new user earns in every way by tapping, and cashes it all out`, async ({ phone, server }) => {
+    test.setTimeout(400_000)
+    await phone.start({ os, experiments: START_COHORTS })
+    await signUpAndOnboard(phone, os)
+    const account = server.accounts.byPhoneNumber(NEWCOMER.number)!
+    let total = 0
+
+    /** Back on Home, the server has paid this much more, and the header shows its balance. */
+    async function expectEarned(points: number) {
+      total += points
+      await expectFeed(phone)
+      await expect.poll(() => account.user.points).toBe(total)
+      await expect(pill(phone)).toHaveText(`${total.toLocaleString('en-US')} PTS`)
+    }
+
+    await expectEarned(500 + (os === 'android' ? 15 : 0))
+    for (const name of ['Your Daily Savings', 'Daily Earnings', 'Featured Game', 'Bank Fees', 'Your Savings']) {
+      await expect(phone.front.getByRole('heading', { name, exact: true })).toBeVisible()
+    }
+    await expect(card(phone, 'Auto Insurance')).toBeVisible()
+    await press(phone, 'Unlock Level 1')
+
+    await test.step('purchases and own surveys', async () => {
+      await claim(phone, 'Harbor Market')
+      await expectEarned(15)
+      await claim(phone, 'Tell us about yourself')
+      await surveyPage(phone).getByTitle('Form').contentFrame().getByRole('button', { name: 'Submit', exact: true }).click()
+      await press(phone, 'Continue')
+      await expectEarned(100)
+      await claim(phone, 'Snack habits')
+      await surveyPage(phone).getByRole('button', { name: 'Submit', exact: true }).click()
+      await press(phone, 'Continue')
+      await expectEarned(300)
+    })
+
+    await test.step('linked sources, the referral that they qualify for, and the checklist', async () => {
+      await linkEverySource(phone)
+      await expectEarned(300 + 1000 + 100 + 1000 + 500 + 250)
+      await claim(phone, 'Fern & Field')
+      await expectEarned(3)
+      await claim(phone, os === 'ios' ? 'Apple Health' : 'Google Fit')
+      await expectEarned(10)
+      await pressAll(phone, 'Claim 100 pts', 'Start Level 2')
+      await expectEarned(100)
+    })
+
+    await test.step('receipts', async () => {
+      await scanReceipt(phone, os)
+      await expectEarned(105)
+      await pressOnCard(phone, 'Magic Receipts', 'Save Now')
+      await press(phone, 'Redeem Offers')
+      await pressInDialog(phone, 'Magic Receipts', 'Redeem an offer')
+      await pressInDialog(phone, 'Did you add an offer?', 'Got it')
+      await press(phone, 'Close')
+      await expectEarned(1000)
+    })
+
+    await test.step('a video and partner surveys', async () => {
+      await pressOnCard(phone, 'Daily Ad Streak', 'Claim')
+      await pressInDialog(phone, 'LevelPlay', 'Watch to the end')
+      await press(phone, 'Close')
+      await expectEarned(5)
+      await pressOnCard(phone, 'Highest Qualification Surveys', 'Start')
+      await pressInDialog(phone, 'TapResearch', 'Complete a survey')
+      await expectEarned(250)
+      await pressOnCard(phone, '4 minute survey', 'Start')
+      await surveyPage(phone).getByRole('button', { name: 'Complete the survey' }).click()
+      await surveyPage(phone).getByRole('button', { name: 'Completed' }).waitFor()
+      await press(phone, 'Close')
+      await expectEarned(180)
+    })
+
+    await test.step('a game and the walls', async () => {
+      await tabButton(phone, 'Gaming').click()
+      await pressRow(phone, /Dedud Ired/)
+      await (os === 'ios' ? completeInBrowser(phone) : pressInDialog(phone, 'adjoe Playtime', 'Play a game'))
+      await pressRow(phone, /^Gem Lagoon/)
+      await pressRow(phone, /^Earn .* PTS$/)
+      await completeInBrowser(phone, 'Complete this goal')
+      await press(phone, 'Close')
+      await tabButton(phone, 'Home').click()
+      await claim(phone, 'Gem Lagoon')
+      await press(phone, 'Close')
+      await claim(phone, 'Game playtime reward')
+      await expectEarned(250 + 400)
+
+      await phone.front.getByRole('button', { name: 'View All' }).last().click()
+      await pressOnCard(phone, 'RevU Offers', 'Start')
+      await completeInBrowser(phone)
+      await press(phone, 'Close')
+      await expectEarned(600)
+    })
+
+    await test.step('cashback, through its promotion', async () => {
+      // The promotions take turns, and a tap counts only while they stand still.
+      await expect(async () => {
+        await phone.front.getByRole('button', { name: 'Promotion 1' }).click({ timeout: 1000 })
+        await expect.poll(() => routeInFront(phone), { timeout: 5000 }).not.toMatchObject({ name: 'TaskList' })
+      }).toPass({ intervals: [0] })
+      await pressOnCard(phone, 'Stride Shoes', 'Boost')
+      await pressInDialog(phone, 'Boost', 'Boost using this link')
+      await pressInDialog(phone, 'Boost', 'Continue to Stride Shoes')
+      await completeInBrowser(phone)
+      await pressInDialog(phone, 'Boost', 'Got it')
+      await press(phone, 'Close')
+      await claim(phone, 'Online order')
+      await expectEarned(640)
+    })
+
+    await pill(phone).click()
+    await cashOutToPayPal(phone, 'pay@example.com')
+    expect(cashoutOf(account).cashouts).toMatchObject([{ amount: -total, receiver: 'pay@example.com' }])
+    await expectBalance(phone, 0)
+    expect(tasksOf(account).history.reduce((sum, { amount }) => sum + amount, 0), 'the history adds up').toBe(0)
+  })
+}
