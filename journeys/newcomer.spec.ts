@@ -1,3 +1,4 @@
+import type { FrameLocator } from '@playwright/test'
 import { cashoutOf } from '../server/api/cashout'
 import { tasksOf } from '../server/api/tasks'
 import { START_COHORTS } from '../server/startCohorts'
@@ -21,16 +22,33 @@ const pill = ({ page }: PhoneDriver) => page.getByRole('button', { name: /^[\d,]
 const deck = ({ front }: PhoneDriver) => front.getByRole('region', { name: 'Claims' })
 const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
 
-/** Skips the claims that lie above this one. */
-async function claim(phone: PhoneDriver, title: string) {
-  const press = (name: string) => deck(phone).getByRole('button', { name, exact: true }).click({ timeout: 2000 })
-  await expect(deck(phone)).toBeVisible()
-  await expect(async () => {
+async function submitSurvey(phone: PhoneDriver, form: FrameLocator) {
+  await form.getByRole('button', { name: 'Submit', exact: true }).click()
+  await press(phone, 'Continue')
+}
+
+/** What the user does on the page that a claim opens. The other claims open none. */
+const AFTER_CLAIM: Record<string, (phone: PhoneDriver) => Promise<void>> = {
+  'Tell us about yourself': (phone) => submitSurvey(phone, surveyPage(phone).getByTitle('Form').contentFrame()),
+  'Snack habits': (phone) => submitSurvey(phone, surveyPage(phone)),
+  'Zuvi Survey': (phone) => pressAll(phone, 'Not sure yet', 'No Comment', 'Continue'),
+  'Gem Lagoon': (phone) => press(phone, 'Close'),
+  Target: (phone) => press(phone, "I'll do this later"),
+}
+
+/** Claims from the top of the deck until this many are claimed, and expects no more. */
+async function claimAll(phone: PhoneDriver, count: number) {
+  const top = deck(phone).getByRole('group').first()
+  for (let claimed = 0; claimed < count; claimed++) {
+    await expect(deck(phone).getByRole('button', { name: 'Skip' })).toBeVisible()
     await expect(deck(phone)).toHaveAttribute('aria-busy', 'false')
-    if (await deck(phone).getByRole('group', { name: title }).isVisible()) return press('Claim')
-    await press('Skip')
-    throw new Error(`"${title}" is not on top of the claims`)
-  }).toPass({ intervals: [300] })
+    const title = (await top.getAttribute('aria-label'))!
+    await deck(phone).getByRole('button').last().click()
+    await Object.entries(AFTER_CLAIM).find(([name]) => title.includes(name))?.[1](phone)
+    await expectFeed(phone)
+    await expect(deck(phone).getByRole('group', { name: title })).toBeHidden()
+  }
+  await expect(deck(phone)).toContainText('All PTS claimed')
 }
 
 async function completeInBrowser(phone: PhoneDriver, name = 'Complete the offer') {
@@ -64,26 +82,12 @@ for (const os of ['ios', 'android'] as const) {
     await expect(card(phone, 'Auto Insurance')).toBeVisible()
     await press(phone, 'Unlock Level 1')
 
-    await test.step('purchases and own surveys', async () => {
-      await claim(phone, 'Harbor Market')
-      await expectEarned(15)
-      await claim(phone, 'Tell us about yourself')
-      await surveyPage(phone).getByTitle('Form').contentFrame().getByRole('button', { name: 'Submit', exact: true }).click()
-      await press(phone, 'Continue')
-      await expectEarned(100)
-      await claim(phone, 'Snack habits')
-      await surveyPage(phone).getByRole('button', { name: 'Submit', exact: true }).click()
-      await press(phone, 'Continue')
-      await expectEarned(300)
-    })
-
     await test.step('linked sources, the referral that they qualify for, and the checklist', async () => {
       await linkEverySource(phone)
       await expectEarned(300 + 1000 + 100 + 1000 + 500 + 250)
-      await claim(phone, 'Fern & Field')
-      await expectEarned(3)
-      await claim(phone, os === 'ios' ? 'Apple Health' : 'Google Fit')
-      await expectEarned(10)
+      // Health, an e-mail receipt, two purchases and three surveys; on Android a bonus sync too.
+      await claimAll(phone, os === 'ios' ? 7 : 8)
+      await expectEarned(10 + 3 + 15 + 5 + 100 + 300 + 20 + (os === 'ios' ? 0 : 10))
       await pressAll(phone, 'Claim 100 pts', 'Start Level 2')
       await expectEarned(100)
     })
@@ -123,9 +127,7 @@ for (const os of ['ios', 'android'] as const) {
       await completeInBrowser(phone, 'Complete this goal')
       await press(phone, 'Close')
       await tabButton(phone, 'Home').click()
-      await claim(phone, 'Gem Lagoon')
-      await press(phone, 'Close')
-      await claim(phone, 'Game playtime reward')
+      await claimAll(phone, 2)
       await expectEarned(250 + 400)
 
       await phone.front.getByRole('button', { name: 'View All' }).last().click()
@@ -140,14 +142,14 @@ for (const os of ['ios', 'android'] as const) {
       await expect(async () => {
         await phone.front.getByRole('button', { name: 'Promotion 1' }).click({ timeout: 1000 })
         await expect.poll(() => routeInFront(phone), { timeout: 5000 }).not.toMatchObject({ name: 'TaskList' })
-      }).toPass({ intervals: [0] })
+      }).toPass({ intervals: [0], timeout: 60_000 })
       await pressOnCard(phone, 'Stride Shoes', 'Boost')
       await pressInDialog(phone, 'Boost', 'Boost using this link')
       await pressInDialog(phone, 'Boost', 'Continue to Stride Shoes')
       await completeInBrowser(phone)
       await pressInDialog(phone, 'Boost', 'Got it')
       await press(phone, 'Close')
-      await claim(phone, 'Online order')
+      await claimAll(phone, 1)
       await expectEarned(640)
     })
 

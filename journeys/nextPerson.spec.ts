@@ -35,7 +35,7 @@ for (const os of ['ios', 'android'] as const) {
     const first = server.accounts.byPhoneNumber(NEWCOMER.number)!
     const details = [NEWCOMER.inbox, NEWCOMER.chat, '2025550142', 'Cleo', 'cleo@', '1990-05-04', '"02134', 'Corner Market']
     const ofFirst = new RegExp(`.{0,80}(${details.join('|')}|shopper@|Harbor Credit|[":=/_]${first.user.id}\\b(?!\\.))`, 'g')
-    await expect.poll(() => storedState(phone)).toContain(NEWCOMER.inbox)
+    await expect.poll(() => storedState(phone)).toContain(String(first.user.id))
     expect(await heldSignIns(phone)).toHaveLength(2)
     await expectNoSecrets()
 

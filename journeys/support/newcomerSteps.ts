@@ -30,7 +30,7 @@ export async function signIn(phone: PhoneDriver, number: string) {
   await expect(async () => {
     if (!(await start.isVisible())) await press(phone, 'Next slide')
     await start.click({ timeout: 1000 })
-  }).toPass()
+  }).toPass({ timeout: 30_000 })
   await sendNumber(phone, number)
   await sendCode(phone)
 }
@@ -70,7 +70,7 @@ export async function signUpAndOnboard(phone: PhoneDriver, os: OS) {
       await expect(async () => {
         await pressOnCard(phone, reward, 'Claim')
         await expect(card(phone, reward)).toBeHidden({ timeout: 3000 })
-      }).toPass()
+      }).toPass({ timeout: 30_000 })
     }
     await press(phone, 'Continue')
   }
