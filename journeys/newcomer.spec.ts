@@ -53,7 +53,9 @@ async function claimAll(phone: PhoneDriver, count: number) {
 
 async function completeInBrowser(phone: PhoneDriver, name = 'Complete the offer') {
   const site = phone.page.getByRole('dialog', { name: 'System browser' }).locator('iframe').contentFrame()
-  const answer = phone.page.waitForResponse((response) => response.request().isNavigationRequest() && response.request().method() === 'POST')
+  const answer = phone.page.waitForResponse(
+    (response) => response.request().isNavigationRequest() && response.request().method() === 'POST',
+  )
   await site.getByRole('button', { name }).click()
   await answer
   await pressInDialog(phone, 'System browser', 'Back to Zuvi')
@@ -157,6 +159,9 @@ for (const os of ['ios', 'android'] as const) {
     await cashOutToPayPal(phone, 'pay@example.com')
     expect(cashoutOf(account).cashouts).toMatchObject([{ amount: -total, receiver: 'pay@example.com' }])
     await expectBalance(phone, 0)
-    expect(tasksOf(account).history.reduce((sum, { amount }) => sum + amount, 0), 'the history adds up').toBe(0)
+    expect(
+      tasksOf(account).history.reduce((sum, { amount }) => sum + amount, 0),
+      'the history adds up',
+    ).toBe(0)
   })
 }

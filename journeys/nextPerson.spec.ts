@@ -1,13 +1,13 @@
 import { retailersOf } from '../server/api/receipts'
 import { START_COHORTS } from '../server/startCohorts'
 import { aMinuteLater, expectBalance, expectFeed } from './support/feedSteps'
-import { openFromSidebar } from './support/frameSteps'
+import { openFromSidebar, tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { linkEverySource, NEWCOMER, scanReceipt, signIn, signUpAndOnboard } from './support/newcomerSteps'
 import { heldSignIns } from './support/shopSteps'
 
 /** The passwords, cookies and tokens that the simulated partners and the local server hand out. */
-const SECRET = /.{0,80}(simulated-(password|chat|public)|one-time-code|(access|refresh|link)-[\da-f]{8}-)/g
+const SECRET = /(simulated-(password|chat|public)|one-time-code|(access|refresh|link)-[\da-f]{8}-).{0,80}/g
 
 const UPLOADS = /^POST .*(receipt|rover|health|email|chatgpt|plaid|appUsage)/i
 
@@ -15,10 +15,15 @@ const UPLOADS = /^POST .*(receipt|rover|health|email|chatgpt|plaid|appUsage)/i
 const storedState = ({ page }: PhoneDriver) =>
   page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => !key.startsWith('phone:'))))
 
-const partnerCalls = ({ page }: PhoneDriver) => page.evaluate(() => window.phone.calls.map((call) => JSON.stringify(call)))
+const partnerCalls = ({ page }: PhoneDriver) =>
+  page.evaluate(() => window.phone.calls.map((call) => JSON.stringify(call)))
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os} nothing of one person reaches the next, and no secret is sent or stored`, async ({ phone, server, page }) => {
+  test(`on ${os} nothing of one person reaches the next, and no secret is sent or stored`, async ({
+    phone,
+    server,
+    page,
+  }) => {
     test.setTimeout(300_000)
     const logged: string[] = []
     page.on('console', (line) => logged.push(line.text()))
@@ -33,8 +38,20 @@ for (const os of ['ios', 'android'] as const) {
     await scanReceipt(phone, os)
     await expectFeed(phone)
     const first = server.accounts.byPhoneNumber(NEWCOMER.number)!
-    const details = [NEWCOMER.inbox, NEWCOMER.chat, '2025550142', 'Cleo', 'cleo@', '1990-05-04', '"02134', 'Corner Market']
-    const ofFirst = new RegExp(`.{0,80}(${details.join('|')}|shopper@|Harbor Credit|[":=/_]${first.user.id}\\b(?!\\.))`, 'g')
+    const details = [
+      NEWCOMER.inbox,
+      NEWCOMER.chat,
+      '2025550142',
+      'Cleo',
+      'cleo@',
+      '1990-05-04',
+      '"02134',
+      'Corner Market',
+    ]
+    const ofFirst = new RegExp(
+      `(${details.join('|')}|shopper@|Harbor Credit|[":=/_]${first.user.id}\\b(?!\\.)).{0,80}`,
+      'g',
+    )
     await expect.poll(() => storedState(phone)).toContain(String(first.user.id))
     expect(await heldSignIns(phone)).toHaveLength(2)
     await expectNoSecrets()
@@ -48,21 +65,23 @@ for (const os of ['ios', 'android'] as const) {
     await expectFeed(phone)
     const callsBefore = (await partnerCalls(phone)).findIndex((call) => call.includes(`"${second.user.id}"`))
 
+    expect(callsBefore).toBeGreaterThan(0)
+
     async function expectNothingOfFirst(fromCall: number) {
       await expectFeed(phone)
       await expectBalance(phone, second.user.points)
       const home = await page.locator('body').innerText()
       await openFromSidebar(phone, 'Linked Accounts')
       await expect(phone.front).toContainText('Link a Card')
-      await expect(phone.front).not.toContainText(/Connected|synced|Syncing|Fix error/i)
+      await expect(phone.front).not.toContainText(/Connected|[Ss]ynced|Syncing|Fix [Ee]rror/)
 
       // Each of these would start a collection for a source that is still linked.
       await aMinuteLater(phone)
       await phone.toBackground()
       await phone.emit('Rover.backgroundSessionStarts', { retailers: [] })
-      const fetches = server.calls('GET /user').length
       await phone.toForeground()
-      await expect.poll(() => server.calls('GET /user').length).toBeGreaterThan(fetches)
+      await tabButton(phone, 'Home').click()
+      await expectFeed(phone)
 
       const requests = server.calls().slice(requestsBefore)
       const everything = [

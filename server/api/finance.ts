@@ -23,7 +23,10 @@ const hasStatements = (account: Account) =>
 export const bankFeesOf = (account: Account): BankFeeSummary[] => (hasStatements(account) ? exampleBankFees() : [])
 
 export const featuresOf = dataOf((account) => ({
-  items: account.example === 'ann' || hasSignedUp(account) ? CATEGORIES.map((category): SavingsFeature => ({ category })) : [],
+  items:
+    account.example === 'ann' || hasSignedUp(account)
+      ? CATEGORIES.map((category): SavingsFeature => ({ category }))
+      : [],
   /** The ids of the feedback forms, and what the user has answered, both by feature name. */
   forms: new Map<string, string>(CATEGORIES.map((category) => [category, `${category}-form`])),
   interactions: new Map<string, string>(),

@@ -60,7 +60,11 @@ export function linkHealthSource(account: Account, type: HealthSourceType): Heal
   const { sources } = healthOf(account)
   const source = newSource(account.user.id * 10 + sources.length, type)
   sources.push(source)
-  award(account, { type: PLATFORMS[type].claim, amount: FIRST_LINK_POINTS, description: `Linked ${PLATFORMS[type].name}` })
+  award(account, {
+    type: PLATFORMS[type].claim,
+    amount: FIRST_LINK_POINTS,
+    description: `Linked ${PLATFORMS[type].name}`,
+  })
   return source
 }
 

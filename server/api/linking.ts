@@ -91,8 +91,8 @@ export const linkingRoutes: Routes = {
       const institutionName = isRecord(metadata.institution) ? String(metadata.institution.name) : 'Bank account'
       const plaidLink = { id: newId(), institutionName, institutionLogo: '', isExpired: false }
       if (hasSignedUp(account) && !cardsOf(account).hasEverLinked) {
- for (const purchase of firstPurchases()) addTask(account, purchase)
-}
+        for (const purchase of firstPurchases()) addTask(account, purchase)
+      }
       cardsOf(account).cards.unshift(plaidLink)
       cardsOf(account).hasEverLinked = true
       return { plaidLink }
@@ -164,7 +164,8 @@ export const linkingRoutes: Routes = {
       const pointsAwarded = held.hasEverLinked ? 0 : pointsMapOf(accounts).chatgpt_linking_incentive
       const isNewLink = others.length === held.links.length
       Object.assign(held, { links: [...others, data], hasEverLinked: true })
-      if (pointsAwarded > 0) award(account, { type: 'link_chatgpt' as TaskType, amount: pointsAwarded, description: 'Linked ChatGPT' })
+      if (pointsAwarded > 0)
+        award(account, { type: 'link_chatgpt' as TaskType, amount: pointsAwarded, description: 'Linked ChatGPT' })
       return { data, pointsAwarded, isNewLink }
     },
     'DELETE /chatgpt/unlink/:id': ({ account, params }) => {

@@ -14,7 +14,12 @@ const REWARDS = {
   besitos: { type: 'offer_wall_besitos', amount: 350, description: 'Moon Garden' },
   revu: { type: OTHER, amount: 600, description: 'RevU offer' },
   adgem: { type: OTHER, amount: 450, description: 'AdGem offer' },
-  cashback: { type: 'cashback_v2', amount: 640, description: 'Online order', commissionTransaction: { orderTotal: 6400 } },
+  cashback: {
+    type: 'cashback_v2',
+    amount: 640,
+    description: 'Online order',
+    commissionTransaction: { orderTotal: 6400 },
+  },
   magicReceipts: { type: OTHER, amount: 1000, description: 'Magic Receipts offer' },
 } satisfies Record<string, NewTask>
 

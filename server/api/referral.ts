@@ -43,7 +43,7 @@ export function settleReferrals(account: Account, accounts: Accounts) {
 
 export const referralRoutes: Routes = {
   signedIn: {
-'GET /referral/bonus': ({ account }) => referralOf(account).bonus,
+    'GET /referral/bonus': ({ account }) => referralOf(account).bonus,
     'GET /referral/pending': ({ account }) => ({ pendingReferrals: referralOf(account).pending }),
     'GET /referral/info': ({ account, accounts, query: { code } }) => {
       const owner = accounts.all.find(({ user }) => referralCodeOf(user.referralURL) === code?.trim().toUpperCase())

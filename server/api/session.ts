@@ -92,9 +92,9 @@ export const sessionRoutes: Routes = {
   },
   signedIn: {
     'GET /user': ({ account, accounts, origin }) => {
-settleReferrals(account, accounts)
-return { currentUser: account.user, ...experimentsOf(account, origin) }
-},
+      settleReferrals(account, accounts)
+      return { currentUser: account.user, ...experimentsOf(account, origin) }
+    },
     'POST /user/update': ({ account, ...request }) => {
       checkEmailIsFree(request, account)
       const fields = Object.entries(request.body).filter(([name]) => !PROTECTED_FIELDS.includes(name))
