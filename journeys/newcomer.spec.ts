@@ -9,14 +9,13 @@ import {
   cashOutToPayPal,
   linkEverySource,
   NEWCOMER,
-  pressAll,
   pressInDialog,
   pressOnCard,
   pressRow,
   scanReceipt,
   signUpAndOnboard,
 } from './support/newcomerSteps'
-import { press } from './support/shopSteps'
+import { press } from './support/pageSteps'
 
 const pill = ({ page }: PhoneDriver) => page.getByRole('button', { name: /^[\d,]+ PTS$/ })
 const deck = ({ front }: PhoneDriver) => front.getByRole('region', { name: 'Claims' })
@@ -31,7 +30,7 @@ async function submitSurvey(phone: PhoneDriver, form: FrameLocator) {
 const AFTER_CLAIM: Record<string, (phone: PhoneDriver) => Promise<void>> = {
   'Tell us about yourself': (phone) => submitSurvey(phone, surveyPage(phone).getByTitle('Form').contentFrame()),
   'Snack habits': (phone) => submitSurvey(phone, surveyPage(phone)),
-  'Zuvi Survey': (phone) => pressAll(phone, 'Not sure yet', 'No Comment', 'Continue'),
+  'Zuvi Survey': (phone) => press(phone, 'Not sure yet', 'No Comment', 'Continue'),
   'Gem Lagoon': (phone) => press(phone, 'Close'),
   Target: (phone) => press(phone, "I'll do this later"),
 }
@@ -90,7 +89,7 @@ for (const os of ['ios', 'android'] as const) {
       // Health, an e-mail receipt, two purchases and three surveys; on Android a bonus sync too.
       await claimAll(phone, os === 'ios' ? 7 : 8)
       await expectEarned(10 + 3 + 15 + 5 + 100 + 300 + 20 + (os === 'ios' ? 0 : 10))
-      await pressAll(phone, 'Claim 100 pts', 'Start Level 2')
+      await press(phone, 'Claim 100 pts', 'Start Level 2')
       await expectEarned(100)
     })
 

@@ -52,7 +52,7 @@ for (const os of ['ios', 'android'] as const) {
       `(${details.join('|')}|shopper@|Harbor Credit|[":=/_]${first.user.id}\\b(?!\\.)).{0,80}`,
       'g',
     )
-    await expect.poll(() => storedState(phone)).toContain(String(first.user.id))
+    await expect.poll(async () => (await storedState(phone)).match(ofFirst)).not.toBeNull()
     expect(await heldSignIns(phone)).toHaveLength(2)
     await expectNoSecrets()
 

@@ -6,15 +6,12 @@ import { openFromSidebar, tabButton } from './frameSteps'
 import { expect, type PhoneDriver } from './journey'
 import { answer, NOTIFICATIONS, passLocationSteps } from './locationSteps'
 import { onboardingDriver } from './onboardingSteps'
-import { acceptAndContinue, answerSignIn, press } from './shopSteps'
+import { press } from './pageSteps'
+import { acceptAndContinue, answerSignIn } from './shopSteps'
 
 // These steps only tap and type: none opens a page by its route or chooses an outcome beforehand.
 
 export const NEWCOMER = { number: '+12025550142', inbox: 'inbox@gmail.example', chat: 'chat@example.com' }
-
-export async function pressAll(phone: PhoneDriver, ...names: string[]) {
-  for (const name of names) await press(phone, name)
-}
 
 export const pressOnCard = (phone: PhoneDriver, title: string, name: string) =>
   card(phone, title).getByRole('button', { name, exact: true }).click()
@@ -58,12 +55,12 @@ export async function signUpAndOnboard(phone: PhoneDriver, os: OS) {
 
   await press(phone, 'Link Cards & Purchases')
   await pressInDialog(phone, 'Link a card', 'Link the card')
-  await pressAll(phone, 'Continue', 'Enable Notifications')
+  await press(phone, 'Continue', 'Enable Notifications')
   await answer(phone, NOTIFICATIONS, 'Allow')
   await press(phone, 'Start Earning')
   await passLocationSteps(phone, os === 'ios' ? 'ios13' : 'android11')
   if (os === 'android') {
-    await pressAll(phone, 'Start Earning', 'Allow Permission')
+    await press(phone, 'Start Earning', 'Allow Permission')
     await sees('Screen time linked! Claim your first app rewards')
     for (const reward of ['Daily Playtime', 'Daily App Usage']) {
       // A press is ignored while the claim before it is being sent.
@@ -74,7 +71,7 @@ export async function signUpAndOnboard(phone: PhoneDriver, os: OS) {
     }
     await press(phone, 'Continue')
   }
-  await pressAll(phone, 'Get Data Dividends', 'Finish')
+  await press(phone, 'Get Data Dividends', 'Finish')
   await expectFeed(phone)
 }
 
@@ -95,7 +92,7 @@ export async function linkEverySource(phone: PhoneDriver) {
   await press(phone, 'Done')
 
   await pressRow(phone, /^(Apple Health|Google Fit)/)
-  await pressAll(phone, 'Continue', 'Connect')
+  await press(phone, 'Continue', 'Connect')
   await phone.page.getByRole('dialog').getByRole('button', { name: 'Allow', exact: true }).click()
   await press(phone, 'Done')
 
