@@ -107,6 +107,7 @@ export const statusBar: StatusBar = {
     Native.StatusBar.setTranslucent(true)
     Native.StatusBar.setBackgroundColor('transparent')
   },
+  setLightContent: () => Native.StatusBar.setBarStyle('light-content'),
 }
 
 export const storeReview: StoreReview = {

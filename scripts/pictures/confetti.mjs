@@ -15,11 +15,14 @@ for (let tries = 0; placed.length < 54 && tries < 4000; tries++) {
   if (!isInCorner && !placed.some((p) => Math.hypot(p.x - x, p.y - y) < 19)) placed.push({ x, y })
 }
 
+// Pale below the top of the page, where a title or a message may lie over it.
+const strength = (y) => (y < 60 ? 0.8 : 0.34 - y / 4000)
+
 const piece = ({ x, y }) => {
   const colour = colours[Math.floor(next() * 7)],
     near = next() < 0.14,
     kind = next()
-  const at = `transform="translate(${x} ${y}) rotate(${next() * 180}) scale(${near ? 2 : 0.9 + next() * 0.55})" opacity="${1 - y / 768}"`
+  const at = `transform="translate(${x} ${y}) rotate(${next() * 180}) scale(${near ? 2 : 0.9 + next() * 0.55})" opacity="${strength(y)}"`
   const shape =
     kind < 0.42
       ? `<rect x="-2.6" y="-6" width="5.2" height="12" rx="1.6" fill="${colour}" ${at}/>`

@@ -8,7 +8,6 @@ const objects = {
   bags: ['1f6cd-fe0f'],
   balloon: ['1f388', 'purple'],
   bank: ['1f3e6'],
-  bin: ['1f5d1-fe0f'],
   bolt: ['26a1', 'gold'],
   bulb: ['1f4a1'],
   camera: ['1f4f7'],

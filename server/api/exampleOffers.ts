@@ -7,9 +7,9 @@ export const CATEGORIES = {
   puzzle: tag('puzzle', 'Puzzle', 'jigsaw'),
   word: tag('word', 'Word', 'abc'),
   card: tag('card', 'Card', 'black_joker'),
-  strategy: tag('strategy', 'Strategy', 'european_castle'),
+  role_playing: tag('role_playing', 'Role Playing', 'european_castle'),
   simulation: tag('simulation', 'Simulation', 'seedling'),
-  arcade: tag('arcade', 'Arcade', 'video_game'),
+  action: tag('action', 'Action', 'video_game'),
   casual: tag('casual', 'Casual', 'balloon'),
 } satisfies Partial<Record<GameCategory, OfferTag>>
 
@@ -49,7 +49,7 @@ const GAMES: Sketch[] = [
   {
     name: 'Castle Sprout',
     about: 'Grow a garden wall into a kingdom.',
-    category: [CATEGORIES.strategy],
+    category: [CATEGORIES.role_playing],
     provider: 'tune',
     steps: [
       ['Finish the tutorial', 100],
@@ -99,7 +99,7 @@ const GAMES: Sketch[] = [
   {
     name: 'Comet Courier',
     about: 'Deliver parcels across the galaxy, and dodge what flies at you.',
-    category: [CATEGORIES.arcade],
+    category: [CATEGORIES.action],
     provider: 'tune',
     rank: 1,
     steps: [
@@ -123,7 +123,7 @@ const GAMES: Sketch[] = [
   {
     name: 'Night Tower',
     about: 'Hold the last tower until dawn.',
-    category: [CATEGORIES.strategy],
+    category: [CATEGORIES.role_playing],
     provider: 'tyrads',
     rank: 2,
     steps: [
@@ -155,7 +155,7 @@ const GAMES: Sketch[] = [
   {
     name: 'Rocket Rally',
     about: 'Race home-made rockets around the moon.',
-    category: [CATEGORIES.arcade],
+    category: [CATEGORIES.action],
     rank: 3,
     locked: true,
     object: 'rocket',

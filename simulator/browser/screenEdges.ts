@@ -15,8 +15,9 @@ body > div[style*='safe-area-inset-top'] {
 .phone-status, .phone-home, .phone-text { position: fixed; inset: 0 0 auto; z-index: 10000; pointer-events: none }
 .phone-status { height: var(--inset-top); padding: 0 8%; display: flex; align-items: center;
   justify-content: space-between; color: #0e0e0e; font: 600 clamp(12px, 100vh - 767px, 15px) Garnett, sans-serif }
+.phone-status.light { color: white }
 .phone-status::before { content: '9:41' }
-.phone-status::after { content: ''; width: 52px; height: 12px; background: #0e0e0e; clip-path: path(evenodd, '\
+.phone-status::after { content: ''; width: 52px; height: 12px; background: currentColor; clip-path: path(evenodd, '\
 M0 8h3v4H0zM5 6h3v6H5zM10 3h3v9h-3zM15 0h3v12h-3zM50 4h1.5v4H50z\
 M30 0h15a4 4 0 0 1 4 4v4a4 4 0 0 1-4 4H30a4 4 0 0 1-4-4V4a4 4 0 0 1 4-4z\
 M30 1h15a3 3 0 0 1 3 3v4a3 3 0 0 1-3 3H30a3 3 0 0 1-3-3V4a3 3 0 0 1 3-3z\
@@ -39,7 +40,9 @@ const TEXT_SHOWS_FOR = 20_000
 export function renderScreenEdges(phone: Phone) {
   addStyles(STYLES)
   document.documentElement.classList.add(phone.os)
-  document.body.append(el('div', { className: 'phone-status' }), el('div', { className: 'phone-home' }))
+  const statusBar = el('div', { className: 'phone-status' })
+  phone.listen('StatusBar.changed', (content) => statusBar.classList.toggle('light', content === 'light'))
+  document.body.append(statusBar, el('div', { className: 'phone-home' }))
 }
 
 /** The splash is behind the app, so it shows until the first screen renders and never delays it. */

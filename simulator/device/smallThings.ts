@@ -14,7 +14,10 @@ export const appBadge = standIn(AppBadge, () => ({ async setBadge() {} }))
 export const haptics = standIn(Haptics, () => ({ light() {}, medium() {}, errorNotification() {} }))
 export const imageCache = standIn(ImageCache, () => ({ async prefetch() {} }))
 export const splashScreen = standIn(SplashScreen, (phone) => ({ hideSplash: () => phone.emit('SplashScreen.hidden') }))
-export const statusBar = standIn(StatusBar, () => ({ setDarkContent() {} }))
+export const statusBar = standIn(StatusBar, (phone) => ({
+  setDarkContent: () => phone.emit('StatusBar.changed', 'dark'),
+  setLightContent: () => phone.emit('StatusBar.changed', 'light'),
+}))
 export const vibration = standIn(Vibration, () => ({ vibrate() {} }))
 
 export const backKey = standIn(BackKey, ({ backKeyHandlers }) => ({

@@ -9,19 +9,19 @@ export type BottomFadeProps = PropsWithChildren<{
 }>
 
 const SHADOW = ['#1D004F00', '#1D004F1F'] as const
-const END = { x: 0.5, y: 1 }
 
 /**
- * Fades out the lower edge of its children. Phones have no mask, so it paints the background colour, or else a shadow.
+ * Fades out the lower edge of its children, leaving a clear strip for the "more below" chevron.
+ * Phones have no mask, so it paints the background colour, or else a shadow.
  */
 export function BottomFade({ isOn, groundColor, children }: BottomFadeProps) {
   const fade = groundColor
-    ? { height: 40, colors: [`${groundColor}00`, groundColor] as const }
-    : { height: 16, colors: SHADOW }
+    ? { height: 44, colors: [`${groundColor}00`, groundColor] as const, gradientEnd: { x: 0.5, y: 0.7 } }
+    : { height: 16, colors: SHADOW, gradientEnd: { x: 0.5, y: 1 } }
   return (
     <View style={styles.fill}>
       {children}
-      {isOn && <GradientFader {...fade} gradientEnd={END} />}
+      {isOn && <GradientFader {...fade} />}
     </View>
   )
 }

@@ -4,7 +4,7 @@ import type { BottomFadeProps } from './BottomFade'
 const PLAIN: ViewStyle = { flex: 1 }
 const FADED: ViewStyle & { maskImage: string } = {
   flex: 1,
-  maskImage: 'linear-gradient(to top, transparent, black 40px)',
+  maskImage: 'linear-gradient(to top, transparent 14px, black 44px)',
 }
 
 export function BottomFade({ isOn, children }: BottomFadeProps) {

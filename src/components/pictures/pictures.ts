@@ -2,7 +2,6 @@ import alarm from '../../assets/Objects/alarm.png'
 import bags from '../../assets/Objects/bags.png'
 import balloon from '../../assets/Objects/balloon.png'
 import bank from '../../assets/Objects/bank.png'
-import bin from '../../assets/Objects/bin.png'
 import bolt from '../../assets/Objects/bolt.png'
 import bulb from '../../assets/Objects/bulb.png'
 import camera from '../../assets/Objects/camera.png'
@@ -84,7 +83,6 @@ export const PICTURES = {
   bags,
   balloon,
   bank,
-  bin,
   bolt,
   bulb,
   camera,

@@ -2,13 +2,11 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
-import { ICON_BUTTON_SIZE } from '../../components/buttons/IconButton'
-import { Touchable } from '../../components/buttons/Touchable'
+import { IconButton } from '../../components/buttons/IconButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
 import { Disc } from '../../components/pictures/Disc'
-import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useParams } from '../../hooks/navigation'
@@ -44,11 +42,7 @@ export function EmailLinkDetails() {
     { source: 'email_account_details', error_type: 'email_error', email },
   )
 
-  const bin = (
-    <Touchable aria-label="Unlink inbox" onPress={() => remove()} style={styles.bin}>
-      <Picture name="bin" size={30} />
-    </Touchable>
-  )
+  const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 
   return (
     <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} edges={['top']} contentStyle={styles.content}>
@@ -73,5 +67,4 @@ const styles = StyleSheet.create({
   content: { padding: 0 },
   top: { paddingHorizontal: semanticSpacing.SPACER_4 },
   relink: { marginBottom: semanticSpacing.SPACER_4 },
-  bin: { width: ICON_BUTTON_SIZE, height: ICON_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
 })

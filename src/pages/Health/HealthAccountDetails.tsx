@@ -2,13 +2,11 @@ import { useCallback, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { Touchable } from '../../components/buttons/Touchable'
-import { ICON_BUTTON_SIZE } from '../../components/buttons/IconButton'
+import { IconButton } from '../../components/buttons/IconButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
 import { Disc } from '../../components/pictures/Disc'
-import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { PurpleText } from '../../components/text/PurpleText'
@@ -59,11 +57,7 @@ function AccountDetails({ platform }: PlatformProps) {
     else stack.navigate(`${type}Error`, { optInFlow: false })
   }
 
-  const unlinkButton = (
-    <Touchable aria-label={`Unlink ${name}`} onPress={press(askToUnlink)} style={styles.unlink}>
-      <Picture name="bin" size={30} />
-    </Touchable>
-  )
+  const unlinkButton = <IconButton name="trash-outline" label={`Unlink ${name}`} onPress={press(askToUnlink)} />
 
   return (
     <Page scroll={false} header={<TitleBar onBack={press(back)} right={unlinkButton} />} contentStyle={styles.page}>
@@ -93,6 +87,5 @@ const { SPACER_4 } = semanticSpacing
 const styles = StyleSheet.create({
   page: { padding: 0 },
   top: { paddingHorizontal: SPACER_4 },
-  unlink: { width: ICON_BUTTON_SIZE, height: ICON_BUTTON_SIZE, alignItems: 'center', justifyContent: 'center' },
   relink: { marginBottom: SPACER_4 },
 })
