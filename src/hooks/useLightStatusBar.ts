@@ -12,7 +12,9 @@ function lightenStatusBar() {
   }
 }
 
+function leaveStatusBar() {}
+
 /** For a page with a dark background: the status bar is light while the page is in front. */
-export function useLightStatusBar() {
-  useFocusEffect(lightenStatusBar)
+export function useLightStatusBar(isPageDark = true) {
+  useFocusEffect(isPageDark ? lightenStatusBar : leaveStatusBar)
 }

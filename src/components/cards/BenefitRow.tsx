@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { Disc } from '../pictures/Disc'
+import { EmojiDisc } from '../pictures/EmojiDisc'
 import { CustomText } from '../text/CustomText'
 import { MarkedText } from '../text/MarkedText'
 
@@ -17,13 +17,7 @@ type Props = {
 export function BenefitRow({ icon, text, isBare }: Props) {
   return (
     <View style={[styles.row, !isBare && styles.box]}>
-      {typeof icon === 'string' ? (
-        <Disc size={38}>
-          <CustomText aria-hidden>{icon}</CustomText>
-        </Disc>
-      ) : (
-        icon
-      )}
+      {typeof icon === 'string' ? <EmojiDisc emoji={icon} /> : icon}
       <CustomText style={styles.text}>
         <MarkedText text={text} />
       </CustomText>

@@ -56,7 +56,7 @@ export function BrowserExtension() {
 function Reward({ emoji, children }: { emoji: string; children: ReactNode }) {
   return (
     <View style={styles.reward}>
-      <EmojiDisc emoji={emoji} size={40} />
+      <EmojiDisc emoji={emoji} />
       {children}
     </View>
   )

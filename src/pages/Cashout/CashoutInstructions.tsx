@@ -83,7 +83,7 @@ function Step({ emoji, text }: { emoji: string; text: ReactNode }) {
   return (
     <View style={styles.step}>
       <View style={styles.sign}>
-        <Emoji aria-hidden name={emoji} size={20} />
+        <Emoji aria-hidden name={emoji} size={18} />
       </View>
       <CustomText style={styles.stepText}>{text}</CustomText>
     </View>
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   frame: { ...circle(112), alignSelf: 'center', backgroundColor: 'white' },
   steps: { gap: SPACER_4 },
   step: { flexDirection: 'row', alignItems: 'center', gap: SPACER_3 },
-  sign: { ...circle(40), backgroundColor: theme.colors.PURPLE_100 },
+  sign: { ...circle(38), backgroundColor: theme.ZUVI_VIOLET },
   stepText: { ...theme.textStyles.BODY_LG, flex: 1, color: theme.colors.TEXT_PRIMARY },
   acceptance: { flexDirection: 'row', alignItems: 'center', gap: SPACER_3, marginBottom: SPACER_2 },
   terms: { ...theme.textStyles.BODY_MD, flex: 1, color: theme.DARK_GREY },

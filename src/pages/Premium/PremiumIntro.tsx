@@ -5,6 +5,7 @@ import { Spinner } from '../../components/feedback/Spinner'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Touchable } from '../../components/buttons/Touchable'
 import { closeFlow } from '../../hooks/navigation'
+import { useLightStatusBar } from '../../hooks/useLightStatusBar'
 import { useLoad } from '../../hooks/useLoad'
 import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch } from '../../store/hooks'
@@ -28,6 +29,7 @@ export function PremiumIntro() {
   const isLight = offer.introPageBGWhiteOverride
   const { strong, soft, faint } = isLight ? ON_LIGHT : ON_DARK
 
+  useLightStatusBar(!isLight)
   useLoad(getBundleForUser, { refetch: 'never' })
 
   function start() {

@@ -79,7 +79,7 @@ export function MagicReceiptsStart() {
       </CustomText>
       {STEPS.map(({ emoji, text, note }) => (
         <View key={text} style={styles.step}>
-          <EmojiDisc emoji={emoji} size={40} color={colors.PURPLE_100} />
+          <EmojiDisc emoji={emoji} />
           <View style={styles.fills}>
             <CustomText style={styles.text}>{text}</CustomText>
             {!!note && <CustomText style={styles.note}>{note}</CustomText>}
