@@ -37,7 +37,7 @@ test('a challenge runs from unlocking to its bonus, each with one press', async 
   await phone.front.getByRole('button', { name: 'Claim 100 pts' }).click({ clickCount: 3 })
   paid()
   await expect(phone.front).toContainText(
-    /You completed Level 1 and got 100 pts\.\s+Complete Level 2 by \w+day, .* another 200 points\./,
+    /You completed Level 1 and got 100\spts\.\s+Complete Level 2 by \w+day, .* another 200\spoints\./,
   )
   expect(server.calls('POST /datalink/claimBonus')).toHaveLength(1)
 

@@ -182,3 +182,16 @@ test('in November the card counts to the real midnight, keeps its room, and the 
   await expect(rulesSheet(phone)).toContainText('How to Play Word Hunt')
   expect(await phone.events('[ZuviGame] Game Card Clicked')).toMatchObject([{ title: 'Word Hunt', playCount: 0 }])
 })
+
+test('the status bar is light on every page of the game board, and dark again on Home', async ({ phone }) => {
+  const statusBar = phone.page.locator('.phone-status')
+  await phone.start({ user: 'ann' })
+  await phone.open('ZuviPlayAgain', { gameName: 'memoryMatch', isWin: false })
+  await button(phone, 'Continue').click()
+  await phone.expectRoute('ZuviGameOver')
+  await expect(button(phone, 'Close')).toBeVisible()
+  await expect(statusBar).toHaveCSS('color', 'rgb(255, 255, 255)')
+
+  await button(phone, 'Close').click()
+  await expect(statusBar).toHaveCSS('color', 'rgb(14, 14, 14)')
+})

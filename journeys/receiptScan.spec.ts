@@ -36,7 +36,7 @@ test('a scan shows each bonus and the receipt, and closing does not open the cam
   await tapCamera(phone)
   await scan(phone)
   await expect(phone.front).toContainText('You earned 105 pts')
-  await expect(phone.front.getByRole('listitem')).toHaveText([/First scan100 pts/, /Receipt Scan5 pts/])
+  await expect(phone.front.getByRole('listitem')).toHaveText([/First scan100\spts/, /Receipt Scan5\spts/])
   await expect(phone.front).toContainText('Scan 6 more by Sunday to earn 50 pts!')
   await expect(phone.front.getByRole('group', { name: 'Receipt' })).toHaveText(
     /Corner Market\d\d\/\d\d\/\d{4}OAT MILK\$4\.50SOURDOUGH BREAD\$6\.25ITEMS: 2TOTAL: \$10\.75/,
@@ -46,7 +46,7 @@ test('a scan shows each bonus and the receipt, and closing does not open the cam
   scansOf(ann).times = [daysAgo(7), daysAgo(14)]
   await press(phone, 'Scan Another Receipt')
   await scan(phone)
-  await expect(phone.front.getByRole('listitem')).toHaveText([/🍕3-Week scan streak25 pts/, /Receipt Scan5 pts/])
+  await expect(phone.front.getByRole('listitem')).toHaveText([/🍕3-Week scan streak25\spts/, /Receipt Scan5\spts/])
   await press(phone, 'Close')
 
   await expectHomeAfter(phone, 2)

@@ -41,7 +41,7 @@ test('the challenges follow a scan, and both they and the section open the scann
 test('on iOS a shop has a card only while it needs a link or a repair', async ({ phone }) => {
   await phone.start({ user: 'ann', experiments: { ...RECEIPTS, ...WITH_ROVER } })
   await expectFeed(phone)
-  await expect(card(phone, 'Target')).toContainText(/500 pts \+ \d+ pts\/week/)
+  await expect(card(phone, 'Target')).toContainText(/500\spts \+ \d+\spts\/week/)
   await pressOn(phone, 'Target', 'Link')
   await acceptAndContinue(phone)
   await answerSignIn(phone, 'Target')

@@ -16,3 +16,6 @@ export function dollars(points: number): string {
 
 /** A price rounded to whole dollars, halves away from zero. A non-number counts as 0. */
 export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0
+
+/** Puts a non-breaking space before "pts" or "points", so that no line ends between an amount and its unit. */
+export const keepUnitAttached = (text: string) => text.replace(/ (?=(pts?|points?)\b)/gi, '\u00A0')

@@ -1,5 +1,6 @@
 import type { StyleProp, TextStyle } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
+import { keepUnitAttached } from '../../utils/points'
 import { CustomText } from './CustomText'
 
 type Props = { text: string; markStyle?: StyleProp<TextStyle> }
@@ -8,7 +9,7 @@ type Props = { text: string; markStyle?: StyleProp<TextStyle> }
 export function MarkedText({ text, markStyle = sharedStyles.link }: Props) {
   const mark = (piece: string, key: number) => (
     <CustomText key={key} style={markStyle}>
-      {piece}
+      {keepUnitAttached(piece)}
     </CustomText>
   )
   return <CustomText>{text.split(/[[\]]/).map((piece, index) => (index % 2 ? mark(piece, index) : piece))}</CustomText>
