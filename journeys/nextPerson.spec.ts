@@ -87,7 +87,8 @@ for (const os of ['ios', 'android'] as const) {
       const everything = [
         home,
         await page.evaluate(() => JSON.stringify(window.app.store.getState())),
-        ...(await partnerCalls(phone)).slice(fromCall),
+        // Removing the first person's inbox has to name it.
+        ...(await partnerCalls(phone)).slice(fromCall).filter((call) => !call.includes('unlinkEmailAccount')),
         ...requests.map(({ url, body }) => url + JSON.stringify(body)),
       ]
       expect(everything.join('\n').match(ofFirst)).toBeNull()
@@ -99,6 +100,7 @@ for (const os of ['ios', 'android'] as const) {
     await expectNothingOfFirst(callsBefore)
     await phone.restart()
     await expectNothingOfFirst(0)
+    expect(await page.evaluate(() => window.phone.memory('Microblink.inboxes', []).get())).toEqual([])
     expect(retailersOf(second).uploads).toEqual([])
   })
 }
