@@ -7,8 +7,6 @@ console.log(
 )
 
 if (raw > SCRIPT_BUDGET.raw || compressed > SCRIPT_BUDGET.compressed) {
-  console.log(
-    'Too much. Whatever the store or the top of Home imports is fetched at the start: see "Speed" in CONTRIBUTING.md.',
-  )
+  console.log('Too much. Whatever the store or the top of Home imports is fetched at the start: see docs/speed.md.')
   process.exitCode = 1
 }
