@@ -81,7 +81,7 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await phone.expectRoute('AppleHealthError')
   server.always('GET /health/applehealth/weeklyrewards', 400)
   await goBack(phone)
-  await expect.poll(() => phone.events('[Healthkit] getAppleHealthWeeklyTasks Error')).toHaveLength(1)
+  await expect.poll(() => phone.events('[Healthkit] getAppleHealthWeeklyTasks Error')).not.toHaveLength(0)
   await expect(phone.front.getByText('New data synced'), 'a failed reload keeps the rows').toHaveCount(3)
   await press(phone, 'Reverify Account')
   await phone.always('HealthKit.initHealthKit', 'granted')

@@ -1,4 +1,6 @@
+import { linkHealthSource } from '../server/api/health'
 import { card, expectFeed } from './support/feedSteps'
+import { tabButton } from './support/frameSteps'
 import { expect, test } from './support/journey'
 
 test('Home explains claims that get no answer, and shows them once the server is back', async ({ phone, server }) => {
@@ -36,4 +38,56 @@ test('pages explain a failed read, and recover without a tap', async ({ phone, s
   await expect(phone.front).toContainText("We couldn't load your cash outs.")
   cashoutsRecover()
   await expectSoon(() => expect(phone.front).toContainText('No cash outs yet', { timeout: 1000 }))
+})
+
+test('lists with nothing to show explain a failed read, and recover', async ({ phone, server }) => {
+  const failure = phone.front.getByText("We couldn't load")
+  const offersRecover = server.always('GET /offers', 400)
+  const accountsRecover = server.always('GET /chatgpt/links', 400)
+  linkHealthSource(server.account('ann'), 'AppleHealth')
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test', CHATGPT_LINK: 'noExtraConsent' } })
+  await expectFeed(phone)
+
+  async function expectRecovery(what: string, recover: () => void) {
+    await expect(failure).toHaveText(`We couldn't load ${what}.`)
+    await expect(phone.front.getByText('Try again')).toBeVisible()
+    await expect(phone.front).not.toContainText(/No Games Yet|No ChatGPT Accounts|No sync history/)
+    recover()
+    await expect(async () => {
+      await phone.page.clock.fastForward('00:05')
+      await expect(failure).toBeHidden({ timeout: 1000 })
+    }).toPass()
+  }
+
+  await phone.open('NativeOffersActionsListPageDirect')
+  await expect(failure).toHaveText("We couldn't load the offers.")
+  await phone.back()
+  await tabButton(phone, 'Gaming').click()
+  await expect(failure).toHaveText("We couldn't load the games.")
+  await phone.front.getByRole('tab', { name: 'My Games' }).click()
+  await expectRecovery('the games', offersRecover)
+
+  await phone.open('ChatGPTAccountList')
+  await expectRecovery('your ChatGPT accounts', accountsRecover)
+  await expect(phone.front).toContainText('No ChatGPT Accounts')
+
+  const syncsRecover = server.always('GET /receipts/syncs', 400)
+  await phone.open('SyncHistory', { retailer: 'target', status: 'LINKED' })
+  await expectRecovery('your history', syncsRecover)
+
+  const weeksRecover = server.always('GET /health/applehealth/weeklyrewards', 400)
+  await phone.open('AppleHealth', { screen: 'AppleHealthAccountDetails' })
+  await expectRecovery('your history', weeksRecover)
+
+  const recentWeeksRecover = server.always('GET /health/applehealth/weeklyrewards', 400)
+  await phone.open('DataLinkManagement', { accountType: 'apple_health', title: 'Apple Health', subtitle: '' })
+  await expectRecovery('your history', recentWeeksRecover)
+
+  server.always('GET /email/links/1/jobs', 400)
+  await phone.open('EmailLogin', {
+    screen: 'EmailLinkDetails',
+    params: { account: { id: 1, email: 'ann@example.com' } },
+  })
+  await expect(failure).toHaveText("We couldn't load your history.")
 })

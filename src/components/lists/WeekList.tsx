@@ -12,12 +12,14 @@ type Props = Omit<WeekRowProps, 'week'> & { weeks: CalendarWeekRow[]; paging: Pa
 
 /** The weeks of a linked source. Fills the rest of its page from edge to edge, and scrolls on its own. */
 export function WeekList({ weeks, paging, source, points }: Props) {
+  // While there are weeks to show, a failed request is repeated without a message.
+  const status = paging.status === 'failed' && weeks.length > 0 ? 'loaded' : paging.status
   return (
     <View style={styles.frame}>
       <PagedList
         testID="week-list"
         data={weeks}
-        paging={paging}
+        paging={{ ...paging, status }}
         what="your history"
         // An inbox's page of jobs may cover a single week.
         loadsUntilFull={source === 'inbox'}

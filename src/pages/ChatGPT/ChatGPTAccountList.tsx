@@ -3,17 +3,19 @@ import { useEffect } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { LoadView } from '../../components/feedback/LoadView'
 import { Refresh } from '../../components/feedback/Refresh'
 import { Icon } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
+import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
-import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
+import { loadChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { ChatGPTAccountListItem } from './components/ChatGPTAccountListItem'
@@ -26,18 +28,17 @@ function subtitleFor(accountCount: number) {
 
 export function ChatGPTAccountList() {
   const navigation = useNavigation()
-  const dispatch = useAppDispatch()
   const { linked, isLinking } = useAppSelector((state) => state.chatGPT)
   const accountCount = linked.length
 
   useEffect(() => {
     analytics.track('[ChatGPT] Account List Viewed')
-    void dispatch(getLinkedChatGPTAccounts())
-  }, [dispatch])
+  }, [])
+  const load = useLoad(loadChatGPTAccounts, { refetch: 'never' })
 
   const pull = usePullToRefresh(() => {
     analytics.track('[ChatGPT] Account List Refreshed')
-    return dispatch(getLinkedChatGPTAccounts())
+    return load.retry()
   })
 
   const back = useOnePress()(() => navigation.goBack())
@@ -58,7 +59,11 @@ export function ChatGPTAccountList() {
           ChatGPT Accounts
         </CustomText>
         <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>
-        {accountCount === 0 && <NoAccounts />}
+        {accountCount === 0 && (
+          <LoadView load={load} what="your ChatGPT accounts">
+            <NoAccounts />
+          </LoadView>
+        )}
         {linked.map((account) => (
           <ChatGPTAccountListItem key={account.id} account={account} />
         ))}

@@ -102,7 +102,7 @@ export const getLinkedEmailAccounts = createAppAsyncThunk(
   },
 )
 
-/** One page of an inbox's jobs, from 1. Empty past the end and after a failure. */
+/** One page of an inbox's jobs, from 1. Empty past the end. */
 export const getEmailJobsByLink = createAppAsyncThunk(
   'getEmailJobsByLink',
   async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
@@ -114,7 +114,7 @@ export const getEmailJobsByLink = createAppAsyncThunk(
       return data
     } catch (failure) {
       reportFailure('Get Email Jobs Error', failure)
-      return []
+      throw failure
     }
   },
 )

@@ -111,7 +111,7 @@ export const fetchAndSaveGoogleFitMetrics = metricUpload(
   () => '/health/googlefit/saveMetrics',
 )
 
-/** Pages count from 1. A failure reads as an empty page. */
+/** Pages count from 1. */
 const weeklyRewards = (type: string, path: string) =>
   createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
     try {
@@ -119,7 +119,7 @@ const weeklyRewards = (type: string, path: string) =>
       return (await apiClient.get(path, options)).data
     } catch (failure) {
       analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
-      return []
+      throw failure
     }
   })
 

@@ -64,7 +64,7 @@ export const getLongSyncHistory = createAppAsyncThunk<LongSync[]>(
   },
 )
 
-/** One page of a retailer's sync history, from 1. Empty past the end and after a failure. */
+/** One page of a retailer's sync history, from 1. Empty past the end. */
 export const getReceiptSyncs = createAppAsyncThunk(
   'getReceiptSyncs',
   async ({ page, retailer }: { page: number; retailer: string }): Promise<ReceiptSync[]> => {
@@ -76,7 +76,7 @@ export const getReceiptSyncs = createAppAsyncThunk(
       return data
     } catch (failure) {
       analytics.trackWithProperties('Receipt sync history error', { err: describeFailure(failure) })
-      return []
+      throw failure
     }
   },
 )

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { WeekRow } from '../../../components/lists/WeekRow'
@@ -49,17 +49,10 @@ export function HealthSyncHistory({ accountType }: { accountType: keyof typeof H
 }
 
 function RecentRows<Row>({ load, children }: { load: Load<Row[]>; children: (rows: Row[]) => ReactNode }) {
-  const [rows, setRows] = useState<Row[]>([])
-  // A failed read resolves with an empty list, which must not replace the rows of an earlier one.
-  if (load.data?.length && load.data !== rows) setRows(load.data)
-
+  if (load.data?.length) return children(load.data.slice(0, WEEKS_SHOWN))
   return (
-    <LoadView load={load} what="your history" hasContent={rows.length > 0}>
-      {rows.length > 0 ? (
-        children(rows.slice(0, WEEKS_SHOWN))
-      ) : (
-        <CustomText style={styles.empty}>No sync history available yet</CustomText>
-      )}
+    <LoadView load={load} what="your history">
+      <CustomText style={styles.empty}>No sync history available yet</CustomText>
     </LoadView>
   )
 }

@@ -1,8 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { View } from 'react-native'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
+import { useLoad } from '../../../hooks/useLoad'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { useAppSelector } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
 import { useOffersOnOpen } from '../useOffersOnOpen'
@@ -17,7 +21,10 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const { title, eventName } = LISTS[type]
   const navigation = useNavigation()
   const press = useTrackedPress()
-  useOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
+  const enabled = useOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
+  // Shares the request above, which must start first: only the caller that starts it tracks its event.
+  const load = useLoad(getOffers, { refetch: 'never', enabled })
+  const isEmpty = useAppSelector((state) => state.offers[type].length === 0)
 
   const header = (
     <>
@@ -27,6 +34,7 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   )
   return (
     <Page header={header}>
+      {enabled && isEmpty && <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'} />}
       <NativeOffersTaskItem type={type} showAll />
     </Page>
   )

@@ -1,10 +1,10 @@
 import { useRoute } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Page } from '../../../components/layout/Page'
 import { useParams } from '../../../hooks/navigation'
-import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useLoad } from '../../../hooks/useLoad'
+import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
 import { ListTitleBar } from '../components/ListTitleBar'
@@ -17,12 +17,11 @@ import { PageTabs } from './PageTabs'
 /** All games, as the Gaming tab or as a page of its own, or all action offers. */
 export function NativeOffersListPage() {
   const { type, source, myGames: opensOnMyGames } = useParams<'NativeOffersListPage'>()
-  const dispatch = useAppDispatch()
   const [isMyGames, setMyGames] = useState(opensOnMyGames === true)
   // In the tab, the header and the tab bar keep clear of the phone's edges.
   const edges = useRoute().name === 'Gaming' ? [] : undefined
 
-  useAppStateAwareFocusEffect(useCallback(() => void dispatch(getOffers()), [dispatch]))
+  const load = useLoad(getOffers, { refetch: 'onFocusAndReturn' })
 
   const isGames = type !== 'actions'
   const view: ListView = !isGames ? 'actions' : isMyGames ? 'myGames' : 'explore'
@@ -42,7 +41,7 @@ export function NativeOffersListPage() {
   return (
     <Page header={header} edges={edges} scroll={false} contentStyle={styles.page}>
       {/* Each page tab starts at its top, without a search or a filter. */}
-      <OffersList key={view} view={view} ordered={ordered} />
+      <OffersList key={view} view={view} ordered={ordered} load={ordered.length === 0 ? load : undefined} />
     </Page>
   )
 }

@@ -1,10 +1,12 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewProps, type ViewStyle } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Refresh } from '../../../components/feedback/Refresh'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experiments/useNativeGamesFilterAndSearchExperiment'
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
+import type { Load } from '../../../hooks/useLoad'
 import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
@@ -28,8 +30,15 @@ const STICKY_ROWS = [1]
 /** A browser would hold the footer in view while rows are added above it, and so run on to the last row. */
 const NO_SCROLL_ANCHOR = inBrowser && ({ overflowAnchor: 'none' } as ViewStyle)
 
+type Props = {
+  view: ListView
+  ordered: NativeOffer[]
+  /** Only while there are no offers. It changes at each focus, and a render just then loses the scroll position. */
+  load?: Load
+}
+
 /** The virtualised body of the list page. Its search and its filter last as long as it is mounted. */
-export function OffersList({ view, ordered }: { view: ListView; ordered: NativeOffer[] }) {
+export const OffersList = memo(function OffersList({ view, ordered, load }: Props) {
   const dispatch = useAppDispatch()
   const { isNativeGamesFilterAndSearchExperimentEnabled: hasFilters } = useNativeGamesFilterAndSearchExperiment()
   const { cohortName: limit } = useNativeOfferLimitedChoicesExperiment()
@@ -55,6 +64,8 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
     () => selectOffers(ordered, { cap: DEFAULT_CAP, showAll: true, myGames, searchTerm, categories }),
     [ordered, myGames, searchTerm, categories],
   )
+  const showsLoad = !!load && !(isUnlocking && lockedGames.length > 0)
+  const isKnown = !showsLoad || load.hasLoaded
   const heading = listHeading(view, { isFilterMode, isUnlocking, isPlaying })
 
   // From far down the list, the results of a search would lie above the screen.
@@ -79,8 +90,9 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
             {isExplore && limit === 'refreshing' && !!nextRefreshAt && (
               <GamesRefreshCountDownTimer endDate={nextRefreshAt} />
             )}
-            {isFiltered && <FilterOutcome searchTerm={searchTerm} isEmpty={shown.length === 0} />}
-            {myGames && shown.length === 0 && (
+            {showsLoad && <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'} />}
+            {isKnown && isFiltered && <FilterOutcome searchTerm={searchTerm} isEmpty={shown.length === 0} />}
+            {isKnown && myGames && shown.length === 0 && (
               <NoOffers title="No Games Yet" message="Start playing a game to find it here" />
             )}
             {/* Ends the notes with one gap, and takes no room without them. */}
@@ -143,7 +155,7 @@ export function OffersList({ view, ordered }: { view: ListView; ordered: NativeO
       showsVerticalScrollIndicator={false}
     />
   )
-}
+})
 
 /** Ignores the 0 by 0 that everything measures on a covered page. */
 const onHeight =
