@@ -16,6 +16,7 @@ import { receiptsRoutes } from './api/receipts'
 import { scansRoutes } from './api/scans'
 import { referralRoutes } from './api/referral'
 import { sessionRoutes } from './api/session'
+import { siteBonusesRoutes } from './api/siteBonuses'
 import { tasksRoutes } from './api/tasks'
 import { videosRoutes } from './api/videos'
 import { simulatorRoutes } from './simulator'
@@ -42,6 +43,7 @@ export const ROUTES = [
   gamesRoutes,
   financeRoutes,
   insuranceRoutes,
+  siteBonusesRoutes,
   siteRoutes,
   simulatorRoutes,
 ]

@@ -32,6 +32,7 @@ async function start() {
   while (OPEN_AT && !(await fetch(`${OPEN_AT}/status`).catch(() => undefined))) await pause(250)
   console.log(`Zuvi is running: ${OPEN_AT ?? server.url}`)
   console.log(`Sign up with ${FREE_NUMBER}; the texted code is ${TEXTED_CODE}.`)
+  console.log(`To install the simulated browser extension, open ${server.url}/site/desktop`)
 }
 
 start().catch((failure: Error) => {

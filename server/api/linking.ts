@@ -9,6 +9,7 @@ import { pageOf, refuse, type Routes } from '../routes'
 import { pointsMapOf } from './app'
 import { firstEmailReceipt, firstPurchases } from './exampleTasks'
 import { addTask, award, tasksOf } from './tasks'
+import { isBeforeThisWeek } from './weeks'
 
 const MOST_CHAT_ACCOUNTS = 3
 /** How long the job that reads an inbox takes. */
@@ -54,6 +55,9 @@ export const chatAccountsOf = dataOf(({ example, user }): { links: ChatGPTAccoun
   links: example === 'eve' ? [{ id: newId(), email: user.email, chatgptUserId: 'user-eve', requiresRelink: true }] : [],
   hasEverLinked: example === 'eve',
 }))
+
+/** When ChatGPT last paid a user who signed up. The link bonus counts for its week. */
+const chatRewardOf = dataOf((): { time?: string } => ({}))
 
 function byId<Link extends { id: LinkId }>(links: Link[], id: string): Link {
   const link = links.find((held) => String(held.id) === id)
@@ -111,6 +115,7 @@ export const linkingRoutes: Routes = {
         if (link.isPendingSync && lastJob && Date.now() - Date.parse(lastJob.createdAt) > JOB_TIME) {
           Object.assign(link, { isPendingSync: false, historicalPullComplete: true })
         }
+        if (hasSignedUp(account) && lastJob && isBeforeThisWeek(lastJob.createdAt)) link.createJob = true
       }
       return { links, hasDeletedLinks }
     },
@@ -125,12 +130,18 @@ export const linkingRoutes: Routes = {
       links.push(newInbox(email))
       return links.at(-1)
     },
-    'POST /email/job': ({ account, body: { jobId, email, lookbackDays } }) => {
+    'POST /email/job': ({ account, accounts, body: { jobId, email, lookbackDays } }) => {
       const { links, jobs } = inboxesOf(account)
       const link = links.find((held) => held.email === email)
       if (!link) throw refuse(404, { message: 'This inbox is not linked' })
       Object.assign(link, { createJob: false, isPendingSync: true })
       if (hasSignedUp(account) && jobs.length === 0) addTask(account, firstEmailReceipt())
+      // An inbox pays weekly from the week after its first job.
+      const lastJob = jobs.find(({ linkId }) => linkId === link.id)
+      if (hasSignedUp(account) && lastJob && isBeforeThisWeek(lastJob.createdAt)) {
+        const amount = pointsMapOf(accounts).email_sync
+        addTask(account, { type: 'email_sync', amount, description: 'Inbox weekly reward' })
+      }
       jobs.unshift({ linkId: link.id, createdAt: daysAgo(0) })
       return { id: newId(), jobId, email, lookbackDays }
     },
@@ -144,8 +155,14 @@ export const linkingRoutes: Routes = {
       if (links.length < inboxes.links.length) Object.assign(inboxes, { links, hasDeletedLinks: true })
     },
 
-    'GET /chatgpt/links': ({ account }) => {
+    'GET /chatgpt/links': ({ account, accounts }) => {
       const { links, hasEverLinked } = chatAccountsOf(account)
+      const last = chatRewardOf(account)
+      if (last.time && isBeforeThisWeek(last.time) && links.some((link) => !link.requiresRelink)) {
+        last.time = daysAgo(0)
+        const amount = pointsMapOf(accounts).chatgpt_weekly
+        award(account, { type: 'chatgpt_weekly' as TaskType, amount, description: 'ChatGPT weekly reward' })
+      }
       return { links, isEligibleForFirstTimeLinkingBonus: !hasEverLinked }
     },
     'POST /chatgpt/link': ({ account, accounts, body }) => {
@@ -164,6 +181,7 @@ export const linkingRoutes: Routes = {
       const pointsAwarded = held.hasEverLinked ? 0 : pointsMapOf(accounts).chatgpt_linking_incentive
       const isNewLink = others.length === held.links.length
       Object.assign(held, { links: [...others, data], hasEverLinked: true })
+      if (hasSignedUp(account)) chatRewardOf(account).time ??= daysAgo(0)
       if (pointsAwarded > 0)
         award(account, { type: 'link_chatgpt' as TaskType, amount: pointsAwarded, description: 'Linked ChatGPT' })
       return { data, pointsAwarded, isNewLink }

@@ -1,10 +1,14 @@
 import { GameCategory, type NativeOffer, type OffersResponse } from '../../src/api/records/offers'
-import { dataOf, daysAgo, type Account } from '../accounts'
+import { addDays } from '../../src/utils/dates'
+import { isRecord } from '../../src/utils/records'
+import { dataOf, daysAgo, hasSignedUp, type Account } from '../accounts'
+import { experimentsOf } from '../experiments'
 import { refuse, type Request, type Routes } from '../routes'
 import { escaped, page } from '../site'
 import { CATEGORIES, exampleOffers } from './exampleOffers'
 import { playCountsOf } from './games'
 import { addTask } from './tasks'
+import { isBeforeThisWeek } from './weeks'
 
 export const offersOf = dataOf((account) => ({
   /** Games and actions. Addresses that begin with /site/ get the server's origin when they are sent. */
@@ -13,6 +17,38 @@ export const offersOf = dataOf((account) => ({
   showOfferWalls: true,
   gameCategories: [] as GameCategory[],
 }))
+
+/** When a user who signed up last extended the streak. The streaks of the example accounts do not age. */
+const lastStreakGoalOf = dataOf((): { time?: string } => ({}))
+
+/** A new week needs a new goal, and a week without one ends the streak. */
+function currentStreak(account: Account) {
+  const { weeklyStreak } = offersOf(account)
+  const { time } = lastStreakGoalOf(account)
+  if (time && isBeforeThisWeek(time)) {
+    weeklyStreak.activeThisWeek = false
+    if (isBeforeThisWeek(new Date(addDays(time, 7)).toISOString())) weeklyStreak.weekStreak = 0
+  }
+  return weeklyStreak
+}
+
+/** What the account's cohort pays for this week of a streak. The first week pays nothing. */
+function streakBonus(account: Account, week: number): number {
+  const { value } = experimentsOf(account, '').experimentsV2.GAMING_WEEKLY_STREAK
+  if (week < 2 || !isRecord(value)) return 0
+  if (value.rewardType === 'flat') return Number(value.baseReward)
+  return Math.min(Number(value.startReward) + (week - 2) * Number(value.increment), Number(value.maxReward))
+}
+
+function extendStreak(account: Account) {
+  const streak = currentStreak(account)
+  if (streak.activeThisWeek) return
+  Object.assign(streak, { weekStreak: streak.weekStreak + 1, activeThisWeek: true })
+  if (!hasSignedUp(account)) return
+  lastStreakGoalOf(account).time = daysAgo(0)
+  const amount = streakBonus(account, streak.weekStreak)
+  if (amount > 0) addTask(account, { type: 'gaming_week_streak_bonus', amount, description: 'Gaming streak bonus' })
+}
 
 const asSent = (offer: NativeOffer, origin: string): NativeOffer =>
   JSON.parse(JSON.stringify(offer).replaceAll('"/site/', `"${origin}/site/`))
@@ -50,10 +86,7 @@ function completeNextGoal(account: Account, offer: NativeOffer) {
   if (!goal) return
   goal.completed = true
   goal.actualPayout = (goal.boostDetails?.isBoosted && goal.boostDetails.boostedPayout) || goal.payout
-  const { weeklyStreak } = offersOf(account)
-  if (offer.type === 'game' && !weeklyStreak.activeThisWeek) {
-    Object.assign(weeklyStreak, { weekStreak: weeklyStreak.weekStreak + 1, activeThisWeek: true })
-  }
+  if (offer.type === 'game') extendStreak(account)
   addTask(account, {
     type: 'offer_wall_native',
     amount: goal.actualPayout,
@@ -81,12 +114,12 @@ export const offersRoutes: Routes = {
   signedIn: {
     'GET /offers': ({ account, query, origin }): OffersResponse => {
       checkPlatform(query)
-      const { offers, weeklyStreak, showOfferWalls } = offersOf(account)
+      const { offers, showOfferWalls } = offersOf(account)
       const sent = offers.map((offer) => asSent(offer, origin))
       return {
         games: sent.filter(({ type }) => type === 'game'),
         actions: sent.filter(({ type }) => type === 'action'),
-        streaks: { weekly: weeklyStreak },
+        streaks: { weekly: currentStreak(account) },
         nextRefreshAt: daysAgo(-1),
         filterableGameCategories: Object.values(CATEGORIES),
         showOfferWalls,

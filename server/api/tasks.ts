@@ -37,6 +37,9 @@ export const tasksOf = dataOf((account) => {
 
 export const appReviewOf = dataOf((): { isAsked: boolean; review?: AppReview } => ({ isAsked: false }))
 
+/** A token in the address of the credit bureau's page tells whose enrollment it is. */
+export const creditBoostOf = dataOf(() => ({ tokens: new Set<string>(), isEnrolled: false }))
+
 /** URLs that begin with a slash are on this server. */
 export const spotlightOf = dataOf((account): SpotlightFeature[] => {
   const card = (campaign: string, destination: Partial<SpotlightFeature>) => {
@@ -156,7 +159,7 @@ export const tasksRoutes: Routes = {
       held.review = { rating, feedback: String(feedback ?? '') }
     },
 
-    'POST /experian/fetchToken': ({ body: { customer } }) => {
+    'POST /experian/fetchToken': ({ account, body: { customer } }) => {
       const isWhole =
         isRecord(customer) &&
         isText(customer.email) &&
@@ -164,7 +167,9 @@ export const tasksRoutes: Routes = {
         hasTexts(customer.name, 'first', 'last') &&
         hasTexts(customer.phone, 'area', 'city', 'number')
       if (!isWhole) throw refuse(400, { message: 'The customer is incomplete' })
-      return { token: `experian-${randomUUID()}` }
+      const token = `experian-${randomUUID()}`
+      creditBoostOf(account).tokens.add(token)
+      return { token }
     },
 
     'GET /spotlightFeatures': ({ account, origin }) => ({
