@@ -105,7 +105,14 @@ for (const [os, source, syncCall] of [
     // Freeze the time during startup, however slow the machine: some fetches are due again after three seconds.
     await phone.page.clock.setFixedTime(Date.now())
     await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
-    await expectEachOnce('GET /user', 'GET /tasks/incomplete', 'GET /health/sources', 'GET /bankFee/summary')
+    const ofLowerSections = ['GET /email/linksv2', 'GET /insurance/accounts']
+    await expectEachOnce(
+      'GET /user',
+      'GET /tasks/incomplete',
+      'GET /health/sources',
+      'GET /bankFee/summary',
+      ...ofLowerSections,
+    )
 
     await phone.toBackground()
     await phone.page.clock.setFixedTime(Date.now() + 60_000)

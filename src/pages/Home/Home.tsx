@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
@@ -6,13 +5,14 @@ import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSour
 import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
+import { useIsWhole } from './useIsWhole'
 import { useLocationRewards } from './useLocationRewards'
 import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page while the user is signed in, so the session's background effects run here. */
 export function Home() {
-  // The list's requests leave first; the rest renders under the skeleton while the answers are on their way.
-  const isWhole = useDeferredValue(true, false)
+  // The list's requests and their answers come first; the rest renders during the skeleton's last 200 ms.
+  const isWhole = useIsWhole()
   return (
     <View style={styles.home}>
       <TaskList hasSections={isWhole} />

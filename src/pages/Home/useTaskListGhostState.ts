@@ -1,5 +1,4 @@
-import { useContext, useEffect, useState } from 'react'
-import { useAfter } from '../../hooks/useAfter'
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react'
 import { useAppSelector } from '../../store/hooks'
 import type { RootState } from '../../store/rootReducer'
 import { SECOND } from '../../utils/time'
@@ -10,7 +9,7 @@ export const AT_THE_LATEST = 4 * SECOND
 /** A section learns only from its first layout that it is empty. Without the skeleton, that would be a jump. */
 export const SECTIONS_MEASURE_IN = 50
 
-const isFetching = ({ auth, task, offers, spotlight, video, cashout }: RootState) =>
+export const isFetching = ({ auth, task, offers, spotlight, video, cashout }: RootState) =>
   auth.currentUser.id === null ||
   auth.isFetchingUser ||
   task.isFetchingTasks ||
@@ -19,13 +18,36 @@ const isFetching = ({ auth, task, offers, spotlight, video, cashout }: RootState
   video.isFetchingDailyStreak ||
   cashout.isFetchingCashoutInfo
 
+function createFlag() {
+  let isSet = false
+  let listener: (() => void) | undefined
+  return {
+    get: () => isSet,
+    set() {
+      isSet = true
+      listener?.()
+    },
+    subscribe(onSet: () => void) {
+      listener = onSet
+      return () => (listener = undefined)
+    },
+  }
+}
+
+/** State that a timer sets would wait until the lower sections have rendered. An external store interrupts them. */
+function useUrgentFlag() {
+  const [{ get, set, subscribe }] = useState(createFlag)
+  return [useSyncExternalStore(subscribe, get), set] as const
+}
+
 /**
  * The skeleton stays until the first requests have settled or timed out and the sections are laid out. It never comes
  * back.
  */
 export function useTaskListGhostState(hasSections: boolean) {
-  const isLaidOut = useAfter(SECTIONS_MEASURE_IN, hasSections)
-  const [showGhostState, setShowGhostState] = useState(true)
+  const [isLaidOut, markLaidOut] = useUrgentFlag()
+  const [isHidden, hide] = useUrgentFlag()
+  const showGhostState = !isHidden
   const videos = useContext(RewardedVideoContext)
   // Without a video service, the state would be "loading" forever.
   const awaitsVideos = videos !== NO_VIDEO_SERVICE && videos.isLoading
@@ -34,9 +56,15 @@ export function useTaskListGhostState(hasSections: boolean) {
 
   useEffect(() => {
     if (!showGhostState) return
-    const timer = setTimeout(setShowGhostState, isLoading ? AT_THE_LATEST : SETTLES_IN, false)
+    const timer = setTimeout(hide, isLoading ? AT_THE_LATEST : SETTLES_IN)
     return () => clearTimeout(timer)
-  }, [showGhostState, isLoading, isSettled])
+  }, [showGhostState, isLoading, isSettled, hide])
+
+  useEffect(() => {
+    if (!hasSections) return
+    const timer = setTimeout(markLaidOut, SECTIONS_MEASURE_IN)
+    return () => clearTimeout(timer)
+  }, [hasSections, markLaidOut])
 
   return { showGhostState: showGhostState || !isLaidOut }
 }
