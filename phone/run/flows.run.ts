@@ -1,5 +1,5 @@
 import { expect, jest, test } from '@jest/globals'
-import { act, screen } from '@testing-library/react-native/pure'
+import { act, screen, within } from '@testing-library/react-native/pure'
 import {
   addNotificationResponseReceivedListener,
   registerTaskAsync,
@@ -30,7 +30,8 @@ test('the launch screen leads to the sign-in, and that to Home', async () => {
 test('a claim adds its points', async () => {
   const { user } = server.account('ann')
   const before = user.points
-  await press('Claim')
+  // The daily ad's card has a "Claim" too, and may be there before the deck's.
+  await press('Claim', 'button', () => within(front().getByLabelText('Claims')))
   await until(() => expect(user.points).toBeGreaterThan(before))
   await until(() => expect(shownPoints()).toBe(user.points))
 })

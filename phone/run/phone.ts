@@ -95,8 +95,8 @@ export const expectRoute = (name: string) => until(() => expect(app.route()).toB
 
 export const front = () => within(screen.getByTestId('front-page'))
 
-export async function press(name: string, role = 'button') {
-  const control = await until(() => front().getAllByRole(role, { name, disabled: false })[0])
+export async function press(name: string, role = 'button', area = front) {
+  const control = await until(() => area().getAllByRole(role, { name, disabled: false })[0])
   await act(async () => fireEvent.press(control))
 }
 
