@@ -73,6 +73,33 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   expect(sent + logged.join()).not.toMatch(/simulated-chat|one-time-code/)
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`a link whose answer is lost is never called a failure on ${os}`, async ({ phone, server }) => {
+    const { button, press, sees } = onboardingDriver(phone)
+    await phone.start({ user: 'ann', os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await phone.open('ChatGPTAccountList')
+    await button('Link ChatGPT Account').click()
+    server.next('POST /chatgpt/link', 'lost')
+    server.next('GET /chatgpt/links', 400)
+    await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
+    await press(INTRODUCTION, SIGN_IN)
+    await press('Not Confirmed Yet', 'Check My Accounts')
+    await expect(card(phone, 'ann@chat.example')).toBeVisible()
+    await expect(button('Re-link')).toBeHidden()
+
+    chatAccountsOf(server.account('ann')).hasEverLinked = false
+    await card(phone, 'ann@chat.example').getByRole('button', { name: 'Unlink' }).click()
+    await button('Yes, unlink ChatGPT account').click()
+    await button('Link ChatGPT Account').click()
+    await expect(phone.front).toContainText('Earn 1,000 pts for connecting')
+    server.next('POST /chatgpt/link', 'lost')
+    await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
+    await press(INTRODUCTION, SIGN_IN)
+    await sees('Successfully Connected!')
+    await expect(phone.front).toContainText('You earned 1,000 pts')
+  })
+}
+
 test('after going back from the success page, the paid bonus is not promised again', async ({ phone }) => {
   const { button, press, sees } = onboardingDriver(phone)
   await phone.start({ user: 'ann', os: 'android', experiments: { CHATGPT_LINK: 'noExtraConsent' } })

@@ -28,7 +28,10 @@ export function useLinkFlow() {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
       if (errorType === 'userCancelled' || !navigation.isFocused()) return
-      navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
+      navigation.navigate('ChatGPTLinkingProgress', {
+        error: errorMessage || 'Failed to link account',
+        isOutcomeOpen: errorType === 'outcomeOpen',
+      })
     }
   }
 
