@@ -84,6 +84,37 @@ test.describe('signed in', () => {
     expect(namesIn(await rootState(phone))).toEqual(['Home', 'Gigwork'])
   })
 
+  test('a page that has been covered or closed moves nothing, but may change its own parameters', async ({ phone }) => {
+    await navigate(phone, 'Earnings')
+    const earnings = await routeInFront(phone)
+    const byEarnings = (type: string, payload: object = {}) =>
+      phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload, source: earnings.key })
+    await navigate(phone, 'Accounts', undefined, 'CardLinkSettings')
+    await byEarnings('NAVIGATE', { name: 'Referrals' })
+    await navigate(phone, 'Earnings')
+    await byEarnings('GO_BACK')
+    await phone.expectRoute('Earnings')
+
+    const { key: source } = await routeInFront(phone)
+    await navigate(phone, 'Cashout', undefined, 'CashoutLandingPage')
+    for (const [type, payload] of [
+      ['GO_BACK'],
+      ['POP_TO_TOP'],
+      ['NAVIGATE', { name: 'Home' }],
+      ['REPLACE', { name: 'MoreEarnings' }],
+      ['SET_PARAMS', { params: { isRead: true } }],
+    ] as const) {
+      await phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload, source })
+    }
+    await phone.expectRoute('CashoutLandingPage')
+    const { routes } = await rootState(phone)
+    expect(routes).toMatchObject([
+      { name: 'Home' },
+      { name: 'Earnings', params: { isRead: true } },
+      { name: 'Cashout' },
+    ])
+  })
+
   test('a navigation that no navigator handles is reported, and going back from Home is not', async ({ phone }) => {
     await dispatch(phone, 'GO_BACK')
     await dispatch(phone, 'NAVIGATE', { name: 'GigworkCategories' })

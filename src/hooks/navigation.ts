@@ -15,10 +15,13 @@ export type Routes = { [Name in RouteName]: ReactNavigation.RootParamList[Name] 
 
 export type Stack = StackNavigationProp<Routes>
 
-/** The navigation ref, for code outside any screen. */
+/** The navigation ref, for code outside any screen. It moves the app from anywhere: never use it after an `await`. */
 export const nav = createNavigationContainerRef<ReactNavigation.RootParamList>()
 
-/** The page's navigation object, typed with the stack methods: `push`, `replace`, `pop`, `popToTop`. */
+/**
+ * The page's navigation object, typed with the stack methods: `push`, `replace`, `pop`, `popToTop`. It moves nothing
+ * once the page is covered or closed.
+ */
 export const useStack = () => useNavigation<Stack>()
 
 const NO_PARAMS = {}
@@ -39,6 +42,7 @@ export function toFirst(stack: Stack) {
 
 /** Closes the feature stack that contains the page, and nothing else. */
 export function closeFlow(stack: Stack) {
+  if (!stack.isFocused()) return
   const host = stack.getParent()
   const state = host?.getState()
   if (!host || state?.type !== 'stack') return toFirst(stack)

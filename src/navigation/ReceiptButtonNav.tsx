@@ -6,6 +6,7 @@ import { makeStack } from './makeStack'
 import { withRoutes, type RouteTable } from './routeTable'
 import { accountsTab } from './stacks/connections'
 import { homeTab } from './stacks/home'
+import { tabRules } from './routerRules'
 import { offersMain, type OffersMain } from './stacks/offers'
 import { receiptScanRoutes } from './stacks/receiptScan'
 import { referralsTab } from './stacks/referral'
@@ -65,7 +66,11 @@ const Tab = createBottomTabNavigator()
 
 function Navigator() {
   return (
-    <Tab.Navigator screenOptions={{ headerShown: false }} tabBar={(bar) => <TabBar {...bar} />}>
+    <Tab.Navigator
+      UNSTABLE_router={tabRules}
+      screenOptions={{ headerShown: false }}
+      tabBar={(bar) => <TabBar {...bar} />}
+    >
       {Object.entries(tabs).map(([name, { screen }]) => (
         <Tab.Screen key={name} name={name} component={screen} />
       ))}

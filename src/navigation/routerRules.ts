@@ -8,13 +8,53 @@ import type {
   ParamListBase,
   Router,
   StackNavigationState,
+  TabNavigationState,
 } from '@react-navigation/native'
+import { nav } from '../hooks/navigation'
 
 type Rules<State extends NavigationState> = <Action extends NavigationAction>(
   original: Router<State, Action>,
 ) => Partial<Router<State, Action>>
 
 type Navigate = Extract<CommonActions.Action, { type: 'NAVIGATE' }>
+
+/** What a page changes in itself, covered or not. */
+const OWN_CHANGES = ['SET_PARAMS', 'REPLACE_PARAMS']
+
+function isInFront(page: string) {
+  let state: NestedState = nav.getRootState()
+  while (state) {
+    const route: { key?: string; state?: NestedState } = state.routes[state.index ?? 0]
+    if (route.key === page) return true
+    state = route.state
+  }
+  return false
+}
+
+/** The page has been covered or closed, usually during an `await`, and must not move the one in front. */
+function comesTooLate({ type, source, target }: NavigationAction) {
+  // The stack itself reports the end of a swipe back, with a target.
+  const isSwipe = type === 'POP' && target !== undefined
+  return source !== undefined && !isSwipe && !OWN_CHANGES.includes(type) && !isInFront(source)
+}
+
+const ignored = new WeakSet<NavigationAction>()
+
+/** Ignores the navigation of pages that are not in front. */
+const onlyFromFront =
+  <State extends NavigationState>(rules: Rules<State>): Rules<State> =>
+  (original) => {
+    const ruled = { ...original, ...rules(original) }
+    return {
+      ...ruled,
+      getStateForAction(state, action, options) {
+        if (!comesTooLate(action)) return ruled.getStateForAction(state, action, options)
+        ignored.add(action)
+        return state
+      },
+      shouldActionChangeFocus: (action) => !ignored.has(action) && ruled.shouldActionChangeFocus(action),
+    }
+  }
 
 type NestedState = NavigationState['routes'][number]['state']
 
@@ -32,7 +72,7 @@ function reopensRoute(present: NestedState, wanted: NestedState): boolean {
   )
 }
 
-export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original) => ({
+export const stackRules = onlyFromFront<StackNavigationState<ParamListBase>>((original) => ({
   getStateForAction(state, action, options) {
     // The browser's forward button resets to a recorded state. A phone has no such button: a closed page stays closed.
     if (action.type === 'RESET' && reopensRoute(state, action.payload as NestedState)) return null
@@ -44,13 +84,15 @@ export const stackRules: Rules<StackNavigationState<ParamListBase>> = (original)
     const before = state.routes.find(({ key }) => key === next.routes[next.index].key)
     return before ? { ...next, routes: [...next.routes.slice(0, -1), before] } : next
   },
-})
+}))
 
-export const drawerRules: Rules<DrawerNavigationState<ParamListBase>> = (original) => ({
+export const tabRules = onlyFromFront<TabNavigationState<ParamListBase>>(() => ({}))
+
+export const drawerRules = onlyFromFront<DrawerNavigationState<ParamListBase>>((original) => ({
   getStateForAction(state, action, options) {
     const next = original.getStateForAction(state, action, options)
     if (!isNavigate(action) || next?.stale !== false) return next
     // Navigating to the current route also closes the drawer.
     return { ...next, history: next.history.filter(({ type }) => type !== 'drawer') }
   },
-})
+}))

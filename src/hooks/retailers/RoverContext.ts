@@ -11,8 +11,8 @@ export type RoverContextValue = {
   sync(merchant: LinkedRetailer, lookback: number): void
   /** Opens the waiting page and collects the receipts since `startDate`, an ISO time. */
   manualSync(merchant: LinkedRetailer, startDate: string): void
-  /** Unlinks one account, and opens the Accounts tab if that worked. Never rejects. */
-  logout(merchant: LinkedRetailer): Promise<void>
+  /** Unlinks one account, and tells whether that worked. Never rejects. */
+  logout(merchant: LinkedRetailer): Promise<boolean>
   /** Unlinks every Rover account on this phone. Never rejects, but may take long. */
   logoutAll(): Promise<void>
 }
@@ -22,6 +22,6 @@ export const RoverContext = createContext<RoverContextValue>({
   login() {},
   sync() {},
   manualSync() {},
-  async logout() {},
+  logout: async () => false,
   async logoutAll() {},
 })

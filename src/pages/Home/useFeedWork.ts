@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { describeFailure } from '../../api/ApiError'
-import { goTo, useStack } from '../../hooks/navigation'
+import { goTo, nav } from '../../hooks/navigation'
 import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
@@ -35,15 +35,14 @@ export function useFeedWork() {
 }
 
 function useDeepLinks() {
-  const navigation = useStack()
   useEffect(
     () =>
       followLinks((params) => {
         const { events, destination } = routeDeepLink(params)
         for (const event of events) analytics.trackWithProperties(...event)
-        if (destination) goTo(navigation, destination)
+        if (destination) goTo(nav, destination)
       }),
-    [navigation],
+    [],
   )
 }
 

@@ -1,7 +1,7 @@
-import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { Picture } from '../../../components/pictures/Picture'
+import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
@@ -11,13 +11,9 @@ import { withClaimedTask } from './withClaimedTask'
 
 /** After a purchase in a store, for somebody who could earn for the visit too. */
 export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationRewardSuccess({ task }) {
-  const navigation = useNavigation()
+  const stack = useStack()
   const press = useOnePress()
-
-  function activate() {
-    navigation.goBack()
-    navigation.navigate('LocationRewards', { screen: 'LocationRewardsStart' })
-  }
+  const activate = () => stack.replace('LocationRewards', { screen: 'LocationRewardsStart' })
 
   return (
     <ClaimSuccessFrame picture="receipt" sentence={['You just claimed ', task.amount, claimedFrom(task)]}>

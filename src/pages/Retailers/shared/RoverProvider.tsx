@@ -1,5 +1,4 @@
 import { useEffect, useMemo, type PropsWithChildren } from 'react'
-import { nav } from '../../../hooks/navigation'
 import { RoverContext, type RoverContextValue } from '../../../hooks/retailers/RoverContext'
 import { openWaitingPage } from '../../../hooks/retailers/waitingRuns'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
@@ -33,9 +32,7 @@ export function RoverProvider({ children }: PropsWithChildren) {
       sync: (merchant, lookback) => void dispatch(roverSync(merchant, lookback)),
       manualSync: (merchant, startDate) =>
         void dispatch(roverManualSync(merchant, startDate, showWaiting(RetailerAction.Sync))),
-      async logout(merchant) {
-        if (await dispatch(roverLogout(merchant))) nav.navigate('Accounts')
-      },
+      logout: (merchant) => dispatch(roverLogout(merchant)),
       logoutAll: () => dispatch(logoutAll()),
     }),
     [dispatch, roverRetailers],

@@ -1,6 +1,6 @@
 import { useContext } from 'react'
 import { analytics } from '../../../analytics/analytics'
-import { nav, useParams } from '../../../hooks/navigation'
+import { useParams, useStack } from '../../../hooks/navigation'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useAppDispatch } from '../../../store/hooks'
 import { roverUnlinkSuccess } from '../../../store/linkedAccount/linkedAccountSection'
@@ -10,15 +10,19 @@ import { UnlinkSource } from './UnlinkSource'
 /** Unlinks a retailer that Rover serves. */
 export function RoverUnlinkConfirm() {
   const dispatch = useAppDispatch()
+  const stack = useStack()
   const { merchant } = useParams<'RoverUnlinkConfirm'>()
   const { logout } = useContext(RoverContext)
   const retailer = merchant.zuviName ?? ''
 
-  function unlink() {
-    if (merchant.account) return logout(merchant)
+  async function unlink() {
+    if (merchant.account) {
+      if (await logout(merchant)) stack.navigate('Accounts')
+      return
+    }
     analytics.trackWithProperties('Rover Force Unlink', { retailer, reason: 'no_account_or_non_error_state' })
     dispatch(roverUnlinkSuccess({ retailer }))
-    nav.navigate('Accounts')
+    stack.navigate('Accounts')
   }
 
   return <UnlinkSource name={retailerNameOf(retailer)} onUnlink={unlink} />

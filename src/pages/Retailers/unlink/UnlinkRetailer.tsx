@@ -1,4 +1,4 @@
-import { nav, useParams } from '../../../hooks/navigation'
+import { useParams, useStack } from '../../../hooks/navigation'
 import { useAppDispatch } from '../../../store/hooks'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
@@ -7,7 +7,8 @@ import { UnlinkSource } from './UnlinkSource'
 /** Unlinks a retailer that Microblink serves. The root dialog shows the progress. */
 export function UnlinkRetailer() {
   const dispatch = useAppDispatch()
+  const stack = useStack()
   const { retailer, userId } = useParams<'UnlinkRetailer'>()
-  const unlink = () => dispatch(unlinkAccount({ retailer, userId, onComplete: () => nav.navigate('Accounts') }))
+  const unlink = () => dispatch(unlinkAccount({ retailer, userId, onComplete: () => stack.navigate('Accounts') }))
   return <UnlinkSource name={retailerNameOf(retailer)} onUnlink={unlink} />
 }
