@@ -1,6 +1,6 @@
 import { healthOf } from '../server/api/health'
 import { cardsOf } from '../server/api/linking'
-import { HAS_ACTIVATED_KEY } from '../src/store/location/locationStatus'
+import { HAS_ACTIVATED_KEY } from '../src/store/location/locationActivation'
 import { pressTwice } from './support/accountSteps'
 import {
   backToAccounts,

@@ -73,4 +73,24 @@ const text = (context) => ({
   },
 })
 
-export default { meta: { name: 'zuvi' }, rules: { layers: { create: layers }, 'no-bare-text': { create: text } } }
+/** What sends or collects personal data, and the only place that may use it: there the data gate is asked first. */
+const GATED = {
+  RECEIPT_LAMBDA_URL: 'store/dataGate/',
+  HEALTH_METRICS_LAMBDA_URL: 'store/dataGate/',
+  ROVER_LAMBDA_URL: 'store/dataGate/',
+  startTracking: 'store/location/locationTracking',
+  startService: 'store/location/locationTracking',
+}
+
+const gate = (context) => ({
+  MemberExpression({ property }) {
+    const place = Object.hasOwn(GATED, property.name) && GATED[property.name]
+    if (!place || new RegExp(`src/(api/|${place})`).test(context.filename.replaceAll(sep, '/'))) return
+    context.report({ node: property, message: `Only ${place} may use this, behind the data gate.` })
+  },
+})
+
+export default {
+  meta: { name: 'zuvi' },
+  rules: { layers: { create: layers }, 'no-bare-text': { create: text }, 'data-gate': { create: gate } },
+}

@@ -22,7 +22,7 @@ type Session = {
   logOut(): void
 }
 
-type Options<Data = unknown> = {
+export type Options<Data = unknown> = {
   params?: Record<string, string | number | boolean>
   /** Checks the body and gives `data` its type. An answer that does not match counts as failed. */
   schema?: Schema<Data>
@@ -33,6 +33,15 @@ type Options<Data = unknown> = {
   repeatable?: boolean
   /** The call is not tied to a user, so a log-out does not abort it. */
   forAnyUser?: boolean
+  /** Asked before every try. After a "no" the call fails with a `NotSentError`. */
+  maySend?: () => boolean
+}
+
+/** The data may not leave the phone any more. */
+export class NotSentError extends Error {
+  constructor() {
+    super('The data may not be sent')
+  }
 }
 
 type Answer<Data> = { data: Data; status: number; sentToken: string | null }
@@ -123,6 +132,7 @@ async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
   const url = addressOf(call)
   const token = isOurs(url) ? await currentToken() : null
   if (signal.aborted) throw new ApiError('Request call failed')
+  if (call.maySend?.() === false) throw new NotSentError()
   headers ??= deviceHeaders()
   const outgoing = { method: call.method, url, body: call.body, headers: { ...headers } }
   if (token) outgoing.headers.authorization = token

@@ -17,7 +17,7 @@ const LOOKBACK_DAYS = 7
 type Track = (event: string, properties?: object) => void
 
 /** A collection session ends when its user logs out: nothing more is uploaded, stored or reported. */
-type Session = { store: AppStore; userId?: number; same: () => boolean; track: Track }
+type Session = { store: AppStore; userId: number | null; same: () => boolean; track: Track }
 
 // In a background process the user has not been identified to the analytics services yet.
 const trackInBackground: Track = (event, properties) => {
@@ -33,7 +33,7 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
     await persistor.bootstrapped
     const same = sameUser()
     const track: Track = (event, properties) => same() && trackInBackground(event, properties)
-    await collectAll({ store, userId: store.getState().auth.currentUser.id ?? undefined, same, track }, taskIdentifier)
+    await collectAll({ store, userId: store.getState().auth.currentUser.id, same, track }, taskIdentifier)
   }
 
   function finish(task: string | number, connections: RoverConnection[]) {
@@ -49,7 +49,7 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
 
 async function collectAll(session: Session, taskIdentifier: string) {
   const { userId } = session
-  const hasUserId = userId !== undefined
+  const hasUserId = userId !== null
   const track: Track = (event, properties) => session.track(event, { taskIdentifier, ...properties })
   const report = (step: 'Configuration' | 'Connections' | 'Collection', about?: object) => (failure: unknown) => {
     const error = messageOf(failure)
@@ -121,10 +121,9 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
       const report = (outcome: 'Error' | 'Failed') => (failure: unknown) =>
         track(`Rover Receipt Processing ${outcome}`, uuid, { receiptCount, error: messageOf(failure) })
       try {
-        uploadRoverReceipts({ receipts, userId, retailerName: retailer }).then(
-          () => track('Rover Receipt Processing Success', uuid, { receiptCount }),
-          report('Error'),
-        )
+        store
+          .dispatch(uploadRoverReceipts({ receipts, userId, retailer }))
+          .then(() => track('Rover Receipt Processing Success', uuid, { receiptCount }), report('Error'))
       } catch (failure) {
         report('Failed')(failure)
       }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { consentsOf } from '../../server/api/consents'
 import { inboxesOf } from '../../server/api/linking'
 import { setGrants } from '../../simulator/device/grants'
 import { heldInboxes } from '../../simulator/modules/microblink'
@@ -14,10 +15,12 @@ const EMAIL = { messageName: 'START_EMAIL_LINK_JOB' }
 
 async function start(os: OS) {
   const app = await startTestApp({ user: 'ann', os })
+  consentsOf(app.server.account('ann')).precise_geo_data = true
   setGrants(app.phone, { locationAlways: 'granted', notifications: 'granted' })
   return {
     ...app,
-    deliver: (data: PushMessage['data']) => handleBackgroundMessage(app.store, { messageId: 'm1', data }),
+    deliver: (data: PushMessage['data']) =>
+      handleBackgroundMessage(app.store, app.persistor, { messageId: 'm1', data }),
     eventNames: () => app.phone.callsTo('Mixpanel.track').map(([name]) => name),
   }
 }

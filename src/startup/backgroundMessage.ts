@@ -1,12 +1,15 @@
-import { analytics, signedInUserId } from '../analytics/analytics'
+import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { getDeviceInfoData } from '../analytics/deviceInfo'
-import { Inmarket } from '../native/Inmarket'
 import { checkLocationRewardsStatus } from '../native/permissionChecks'
 import type { PushMessage } from '../native/PushMessaging'
+import { startLocationOffers } from '../store/location/locationTracking'
+import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
 import { os } from '../utils/platform'
 import { forSameUser } from '../utils/sameUser'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { startBackgroungEmailLinkJob } from './emailLinkJob'
 
 type Delivery = { store: AppStore; userId?: string; hasLocationRewards: boolean }
@@ -18,12 +21,16 @@ const SILENT_MESSAGES = new Map<unknown, (delivery: Delivery) => unknown>([
   ['SYNC_APPLE_HEALTH', () => analytics.track('[Background] Sync Apple Health Kickoff')],
 ])
 
-/** May run in a process without UI, before the persisted user is restored. Never rejects. */
-export const handleBackgroundMessage = (store: AppStore, message: PushMessage) =>
+/** A process without UI ends soon after its handler, and the consents may not arrive at all. */
+const LONGEST_START = 20 * SECOND
+
+/** May run in a process without UI. Never rejects. */
+export const handleBackgroundMessage = (store: AppStore, { bootstrapped }: Persistor, message: PushMessage) =>
   guarded('handleBackgroundMessage', async () => {
     const { data } = message
     const act = SILENT_MESSAGES.get(data?.messageName)
     if (!data || !act) return
+    await bootstrapped
 
     const hasLocationRewards = await forSameUser(checkLocationRewardsStatus())
     analytics.identifyWithoutUserId()
@@ -34,16 +41,10 @@ export const handleBackgroundMessage = (store: AppStore, message: PushMessage) =
     await act({ store, userId: data.userId, hasLocationRewards })
   })
 
-function startLocationRewards({ userId, hasLocationRewards }: Delivery) {
+async function startLocationRewards({ store, userId, hasLocationRewards }: Delivery) {
   if (os !== 'android') return
   if (!hasLocationRewards) return analytics.track('[Background] Location Rewards Disabled')
-  if (!userId || isSomebodyElse(userId)) return
-  analytics.track('[Background] Start Location Rewards')
-  return Inmarket.startService(userId)
-}
-
-// A push token belongs to the phone, so messages for the previous user still arrive.
-function isSomebodyElse(userId: string) {
-  const signedIn = signedInUserId()
-  return signedIn !== null && String(signedIn) !== String(userId)
+  // A push token belongs to the phone, so messages for the previous user still arrive.
+  if (String(userId) !== String(store.getState().auth.currentUser.id)) return
+  await waitAtMost(LONGEST_START, store.dispatch(startLocationOffers('[Background] Start Location Rewards')))
 }

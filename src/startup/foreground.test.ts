@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { controlsOf } from '../../server/api/app'
+import { consentsOf } from '../../server/api/consents'
 import { PUSH_TOKEN } from '../../simulator/device/pushMessaging'
 import { startTestApp } from '../../simulator/startTestApp'
 import { FirebaseAnalytics } from '../native/FirebaseAnalytics'
@@ -32,14 +33,15 @@ async function start(options?: Parameters<typeof startTestApp>[0]) {
 
 test('a return tells the partners and the server who is back, and what they allow', async () => {
   const { phone, server, leaveAndReturn, tokensSent } = await start({ user: 'ann' })
+  consentsOf(server.account('ann')).precise_geo_data = true
   await leaveAndReturn()
 
   expect(phone.events('App Closed')).toHaveLength(1)
   expect(phone.events('App Opened')).toMatchObject([{ deviceCarrier: 'Simulated Mobile' }])
   expect(phone.callsTo('AppBadge.setBadge')).toEqual([[0]])
   expect(phone.callsTo('CrashLog.setUserId')).toEqual([['1001']])
+  await expect.poll(() => phone.callsTo('Radar.startTracking')).toEqual([['responsive']])
   expect(phone.callsTo('Radar.setUserId')).toEqual([['1001']])
-  expect(phone.callsTo('Radar.startTracking')).toEqual([['responsive']])
   await expect.poll(tokensSent).toEqual([[PUSH_TOKEN, 1001]])
   await expect.poll(() => server.calls('POST /notification/storeADID')).toHaveLength(1)
   await expect.poll(() => server.calls('GET /app/controls')).toHaveLength(1)

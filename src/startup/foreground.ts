@@ -14,7 +14,7 @@ import { PushMessaging } from '../native/PushMessaging'
 import { chooseRootStack, isGate } from '../navigation/rootStackRules'
 import { updateUser } from '../store/auth/authOperations'
 import { storeADID, storeFCMToken } from '../store/auth/deviceOperations'
-import { resumeLocationTracking } from '../store/location/locationStatus'
+import { startLocationTracking } from '../store/location/locationTracking'
 import type { AppStore } from '../store/store'
 import { getAppControls } from '../store/zuvi/zuviOperations'
 import { os } from '../utils/platform'
@@ -56,7 +56,7 @@ async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   analytics.identify(user, { firebaseId: await forSameUser(FirebaseAnalytics.appInstanceId()) })
   await forSameUser(checkVPN())
   await forSameUser(checkProxy())
-  void dispatch(resumeLocationTracking())
+  void dispatch(startLocationTracking())
   dispatch(storeADID())
   dispatch(updateUser(await forSameUser(readPermissions())))
   dispatch(getAppControls())

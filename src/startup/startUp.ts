@@ -49,7 +49,7 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
   )
   guarded('setupRoverBackgroundCollection', () => setupRoverBackgroundCollection(store, persistor))
   guarded('onBackgroundMessage', () =>
-    PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, message)),
+    PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, persistor, message)),
   )
   guarded('listenForVisits', () => listenForVisits(store, persistor))
   // In this order: a tapped notification that started the app passes its link on at once.

@@ -22,6 +22,7 @@ import { onboardingReducer, type OnboardingState } from './onboarding/onboarding
 import { pendingRequestsReducer, type PendingRequestsState } from './pendingRequests/pendingRequestsSection'
 import { phoneVerificationReducer, type PhoneVerificationState } from './phoneVerification/phoneVerificationSection'
 import { pointsSystemReducer, type PointsSystemState } from './pointsSystem/pointsSystemSection'
+import { consentStatusReducer, type ConsentStatusState } from './policyAuthorization/consentStatusSection'
 import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
@@ -58,6 +59,7 @@ export type RootState = {
   emailAccounts: EmailAccountsState
   receipts: ReceiptsState
   policyAuthorization: PolicyAuthorizationState
+  consentStatus: ConsentStatusState
   rokt: RoktState
   spotlight: SpotlightState
   dataLinkChecklist: DataLinkChecklistState
@@ -95,6 +97,7 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   emailAccounts: emailAccountsReducer,
   receipts: receiptsReducer,
   policyAuthorization: policyAuthorizationReducer,
+  consentStatus: consentStatusReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
   dataLinkChecklist: dataLinkChecklistReducer,

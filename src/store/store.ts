@@ -3,6 +3,7 @@ import { connectAnalytics } from '../analytics/analytics'
 import { connectApiClient } from '../api/apiClient'
 import { logout, refreshTokenSuccess } from './auth/authOperations'
 import { newestUserMiddleware } from './auth/newestUser'
+import { dataGateMiddleware } from './dataGate/dataGate'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { persistStore, restored } from './persistence'
 import { rootReducer, type RootState } from './rootReducer'
@@ -27,6 +28,7 @@ export function createAppStore() {
         pendingRequestsMiddleware,
         trueBalanceMiddleware,
         newestUserMiddleware,
+        dataGateMiddleware,
       ),
   })
 

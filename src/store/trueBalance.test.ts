@@ -10,6 +10,7 @@ import type { AppThunk } from './createAppAsyncThunk'
 import { createEmailLink } from './emailAccounts/emailAccountsOperations'
 import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './health/healthOperations'
 import { linkAccount, reportRoverLink } from './linkedAccount/microblink/loginOperations'
+import { roverLoginSuccess } from './linkedAccount/linkedAccountSection'
 import { manualRoverCollect } from './linkedAccount/rover/roverOperations'
 import { syncReceipts } from './linkedAccount/syncOperations'
 import { collectDataReward } from './policyAuthorization/collectDataReward'
@@ -47,7 +48,11 @@ test.each<[name: string, change: AppThunk<unknown>, before?: AppThunk<unknown>]>
   ['linking a shop', linkShop()],
   ['syncing a shop', syncShop(), linkShop()],
   ['linking a shop through Rover', reportRoverLink('walmart')],
-  ['a Rover collection', manualRoverCollect({ retailer: 'door_dash', results: [], callback() {} })],
+  [
+    'a Rover collection',
+    manualRoverCollect({ retailer: 'door_dash', results: [], callback() {} }),
+    (dispatch) => void dispatch(roverLoginSuccess({ retailer: 'door_dash', account: 'ann' })),
+  ],
   ['repairing a shop', markWeeklyErrorEarning({ retailerId: 'amazon' })],
   ['a first inbox', createEmailLink({ email: '' })],
   ['linking ChatGPT', linkChatGPTAccount()],

@@ -3,7 +3,7 @@ import { KeyValueStore } from '../native/KeyValueStore'
 import { endUserSession } from '../utils/sameUser'
 import { getCurrentUser, isLeaving } from './auth/authOperations'
 import { forgetRetailerSignIns } from './linkedAccount/forgetRetailerSignIns'
-import { HAS_ACTIVATED_KEY } from './location/locationStatus'
+import { HAS_ACTIVATED_KEY } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
 

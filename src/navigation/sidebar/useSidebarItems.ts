@@ -8,7 +8,7 @@ import { useSupportRedirectV2Experiment } from '../../hooks/experiments/useSuppo
 import type { RouteName } from '../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
 import { INDIGO_BAR_TINT, openInApp } from '../../native/openInApp'
-import { hasActivatedLocationRewards } from '../../store/location/locationStatus'
+import { hasActivatedLocationRewards } from '../../store/location/locationActivation'
 import { showFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'

@@ -1,6 +1,6 @@
 import { KeyValueStore } from '../../native/KeyValueStore'
-import { useAppSelector } from '../../store/hooks'
-import { HAS_ACTIVATED_KEY } from '../../store/location/locationStatus'
+import { useAppDispatch } from '../../store/hooks'
+import { HAS_ACTIVATED_KEY } from '../../store/location/locationActivation'
 import { startLocationOffers } from '../../store/location/locationTracking'
 import { flashFailure } from '../../utils/flash'
 import { SampleOfferScene } from './components/OfferScenes'
@@ -10,17 +10,17 @@ import { shownStepNumber, useSetupStep } from './useSetupStep'
 
 export function LocationRewardsStep4() {
   const { press, goOn, track } = useSetupStep()
-  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const dispatch = useAppDispatch()
   const points = useRewardPoints()
 
   async function activate() {
     track('Enable Inmarket Location Rewards')
-    startLocationOffers(userId)
     try {
       await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
     } catch {
       return flashFailure()
     }
+    void dispatch(startLocationOffers())
     await goOn('LocationRewardsStep5')
   }
 

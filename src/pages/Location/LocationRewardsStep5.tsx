@@ -1,7 +1,7 @@
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
-import { useAppSelector } from '../../store/hooks'
+import { useAppDispatch } from '../../store/hooks'
 import { startLocationTracking } from '../../store/location/locationTracking'
 import { sameUser } from '../../utils/sameUser'
 import { useSetupStep } from './useSetupStep'
@@ -9,14 +9,14 @@ import { useSetupStep } from './useSetupStep'
 export function LocationRewardsStep5() {
   const { isWorking, press, leave, saveExitFlags } = useSetupStep()
   const { post } = useConsentPosts()
-  const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const dispatch = useAppDispatch()
 
   async function finish() {
     const same = sameUser()
     saveExitFlags()
     await post([{ policyName: 'precise_geo_data', authorized: true }])
     if (!same()) return
-    void startLocationTracking(userId)
+    void dispatch(startLocationTracking())
     await leave()
   }
 

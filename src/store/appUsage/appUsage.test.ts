@@ -1,10 +1,17 @@
 import { expect, test, vi } from 'vitest'
+import { consentsOf } from '../../../server/api/consents'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { DAY, HOUR, MINUTE } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { storeAppUsageData } from './appUsageOperations'
 
 const UPLOAD = 'POST /appUsageNew'
+
+async function start() {
+  const app = await startTestApp({ user: 'ann', os: 'android' })
+  consentsOf(app.server.account('ann')).app_usage_data_playtime_rewards = true
+  return app
+}
 
 test.each([
   ['2 h 59 min', 3 * HOUR - MINUTE, 'granted', []],
@@ -14,7 +21,7 @@ test.each([
   ['10 days', 10 * DAY, 'granted', [[7]]],
   ['a clock set back', -2 * DAY, 'granted', []],
 ])('after %s (%i ms), with access %s, the days read are %j', async (_, elapsed, access, daysRead) => {
-  const { dispatch, phone, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  const { dispatch, phone, server, state } = await start()
   await dispatch(storeAppUsageData(true))
   vi.setSystemTime(Date.now() + elapsed)
   phone.next('PackageStats.checkUsageStatsPermission', access)
@@ -29,7 +36,7 @@ test.each([
   ['who opens the app every two hours', [2 * HOUR, 2 * HOUR]],
   ['whose clock was set back', [-2 * DAY, 4 * HOUR]],
 ])('somebody %s uploads again', async (_, gaps) => {
-  const { dispatch, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  const { dispatch, phone } = await start()
   phone.always('PackageStats.checkUsageStatsPermission', 'granted')
   for (const gap of [0, ...gaps]) {
     vi.setSystemTime(Date.now() + gap)
@@ -39,7 +46,7 @@ test.each([
 })
 
 test('the opt-in uploads a whole week however recent the last run, also without an app set id', async () => {
-  const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
+  const { dispatch, phone, server } = await start()
   await dispatch(storeAppUsageData(true))
   phone.next('PackageStats.getAppSetId', 'failure')
   await dispatch(storeAppUsageData(false))
@@ -49,7 +56,7 @@ test('the opt-in uploads a whole week however recent the last run, also without 
 })
 
 test('a refused upload is reported as an event only, and the next run makes up for it', async () => {
-  const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
+  const { dispatch, phone, server } = await start()
   server.next(UPLOAD, 400)
   await dispatch(storeAppUsageData(true)).unwrap()
   expect(phone.events('checkUsageStatsPermission Failed')).toMatchObject([{ err: { status: 400 } }])
@@ -59,7 +66,7 @@ test('a refused upload is reported as an event only, and the next run makes up f
 })
 
 test('a run that meets a log-out reads and sends nothing more', async () => {
-  const { dispatch, phone, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  const { dispatch, phone, server, state } = await start()
   phone.listen<{ name: string }>('Phone.call', ({ name }) => {
     if (name === 'PackageStats.getAppSetId') queueMicrotask(() => dispatch(logout({ isUserInitiated: true })))
   })

@@ -1,5 +1,4 @@
 import { analytics } from '../../analytics/analytics'
-import { apiClient } from '../../api/apiClient'
 import { describeFailure } from '../../api/ApiError'
 import { AppsFlyer } from '../../native/AppsFlyer'
 import { PackageStats } from '../../native/PackageStats'
@@ -7,6 +6,7 @@ import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 import { os } from '../../utils/platform'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { passGate, upload } from '../dataGate/dataGate'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
 
 async function readAppSetId() {
@@ -21,11 +21,16 @@ async function readAppSetId() {
 async function readPackageStats(days: number) {
   const started = Date.now()
   const packageStats = await forSameUser(PackageStats.getAllPackageStats(days))
-  const timeTakenToGetAllPackageStats = Date.now() - started
+  return { packageStats, timeTakenToGetAllPackageStats: Date.now() - started }
+}
+
+function logPackageStats({
+  packageStats,
+  timeTakenToGetAllPackageStats,
+}: Awaited<ReturnType<typeof readPackageStats>>) {
   for (const apps of splitJsonIntoChunks(packageStats)) {
     analytics.trackWithProperties('App Usage Log', { apps, timeTakenToGetAllPackageStats })
   }
-  return packageStats
 }
 
 /**
@@ -34,8 +39,9 @@ async function readPackageStats(days: number) {
  */
 export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',
-  async (queue, { getState }) => {
-    if (os !== 'android') return false
+  async (queue, { dispatch, getState }) => {
+    const about = { userId: getState().auth.currentUser.id }
+    if (os !== 'android' || !(await dispatch(passGate('appUsage', about)))) return false
     const appsFlyerUID = await forSameUser(AppsFlyer.getDeviceId())
     const appSetID = await forSameUser(readAppSetId())
 
@@ -45,12 +51,12 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
       analytics.trackWithProperties('App Usage Stats Permission', { granted })
       if (!isUploadDue(hours, granted)) return false
 
-      const packageStats = await readPackageStats(Math.floor(hours / 24))
-      await apiClient.post(
-        '/appUsageNew',
-        { appSetID, appsFlyerUID, packageStats, os },
-        { params: queue ? { queue } : {}, repeatable: true },
-      )
+      const usage = await readPackageStats(Math.floor(hours / 24))
+      // The events hold the usage too.
+      if (!(await dispatch(passGate('appUsage', about)))) return false
+      logPackageStats(usage)
+      const body = { appSetID, appsFlyerUID, packageStats: usage.packageStats, os }
+      await dispatch(upload('appUsage', about, body, { params: queue ? { queue } : {}, repeatable: true }))
       return true
     } catch (failure) {
       analytics.trackWithProperties('checkUsageStatsPermission Failed', { err: describeFailure(failure) })

@@ -1,7 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
-import { config } from '../../api/config'
 import {
   HealthSource,
   HealthSources,
@@ -12,8 +11,9 @@ import {
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { upload } from '../dataGate/dataGate'
+import { askGate } from '../dataGate/dataGateRules'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { mayShareHealthData } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -77,23 +77,24 @@ export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitCo
 
 type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
 
-const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, address: () => string) =>
-  createAppAsyncThunk<void, Pull, NoReason>(type, async (pull, { getState, rejectWithValue }) => {
-    if (!mayShareHealthData(getState().policyAuthorization)) return rejectWithValue({})
+const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, kind: 'appleHealth' | 'googleFit') =>
+  createAppAsyncThunk<void, Pull, NoReason>(type, async (pull, { dispatch, getState, rejectWithValue }) => {
+    const about = { userId: getState().auth.currentUser.id }
+    if (askGate(getState(), kind, about) === 'no') return rejectWithValue({})
 
     const { healthMetric, isHistoricalPull } = pull
     const metrics = await forSameUser(retrieve(healthMetric, isHistoricalPull))
     // An empty upload would mark these days as synced, and they would never be read again.
     if (!metrics) return rejectWithValue({})
 
-    const upload: HealthMetricsUpload = {
+    const body: HealthMetricsUpload = {
       healthMetricId: healthMetric.id,
       healthSourceId: healthMetric.HealthSourceId,
       metrics,
       isHistoricPull: isHistoricalPull,
     }
     try {
-      await apiClient.post(address(), upload, { repeatable: true })
+      await dispatch(upload(kind, about, body, { repeatable: true }))
     } catch {
       return rejectWithValue({})
     }
@@ -102,13 +103,13 @@ const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKi
 export const fetchAndSaveAppleHealthKitMetrics = metricUpload(
   'fetchAndSaveAppleHealthKitMetrics',
   retrieveMetricsFromHealthKit,
-  () => config.HEALTH_METRICS_LAMBDA_URL,
+  'appleHealth',
 )
 
 export const fetchAndSaveGoogleFitMetrics = metricUpload(
   'fetchAndSaveGoogleFitMetrics',
   retrieveMetricsFromGoogleFit,
-  () => '/health/googlefit/saveMetrics',
+  'googleFit',
 )
 
 /** Pages count from 1. */

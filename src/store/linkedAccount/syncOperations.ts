@@ -1,7 +1,5 @@
 import { analytics } from '../../analytics/analytics'
-import { apiClient } from '../../api/apiClient'
 import { codeOf, describeFailure, messageOf } from '../../api/ApiError'
-import { config } from '../../api/config'
 import { timeoutOf } from '../../api/records/appControls'
 import { SyncAnswer } from '../../api/records/receipts'
 import { Battery } from '../../native/Battery'
@@ -10,7 +8,8 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { secondsSince } from '../../utils/time'
 import { rejectAfter } from '../../utils/timeouts'
-import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, type AppDispatch, type AppThunk } from '../createAppAsyncThunk'
+import { upload } from '../dataGate/dataGate'
 import { fresh } from '../freshFetch'
 import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
 import { today, type DayRecord } from './linkedRetailer'
@@ -29,18 +28,12 @@ const refetchBonusesAfter =
   }
 
 /** One request for each batch. An empty sync is reported too. */
-function postReceipts(receipts: MicroblinkReceipt[], { retailer, lookbackPeriod }: Sync) {
-  const post = (batch: MicroblinkReceipt[]) =>
-    apiClient.post(
-      '/receipts/sync/',
-      {
-        receipts: batch,
-        result: 'Success',
-        retailerName: retailer,
-        lookbackDays: lookbackPeriod,
-      },
-      { schema: SyncAnswer },
-    )
+function postReceipts(dispatch: AppDispatch, receipts: MicroblinkReceipt[], sync: Sync) {
+  const { retailer, userId, lookbackPeriod } = sync
+  const post = (batch: MicroblinkReceipt[]) => {
+    const body = { receipts: batch, result: 'Success', retailerName: retailer, lookbackDays: lookbackPeriod }
+    return dispatch(upload('receiptSync', { userId, retailer }, body, { schema: SyncAnswer }))
+  }
 
   const batches = Array.from({ length: Math.ceil(receipts.length / BATCH_SIZE) || 1 }, (_, index) =>
     receipts.slice(index * BATCH_SIZE, (index + 1) * BATCH_SIZE),
@@ -83,7 +76,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
       const receipts = Array.isArray(pulled) ? pulled : []
       const found = { numberOfReceipts: receipts.length, sessionId }
 
-      const posts = postReceipts(receipts, sync)
+      const posts = postReceipts(dispatch, receipts, sync)
       void dispatch(refetchBonusesAfter(posts))
       // An empty sync does not depend on its response.
       const responses = receipts.length > 0 ? await Promise.all(posts) : []
@@ -113,7 +106,7 @@ type Delivery = { retailer: string; receipts: MicroblinkReceipt[]; userId: numbe
 /** Uploads the receipts that Microblink has delivered by itself. */
 export const backgroundSyncResult = createAppAsyncThunk(
   'backgroundSyncResult',
-  async ({ retailer, receipts, userId, sessionId }: Delivery) => {
+  async ({ retailer, receipts, userId, sessionId }: Delivery, { dispatch }) => {
     analytics.trackWithProperties('Receipts Background Sync Callback', {
       numberOfReceipts: receipts.length,
       retailer,
@@ -131,7 +124,7 @@ export const backgroundSyncResult = createAppAsyncThunk(
     }
 
     try {
-      const upload = {
+      const body = {
         receipts,
         userId,
         result: 'Success',
@@ -139,7 +132,7 @@ export const backgroundSyncResult = createAppAsyncThunk(
         lookbackDays: 1,
         wasBackground: true,
       }
-      await apiClient.post(config.RECEIPT_LAMBDA_URL, upload, { repeatable: true })
+      await dispatch(upload('receiptDelivery', { userId, retailer }, body, { repeatable: true }))
     } catch (failure) {
       await report('FAILURE')
       analytics.trackWithProperties('Retailer Background Sync Queue Error', describeFailure(failure))

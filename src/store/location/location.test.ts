@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest'
+import { consentsOf } from '../../../server/api/consents'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { DAY } from '../../utils/time'
-import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 import { maySuggestLocationRewards } from './locationRules'
-import { checkLocationStatus, HAS_ACTIVATED_KEY, resumeLocationTracking } from './locationStatus'
+import { HAS_ACTIVATED_KEY } from './locationActivation'
+import { checkLocationStatus } from './locationStatus'
+import { startLocationOffers, startLocationTracking } from './locationTracking'
 
 test.each([
   [[], true],
@@ -39,21 +41,25 @@ test.each([
     const onStatus = vi.fn()
     await dispatch(checkLocationStatus(onStatus))
     expect(onStatus).toHaveBeenCalledWith({ isActive, hasActivated: true })
-    expect(phone.callsTo('Inmarket.startService')).toEqual(starts)
+    await expect.poll(() => phone.callsTo('Inmarket.startService')).toEqual(starts)
     expect(phone.events('Location Reward Error Shown')).toHaveLength(errors)
   },
 )
 
 test.each([
-  ['turned off stay stopped', false, 0],
-  ['still activated keep running', true, 1],
-])('with the consent withdrawn and the permission on, rewards that are %s', async (_, hasActivated, starts) => {
-  const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
-  const { phone, dispatch } = await startTestApp({ user: 'ann', permissions })
-  if (hasActivated) await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
-  await dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: false }))
-  await dispatch(checkLocationStatus(() => {}))
-  await dispatch(resumeLocationTracking())
-  expect(phone.callsTo('Inmarket.startService')).toHaveLength(starts)
-  expect(phone.callsTo('Radar.startTracking')).toHaveLength(starts)
-})
+  { consent: true, hasActivated: false, starts: 1 },
+  { consent: undefined, hasActivated: true, starts: 1 },
+  { consent: undefined, hasActivated: false, starts: 0 },
+  { consent: false, hasActivated: true, starts: 0 },
+])(
+  'with the consent $consent and activated $hasActivated, both services start $starts times',
+  async ({ consent, hasActivated, starts }) => {
+    const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
+    const { phone, server, dispatch } = await startTestApp({ user: 'ann', permissions })
+    if (hasActivated) await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+    consentsOf(server.account('ann')).precise_geo_data = consent
+    await Promise.all([dispatch(startLocationOffers()), dispatch(startLocationTracking())])
+    expect(phone.callsTo('Inmarket.startService')).toHaveLength(starts)
+    expect(phone.callsTo('Radar.startTracking')).toHaveLength(starts)
+  },
+)

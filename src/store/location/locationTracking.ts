@@ -4,20 +4,39 @@ import { getRadarSecrets } from '../../api/config'
 import { Inmarket } from '../../native/Inmarket'
 import { mayTrack, Radar } from '../../native/Radar'
 import { forSameUser } from '../../utils/sameUser'
+import type { AppThunk } from '../createAppAsyncThunk'
+import { passGate } from '../dataGate/dataGate'
+import { hasActivatedLocationRewards } from './locationActivation'
 
-/** Starts the detection of visits, if the SDK has a location permission. Never rejects. */
-export const startLocationTracking = (userId: number | null) =>
+/** Starts a service for the signed-in user as soon as the gate allows it. Never rejects. */
+const startAllowed =
+  (kind: 'visits' | 'locationOffers', start: (userId: string) => void): AppThunk<Promise<void>> =>
+  (dispatch, getState) =>
+    guarded(`start ${kind}`, async () => {
+      const { id: userId } = getState().auth.currentUser
+      const hasActivated = await forSameUser(hasActivatedLocationRewards())
+      if (await dispatch(passGate(kind, { userId, hasActivated }))) start(String(userId))
+    })
+
+/** Starts the detection of visits, if the SDK has a location permission. */
+export const startLocationTracking = (): AppThunk<Promise<void>> => (dispatch) =>
   guarded('startLocationTracking', async () => {
-    if (userId === null || !mayTrack(await forSameUser(Radar.permissionStatus()))) return
-    analytics.track('Initialize Radar')
-    Radar.setUserId(String(userId))
-    Radar.initialise(getRadarSecrets().publishableKey)
-    Radar.startTracking('responsive')
+    if (!mayTrack(await forSameUser(Radar.permissionStatus()))) return
+    await dispatch(
+      startAllowed('visits', (userId) => {
+        analytics.track('Initialize Radar')
+        Radar.setUserId(userId)
+        Radar.initialise(getRadarSecrets().publishableKey)
+        Radar.startTracking('responsive')
+      }),
+    )
   })
 
 export const stopLocationTracking = () => guarded('stopLocationTracking', () => Radar.stopTracking())
 
-/** Starts the location-offers service, or leaves it running. Never throws. */
-export function startLocationOffers(userId: number | null) {
-  if (userId !== null) void guarded('startLocationOffers', () => Inmarket.startService(String(userId)))
-}
+/** Starts the location-offers service, or leaves it running. The event, if any, is tracked just before. */
+export const startLocationOffers = (event?: string) =>
+  startAllowed('locationOffers', (userId) => {
+    if (event) analytics.track(event)
+    Inmarket.startService(userId)
+  })

@@ -3,7 +3,7 @@ import { consentsOf } from '../../../server/api/consents'
 import { setGrants, type Grants } from '../../../simulator/device/grants'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { KeyValueStore } from '../../native/KeyValueStore'
-import { HAS_ACTIVATED_KEY } from './locationStatus'
+import { HAS_ACTIVATED_KEY } from './locationActivation'
 import { startStatusVisit } from './statusVisit'
 
 const ON: Grants = { locationAlways: 'granted', notifications: 'granted' }

@@ -4,8 +4,8 @@ import { forSameUser } from '../../utils/sameUser'
 import { updateUser } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { isTurnedOff } from './locationRules'
-import { hasActivatedLocationRewards, type LocationStatus } from './locationStatus'
+import { hasActivatedLocationRewards } from './locationActivation'
+import type { LocationStatus } from './locationStatus'
 import { startLocationOffers } from './locationTracking'
 
 export type DetailedStatus = LocationStatus & { hasLocation: boolean; hasPush: boolean }
@@ -24,7 +24,7 @@ export function startStatusVisit() {
   }
 
   /** Resolves with nothing once location rewards have been turned off. */
-  const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch, getState) => {
+  const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch) => {
     const before = wasActive
     const isActive = await forSameUser(checkLocationRewardsStatus())
     const hasLocation = await forSameUser(isLocationEnabled())
@@ -43,8 +43,7 @@ export function startStatusVisit() {
 
     wasActive = isActive
     analytics.track(isActive ? 'Location Rewards Status Active Shown' : 'Location Rewards Status Error Shown')
-    const { auth, policyAuthorization } = getState()
-    if (isActive && !isTurnedOff(policyAuthorization, hasActivated)) startLocationOffers(auth.currentUser.id)
+    if (isActive) void dispatch(startLocationOffers())
     return { isActive, hasActivated, hasLocation, hasPush }
   }
 

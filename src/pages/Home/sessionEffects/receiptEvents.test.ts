@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { linkedShop } from '../../../../simulator/linkedShop'
 import { sampleReceipts } from '../../../../simulator/receipts'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { analytics } from '../../../analytics/analytics'
@@ -50,7 +51,8 @@ test.each([
 ])(
   'a history delivery of %s goes up, and only an empty one ends the history',
   async (_, receipts, receiptCount, ends) => {
-    const { phone, uploads, amazon } = await startListening()
+    const { phone, dispatch, uploads, amazon } = await startListening()
+    dispatch(linkedShop('amazon'))
     phone.emit('Microblink.onSmoothSyncReceipt', { receipts, retailer: AMAZON, sessionId, ordersRemainingInAccount: 4 })
 
     await vi.waitFor(() => expect(uploads()).toMatchObject([{ receipts, retailerName: 'amazon' }]))

@@ -9,7 +9,7 @@ import { logout } from '../../../store/auth/authOperations'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
 import { getRequiredPermissionsForHealthkit } from '../../../store/health/healthAccessOperations'
 import { shortPermissionList } from '../../../store/health/healthPermissions'
-import { createPolicyAuth } from '../../../store/policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { OS } from '../../../utils/platform'
 import { refreshBankFees } from './bankFees'
 import { createSessionEffects } from './sessionEffects'
@@ -49,7 +49,6 @@ test.each<[string, (home: HealthHome) => unknown]>([
   ['the source was removed', ({ source }) => (source.isDeleted = true)],
   ['this phone has no access', ({ phone }) => phone.memory('healthKitAllowed', false).set(false)],
   ['the research consent was withdrawn', ({ ann }) => (consentsOf(ann).anonymous_research = false)],
-  ['the research consent is unknown', ({ server }) => server.next('GET /policyAuthorization', 400)],
   ['the sources cannot be read', ({ server }) => server.next('GET /health/sources', 400)],
   [
     'the experiment is off',
@@ -60,6 +59,18 @@ test.each<[string, (home: HealthHome) => unknown]>([
   arrange(home)
   await home.work.onForeground()
   expect(home.server.calls(APPLE_UPLOAD)).toEqual([])
+})
+
+test('health data waits until the research consent can be read', async () => {
+  const { work, server, dispatch } = await startWithAppleHealth()
+  for (let reads = 0; reads < 2; reads++) server.next('GET /policyAuthorization', 400)
+  const syncing = work.syncAppleHealthKit()
+  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(2)
+  expect(server.calls(APPLE_UPLOAD)).toEqual([])
+
+  await dispatch(getPolicyAuths())
+  await syncing
+  expect(server.calls(APPLE_UPLOAD)).toHaveLength(8)
 })
 
 test('a log-out ends the health sync after the upload under way', async () => {

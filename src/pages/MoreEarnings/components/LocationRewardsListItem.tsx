@@ -4,18 +4,17 @@ import { analytics } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { onReturnToApp } from '../../../hooks/appStateEffects'
 import { checkLocationRewardsStatus } from '../../../native/permissionChecks'
-import { useAppStore } from '../../../store/hooks'
-import { isTurnedOff } from '../../../store/location/locationRules'
-import { hasActivatedLocationRewards } from '../../../store/location/locationStatus'
+import { useAppDispatch } from '../../../store/hooks'
+import { hasActivatedLocationRewards } from '../../../store/location/locationActivation'
 import { startLocationOffers } from '../../../store/location/locationTracking'
 import { sameUser } from '../../../utils/sameUser'
 import { ActivatedCard, EarningCard } from './EarningCard'
 
 const TITLE = 'Location Rewards'
 
-export function LocationRewardsListItem({ userId }: { userId: number }) {
+export function LocationRewardsListItem() {
   const navigation = useNavigation()
-  const { isUsable, isActivated } = useLocationStatus(userId)
+  const { isUsable, isActivated } = useLocationStatus()
 
   if (isActivated) {
     return <ActivatedCard title={TITLE} works={isUsable} onPress={() => navigation.navigate('LocationRewardsStatus')} />
@@ -33,8 +32,8 @@ export function LocationRewardsListItem({ userId }: { userId: number }) {
 }
 
 /** Checks at each visit and each return to the app, and starts the location service whenever it may run. */
-function useLocationStatus(userId: number) {
-  const store = useAppStore()
+function useLocationStatus() {
+  const dispatch = useAppDispatch()
   const [status, setStatus] = useState({ isUsable: false, isActivated: false })
   const wasUsable = useRef(false)
 
@@ -47,11 +46,9 @@ function useLocationStatus(userId: number) {
       if (isUsable !== wasUsable.current) analytics.track(`Location Rewards ${isUsable ? 'Enabled' : 'Disabled'}`)
       wasUsable.current = isUsable
       setStatus({ isUsable, isActivated })
-      if (!isUsable || isTurnedOff(store.getState().policyAuthorization, isActivated)) return
-      analytics.track('Start Location Rewards')
-      startLocationOffers(userId)
+      if (isUsable) void dispatch(startLocationOffers('Start Location Rewards'))
     })
-  }, [store, userId])
+  }, [dispatch])
 
   useFocusEffect(check)
   useEffect(() => onReturnToApp(check), [check])

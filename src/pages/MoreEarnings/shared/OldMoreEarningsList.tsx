@@ -20,7 +20,7 @@ export function OldMoreEarningsList() {
 
   return (
     <Section title="More Earnings" childrenStyle={styles.cards}>
-      {userId !== null && <LocationRewardsListItem userId={userId} />}
+      {userId !== null && <LocationRewardsListItem />}
       {offersHealth && <HealthRewardsTaskItem />}
       <SideHustlesCard />
       {!usesExtension && <BrowserExtensionMoreEarningsCard />}

@@ -21,6 +21,7 @@ async function start({ name = 'test', value = {}, experiments = {} } = {}) {
   const { dispatch, phone, server } = app
   await dispatch(configureRover())
   heldConnections(phone).set([{ merchantId: 200087, account: 'ann', password: 'secret' }])
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
   const stored = () => getBackfillState('1001', 'amazon')
   return {
     ...app,
@@ -154,7 +155,6 @@ test('after a log-out nothing more is uploaded, and the run stays open', async (
 
 test('after an unlink nothing more is uploaded, and the run does not count as completed', async () => {
   const { run, uploads, expectStatus, dispatch, phone } = await start()
-  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
   phone.next('Rover.collect', 'historyStepwise')
   await run()
   await expect.poll(uploads).toHaveLength(1)

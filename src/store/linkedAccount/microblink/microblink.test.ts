@@ -152,7 +152,8 @@ test('damaged stored credentials fail the re-login without showing in an event',
 })
 
 test('a sync posts batches of fifty and counts once', async () => {
-  const { sync, amazon, dispatch, server, phone } = await start()
+  const { link, sync, amazon, dispatch, server, phone } = await start()
+  await link()
   phone.next('Microblink.pullReceiptsForRetailer', 'receipts', 120)
 
   expect(await sync(365).unwrap()).toEqual({ retailer, pointsAwarded: 10, date: today() })
@@ -174,7 +175,8 @@ test('a sync posts batches of fifty and counts once', async () => {
 })
 
 test('a sync without receipts is reported all the same', async () => {
-  const { sync, amazon, server, phone } = await start()
+  const { link, sync, amazon, server, phone } = await start()
+  await link()
   phone.next('Microblink.pullReceiptsForRetailer', 'none')
   await sync().unwrap()
   expect(amazon().lastPointsAwardedDate).toBe(thisMonday())
@@ -193,7 +195,8 @@ test('one refused batch breaks the retailer, and the next good sync mends it', a
 })
 
 test('receipts from the background are uploaded, also when the battery cannot be read', async () => {
-  const { dispatch, amazon, server, phone } = await start()
+  const { link, dispatch, amazon, server, phone } = await start()
+  await link()
   const delivery = { retailer, receipts: [{ total: 1 }], userId, sessionId: 's' }
   server.next('POST /Live/receipt-upload', 400)
   await dispatch(backgroundSyncResult(delivery))
@@ -201,7 +204,7 @@ test('receipts from the background are uploaded, also when the battery cannot be
 
   phone.next('Battery.batteryLevel', 'failure')
   await dispatch(backgroundSyncResult(delivery))
-  expect(amazon()).toMatchObject({ status: 'UNLINKED', lastSyncType: 'BACKGROUND', lastRefreshDate: today() })
+  expect(amazon()).toMatchObject({ lastSyncType: 'BACKGROUND', lastRefreshDate: today() })
   expect(phone.events('Retailer Background Sync Queue Result')).toMatchObject([
     { result: 'FAILURE' },
     { result: 'SUCCESS' },

@@ -187,7 +187,8 @@ test('an unlink that Rover refuses is not called done', async () => {
 })
 
 test('batches move the marks only outwards', async () => {
-  const { dispatch, record } = await start()
+  const { dispatch, record, markLinked } = await start()
+  markLinked()
   for (const date of ['2025-02-01', '2025-03-01', '2025-01-01', '2025-02-15'])
     await dispatch(autoRoverCollect({ retailer, receipts: [], date }))
   expect(record()).toMatchObject({ lastRefreshDate: '2025-03-01', furthestBack: '2025-01-01' })
@@ -203,8 +204,9 @@ test('logging out removes every account, also when one removal fails', async () 
 })
 
 test('a background session uploads what it collects and marks an account that needs its user', async () => {
-  const { store, persistor, dispatch, record, server, phone } = await start()
-  dispatch(roverLoginSuccess({ retailer, account: 'ann' }))
+  const { store, persistor, dispatch, record, markLinked, server, phone } = await start()
+  markLinked()
+  dispatch(roverLoginSuccess({ retailer: 'walmart', account: 'ann' }))
   heldConnections(phone).set([connection, { ...connection, merchantId: 101 }])
   setupRoverBackgroundCollection(store, persistor)
   phone.next('Rover.collect', 'interactionRequired')

@@ -1,0 +1,83 @@
+import { config } from '../../api/config'
+import type { PolicyType } from '../../api/records/consents'
+import type { HealthSourceType } from '../../api/records/health'
+import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
+import { isLoggingIn, type LinkedRetailers } from '../linkedAccount/linkedRetailer'
+import type { RootState } from '../rootReducer'
+
+/** "notYet": the consents have not been read, or the login that decides is still running. */
+export type GateAnswer = 'yes' | 'no' | 'notYet'
+
+/** For whom the data was collected. Null in a background session without a signed-in user. */
+type Person = { userId: number | null }
+/** `retailer` is absent or unknown for a shop that the app cannot link. */
+type Shop = Person & { retailer?: string }
+type Rule<About extends Person> = (state: RootState, about: About) => GateAnswer
+
+const linkedIn =
+  (partner: 'linkedRetailers' | 'roverLinkedRetailers'): Rule<Shop> =>
+  ({ linkedAccount }, { retailer }) =>
+    retailer && retailer !== UNKNOWN_RETAILER ? linkOf(linkedAccount[partner], retailer) : 'yes'
+
+function linkOf(retailers: LinkedRetailers, retailer: string): GateAnswer {
+  const status = retailers[retailer]?.status ?? 'UNLINKED'
+  if (isLoggingIn(status)) return 'notYet'
+  return status === 'UNLINKED' ? 'no' : 'yes'
+}
+
+const linkedHealth =
+  (type: HealthSourceType): Rule<Person> =>
+  ({ health }) =>
+    health.sources.some(({ source, isDeleted }) => source === type && !isDeleted) ? 'yes' : 'no'
+
+const consent =
+  (name: PolicyType): Rule<Person> =>
+  ({ policyAuthorization, consentStatus }) => {
+    const recorded = policyAuthorization[name]
+    // A stored "yes" may have been withdrawn on another phone.
+    if (recorded !== false && !consentStatus.areRead) return 'notYet'
+    return recorded ? 'yes' : 'no'
+  }
+
+/** Whoever has activated location rewards on this phone may not have been asked for the consent yet. */
+const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
+  const wasAsked = state.policyAuthorization.precise_geo_data !== undefined
+  return about.hasActivated && state.consentStatus.areRead && !wasAsked
+    ? 'yes'
+    : consent('precise_geo_data')(state, about)
+}
+
+/** What each upload and each service needs, beside the right person. */
+const NEEDS = {
+  receiptSync: [linkedIn('linkedRetailers')],
+  receiptDelivery: [linkedIn('linkedRetailers')],
+  roverReceipts: [linkedIn('roverLinkedRetailers')],
+  roverSync: [linkedIn('roverLinkedRetailers')],
+  appleHealth: [linkedHealth('AppleHealth'), consent('anonymous_research')],
+  googleFit: [linkedHealth('GoogleFit'), consent('anonymous_research')],
+  appUsage: [consent('app_usage_data_playtime_rewards')],
+  visits: [location],
+  locationOffers: [location],
+}
+
+export const UPLOAD_ADDRESSES = {
+  receiptSync: () => '/receipts/sync/',
+  receiptDelivery: () => config.RECEIPT_LAMBDA_URL,
+  roverReceipts: () => config.ROVER_LAMBDA_URL,
+  roverSync: () => '/rover/collect',
+  appleHealth: () => config.HEALTH_METRICS_LAMBDA_URL,
+  googleFit: () => '/health/googlefit/saveMetrics',
+  appUsage: () => '/appUsageNew',
+} satisfies Partial<Record<keyof typeof NEEDS, () => string>>
+
+export type GateKind = keyof typeof NEEDS
+export type UploadKind = keyof typeof UPLOAD_ADDRESSES
+export type About<Kind extends GateKind> = Parameters<(typeof NEEDS)[Kind][number]>[1]
+
+/** Whether data of this kind may leave the phone, or the service may run, at this moment. */
+export function askGate<Kind extends GateKind>(state: RootState, kind: Kind, about: About<Kind>): GateAnswer {
+  if (about.userId !== state.auth.currentUser.id) return 'no'
+  if (about.userId === null) return kind === 'roverReceipts' ? 'yes' : 'no'
+  const answers = (NEEDS[kind] as Rule<About<Kind>>[]).map((rule) => rule(state, about))
+  return answers.find((answer) => answer === 'no') ?? answers.find((answer) => answer === 'notYet') ?? 'yes'
+}
