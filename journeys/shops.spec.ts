@@ -159,6 +159,8 @@ test('a failed repair through Rover can be tried again, and a failed sync says s
 
 test('with two shops syncing at once, the waiting page waits for its own', async ({ phone, server }) => {
   await startAtHome(phone, { os: 'android' })
+  await linkShop(phone, 'kroger', 'Kroger')
+  await linkShop(phone, 'target', 'Target')
   await phone.next('Microblink.pullReceiptsForRetailer', 'silence')
   const release = server.hold('POST /receipts/sync/')
   for (const retailer of ['kroger', 'target', 'kroger']) {
