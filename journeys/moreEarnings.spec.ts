@@ -39,12 +39,14 @@ test('a reward that was set up says whether it works', async ({ phone, server })
   const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
   await phone.start({ user: 'ben', os: 'android', permissions, experiments: { GOOGLE_FIT_EXPERIMENT: 'test' } })
   const location = card(phone, 'Location Rewards')
-  await expect.poll(() => phone.callsTo('Inmarket.startService')).toContainEqual([String(ben.user.id)])
+  await expect.poll(() => phone.events('Location Rewards Enabled')).toHaveLength(1)
+  expect(await phone.callsTo('Inmarket.startService')).toEqual([])
 
   await phone.toBackground()
   await phone.page.evaluate(() => window.phone.setup.disk.setItem('hasActivatedLocationRewards', 'true'))
   await phone.toForeground()
   await expect(location).toContainText('Tap to learn more')
+  await expect.poll(() => phone.callsTo('Inmarket.startService')).toContainEqual([String(ben.user.id)])
   await expect(card(phone, 'Browser Rewards')).toBeHidden()
 
   await phone.toBackground()

@@ -17,13 +17,14 @@ test('when Rover wakes the app, a shop that fails does not stop the others', asy
   await phone.start({ user: 'ann', experiments: WITH_ROVER })
   await expectFeed(phone)
   await linkShop(phone, 'amazon', 'Amazon')
-  await expect.poll(() => uploadsOf(server)).toHaveLength(1)
+  await linkShop(phone, 'walmart', 'Walmart')
+  await expect.poll(() => uploadsOf(server)).toHaveLength(2)
 
   await phone.toBackground()
   await phone.next('Rover.collect', 'interactionRequired')
-  await phone.emit('Rover.backgroundSessionStarts', { retailers: ['walmart'] })
+  await phone.emit('Rover.backgroundSessionStarts')
 
-  await expect.poll(() => uploadsOf(server).slice(1)).toMatchObject([{ retailer: 'walmart', userId: 1001 }])
+  await expect.poll(() => uploadsOf(server).slice(2)).toMatchObject([{ retailer: 'walmart', userId: 1001 }])
   const shops = await phone.page.evaluate(() => window.app.store.getState().linkedAccount.roverLinkedRetailers)
   expect(shops.amazon?.status).toBe('ERROR')
 })
