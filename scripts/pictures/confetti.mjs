@@ -5,18 +5,14 @@ const next = numbers('Zuvi'),
   placed = [],
   colours = ['#7232E0', '#B898EF', '#FFC23D', '#F39190', '#DABBDC', '#8A60F0', '#FFDD8A']
 
-for (let tries = 0; placed.length < 54 && tries < 4000; tries++) {
-  const y = next() ** 1.45 * 473 - 8,
-    reach = y < 110 ? 0.5 : 0.5 - 0.34 * Math.min(1, (y - 110) / 68),
-    side = next() ** 1.5 * 390 * reach,
-    x = next() < 0.5 ? side : 390 - side
-  // The upper corners stay free for a page's arrow and cross, also where a short phone crops the picture.
-  const isInCorner = side < 72 && y < 165
-  if (!isInCorner && !placed.some((p) => Math.hypot(p.x - x, p.y - y) < 19)) placed.push({ x, y })
+// Only beside the phone's camera and between a page's arrow and cross, where no page has words.
+for (let tries = 0; placed.length < 30 && tries < 4000; tries++) {
+  const y = next() ** 1.2 * 100 - 6,
+    x = 92 + next() * 198
+  if (!placed.some((p) => Math.hypot(p.x - x, p.y - y) < 18)) placed.push({ x, y })
 }
 
-// Pale below the top of the page, where a title or a message may lie over it.
-const strength = (y) => (y < 60 ? 0.8 : 0.34 - y / 4000)
+const strength = (y) => 0.85 - y / 160
 
 const piece = ({ x, y }) => {
   const colour = colours[Math.floor(next() * 7)],

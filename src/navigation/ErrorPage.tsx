@@ -1,6 +1,6 @@
 import { FormButton } from '../components/buttons/FormButton'
 import { GoBackButton } from '../components/buttons/GoBackButton'
-import { Notice } from '../components/feedback/Notice'
+import { MessagePage } from '../components/layout/MessagePage'
 
 const TROUBLES = {
   crashed: { title: 'Something went wrong', message: "We couldn't show this page. Please try again." },
@@ -11,7 +11,7 @@ type Props = { trouble: keyof typeof TROUBLES; onTryAgain: () => void }
 
 export function ErrorPage({ trouble, onTryAgain }: Props) {
   return (
-    <Notice
+    <MessagePage
       picture="warning"
       {...TROUBLES[trouble]}
       footer={

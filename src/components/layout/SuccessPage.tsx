@@ -1,59 +1,27 @@
-import type { ComponentProps, ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
-import { semanticSpacing } from '../../theme/semanticSpacing'
-import { theme } from '../../theme/theme'
 import { Celebration } from '../pictures/Celebration'
-import { CustomText } from '../text/CustomText'
-import { IconTile } from '../icons/IconTile'
-import { Page } from './Page'
+import { IconDisc } from '../pictures/IconDisc'
+import { MessagePage, type MessagePageProps } from './MessagePage'
 
-type Props = {
-  picture?: ReactNode
-  title?: ReactNode
-  /** The text under the title. Nest a `CustomText` with `sharedStyles.link` for emphasis. */
-  message?: ReactNode
-  /** Further content under the message. */
-  children?: ReactNode
-  header?: ReactNode
-  footer?: ReactNode
-  edges?: ComponentProps<typeof Page>['edges']
-  background?: 'confetti' | 'surface'
-  celebration?: 'once' | 'loop' | 'none'
+type Props = Omit<MessagePageProps, 'title' | 'background' | 'behindPicture'> & {
+  title?: MessagePageProps['title']
+  /** Repeats the burst of confetti. */
+  loops?: boolean
 }
 
-/** The confetti page at the end of a flow. */
+/** The page at the end of a flow: a `MessagePage` with confetti. */
 export function SuccessPage({
-  picture = <IconTile name="thumbs-up-outline" />,
+  picture = <IconDisc name="thumbs-up-outline" />,
   title = 'Success!',
-  message,
-  children,
-  header,
-  footer,
-  edges,
-  background = 'confetti',
-  celebration = 'once',
+  loops,
+  ...page
 }: Props) {
   return (
-    <Page
-      background={background}
-      backdrop={celebration !== 'none' && <Celebration loop={celebration === 'loop'} />}
-      header={header}
-      footer={footer}
-      edges={edges}
-      contentStyle={styles.content}
-    >
-      {picture}
-      <CustomText role="heading" style={styles.title}>
-        {title}
-      </CustomText>
-      {!!message && <CustomText style={styles.message}>{message}</CustomText>}
-      {children}
-    </Page>
+    <MessagePage
+      {...page}
+      background="confetti"
+      picture={picture}
+      behindPicture={<Celebration loops={loops} />}
+      title={title}
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  content: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
-  title: { ...theme.textStyles.HEADING_MD, maxWidth: '100%', color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  message: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center', maxWidth: 310 },
-})

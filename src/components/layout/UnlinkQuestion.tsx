@@ -4,14 +4,16 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { FormButton } from '../buttons/FormButton'
 import { PulsingDots } from '../feedback/PulsingDots'
-import { IconTile } from '../icons/IconTile'
+import { IconDisc } from '../pictures/IconDisc'
+import type { PictureName } from '../pictures/pictures'
 import { CustomText } from '../text/CustomText'
+import { MessagePage } from './MessagePage'
 import { Page } from './Page'
-import { SuccessPage } from './SuccessPage'
 import { TitleBar } from './TitleBar'
 
 type Props = {
-  picture?: ReactNode
+  /** In place of a cross. */
+  picture?: PictureName
   /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
   subject: ReactNode
   rewards?: string
@@ -29,7 +31,7 @@ type Props = {
 
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
-  picture = <IconTile name="close" />,
+  picture,
   subject,
   rewards = 'rewards',
   message,
@@ -49,11 +51,9 @@ export function UnlinkQuestion({
     )
   }
   return (
-    <SuccessPage
-      background="surface"
-      celebration="none"
+    <MessagePage
       header={onClose && <TitleBar onClose={press(onClose)} />}
-      picture={picture}
+      picture={picture ?? <IconDisc name="close" />}
       title={
         <CustomText>
           Do you want to unlink {subject} and stop earning {rewards}?

@@ -14,16 +14,16 @@ const PIECES = 40
 const DURATION_MS = 1800
 const COLORS = [theme.ZUVI_PURPLE, theme.ZUVI_PEACH, theme.ZUVI_BLUSH, theme.colors.PURPLE_500, '#FFC23D']
 
-/** A burst of confetti, to be a page's `backdrop`. It plays when mounted; another `key` plays it again. */
-export function Celebration({ loop = false }: { loop?: boolean }) {
+/** A burst of confetti from behind a page's picture. It stays beside and above the picture, so it never meets words. */
+export function Celebration({ loops }: { loops?: boolean }) {
   const time = useSharedValue(0)
   useEffect(() => {
     const burst = withTiming(1, { duration: DURATION_MS, easing: Easing.out(Easing.quad) })
-    time.set(loop ? withRepeat(burst, -1) : burst)
-  }, [time, loop])
+    time.set(loops ? withRepeat(burst, -1) : burst)
+  }, [time, loops])
 
   return (
-    <View aria-hidden testID="celebration" style={[StyleSheet.absoluteFill, styles.stage]}>
+    <View aria-hidden testID="celebration" style={styles.origin}>
       {Array.from({ length: PIECES }, (_, index) => (
         <Piece key={index} time={time} color={COLORS[index % COLORS.length]} />
       ))}
@@ -32,31 +32,28 @@ export function Celebration({ loop = false }: { loop?: boolean }) {
 }
 
 function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
-  const { width, height } = useWindowDimensions()
+  const { width } = useWindowDimensions()
   const [{ drift, rise, spin, size }] = useState(() => ({
-    drift: (Math.random() - 0.5) * width * 1.4,
-    // Low enough to stay under the title bar and its cross.
-    rise: height * (0.15 + Math.random() * 0.25),
+    drift: (Math.random() - 0.5) * width,
+    rise: 40 + Math.random() * 130,
     spin: 360 + Math.random() * 900,
     size: 5 + Math.random() * 6,
   }))
   const flight = useAnimatedStyle(() => {
     const t = time.get()
-    // Pale wherever text may be on top.
-    const strength = Math.min(1, 0.28 + ((drift * t) / (0.55 * width)) ** 6)
     return {
-      opacity: strength * Math.min(1, t * 20, (1 - t) * 4),
+      opacity: Math.min(1, (1 - t) * 4),
       transform: [
         { translateX: drift * t },
-        { translateY: -4 * rise * t * (1 - t) + 0.4 * height * t * t },
+        { translateY: -4 * rise * t * (1 - t) + 20 * t },
         { rotate: `${spin * t}deg` },
       ],
     }
-  }, [time, drift, rise, spin, width, height])
+  }, [time, drift, rise, spin])
   return <Animated.View style={[styles.piece, { width: size, height: size * 1.6, backgroundColor: color }, flight]} />
 }
 
 const styles = StyleSheet.create({
-  stage: { overflow: 'hidden', pointerEvents: 'none' },
-  piece: { position: 'absolute', left: '50%', top: '50%', borderRadius: 2 },
+  origin: { position: 'absolute', top: '50%', left: '50%', pointerEvents: 'none' },
+  piece: { position: 'absolute', borderRadius: 2 },
 })

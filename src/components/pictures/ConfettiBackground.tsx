@@ -1,11 +1,14 @@
-import { Image, StyleSheet } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import confetti from '../../assets/confettibackground.jpg'
 
-/** Fills its parent, behind the siblings that follow it. */
-export function ConfettiBackground() {
-  return <Image aria-hidden source={confetti} resizeMode="cover" style={styles.picture} />
-}
+/** Fills its parent, behind the siblings that follow it. Its confetti keeps to the height of a title bar, above all words. */
+export const ConfettiBackground = () => (
+  <View aria-hidden style={styles.frame}>
+    <Image source={confetti} resizeMode="cover" style={styles.picture} />
+  </View>
+)
 
 const styles = StyleSheet.create({
-  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  frame: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  picture: { width: '100%', height: 'auto', minHeight: '100%', aspectRatio: 390 / 844 },
 })

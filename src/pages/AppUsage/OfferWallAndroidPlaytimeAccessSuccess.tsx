@@ -1,5 +1,4 @@
 import { FormButton } from '../../components/buttons/FormButton'
-import { Picture } from '../../components/pictures/Picture'
 import { Scene } from '../../components/pictures/Scene'
 import { usePlaytimeDailyExperiment } from '../../hooks/experiments/usePlaytimeDailyExperiment'
 import { useParams, useStack } from '../../hooks/navigation'
@@ -29,7 +28,7 @@ export function OfferWallAndroidPlaytimeAccessSuccess() {
 
   return (
     <AppUsageSuccessPage
-      picture={isDaily ? <Picture name="check" size={80} floats /> : undefined}
+      picture={isDaily ? 'check' : undefined}
       title={isDaily ? 'Success, App Usage Linked!' : 'Success!'}
       prose={successDescription(destination, hasOptedIntoAppUsageDataDividends, playtimeDaily)}
       footer={<FormButton isPrimary title={continueLabel(destination, playtimeDaily)} onPress={press(onFinish)} />}

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import type { DataLinkLevel } from '../../api/records/checklist'
 import { CustomText } from '../../components/text/CustomText'
-import { Disc } from '../../components/pictures/Disc'
 import { FormButton } from '../../components/buttons/FormButton'
 import { PurpleText } from '../../components/text/PurpleText'
 import { SuccessPage } from '../../components/layout/SuccessPage'
@@ -43,7 +42,7 @@ export function DataLinkChecklistSuccessPage() {
 
   return (
     <SuccessPage
-      picture={<Disc name="check" size={104} />}
+      picture="check"
       message={message}
       footer={
         <FormButton isPrimary title={newLevel ? `Start Level ${newLevel.level}` : 'Done'} onPress={press(onFinish)} />

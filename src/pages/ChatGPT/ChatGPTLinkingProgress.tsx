@@ -81,8 +81,8 @@ function useEntrance() {
 }
 
 const onDisc = (name: IconName, color: string) => (
-  <Disc size={132}>
-    <Icon name={name} size={80} color={color} />
+  <Disc size={120}>
+    <Icon name={name} size={72} color={color} />
   </Disc>
 )
 

@@ -1,7 +1,9 @@
 import { useEffect } from 'react'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { SuccessPage } from '../../components/layout/SuccessPage'
+import { IconDisc } from '../../components/pictures/IconDisc'
 import { usePremiumFakeDoorExperiment } from '../../hooks/experiments/usePremiumFakeDoorExperiment'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
@@ -49,8 +51,10 @@ export function DataOptInFinish() {
     return leadsToPremium ? goForward() : dispatch(completeOnboarding({ fromGaming }))
   }
 
+  const Frame = outcome === 'sharing' ? SuccessPage : MessagePage
   return (
-    <SuccessPage
+    <Frame
+      picture={<IconDisc name="thumbs-up-outline" />}
       title={title}
       message={
         <>
@@ -58,8 +62,6 @@ export function DataOptInFinish() {
           <CustomText>View and update your settings anytime in the sidebar.</CustomText>
         </>
       }
-      background={outcome === 'sharing' ? 'confetti' : 'surface'}
-      celebration={outcome === 'sharing' ? 'once' : 'none'}
       footer={
         <FormButton
           isPrimary

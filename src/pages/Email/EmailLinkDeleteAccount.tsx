@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
-import { Disc } from '../../components/pictures/Disc'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
@@ -27,7 +26,7 @@ export function EmailLinkDeleteAccount() {
 
   return (
     <UnlinkQuestion
-      picture={<Disc name="exclaim" size={120} />}
+      picture="exclaim"
       subject={<PurpleText>{email}</PurpleText>}
       message="By unlinking this email, you will no longer earn rewards for this inbox."
       keepTitle="No, I Want To Keep Earning Rewards"

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
-import { Notice } from '../../components/feedback/Notice'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { Spinner } from '../../components/feedback/Spinner'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -21,7 +21,7 @@ export function LoadingAccount() {
 
   if (status === 'loading' || status === 'loaded') return <Spinner size="large" style={StyleSheet.absoluteFill} />
   return (
-    <Notice
+    <MessagePage
       picture="warning"
       title="We couldn't load your account"
       message="Please check your connection. We'll keep trying."

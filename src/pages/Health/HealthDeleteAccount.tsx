@@ -1,6 +1,5 @@
 import { analytics } from '../../analytics/analytics'
 import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
-import { Disc } from '../../components/pictures/Disc'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
@@ -33,7 +32,7 @@ function DeleteAccount({ platform: { name, eventFamily, disconnect } }: Platform
 
   return (
     <UnlinkQuestion
-      picture={<Disc name="exclaim" size={120} />}
+      picture="exclaim"
       subject={<PurpleText>{name}</PurpleText>}
       message={`When you unlink your ${name} account, you will no longer earn rewards for your health data.`}
       keepTitle="No, Keep Earning Rewards"

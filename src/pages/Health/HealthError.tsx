@@ -1,8 +1,8 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { ProblemPage } from './components/ProblemPage'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
 import { useLinkRetest } from './useHealthLink'
 
@@ -31,7 +31,8 @@ function AccessError({ platform }: PlatformProps) {
   }
 
   return (
-    <ProblemPage
+    <MessagePage
+      picture="warning"
       title={`Double check ${name} Access`}
       message={
         optInFlow

@@ -2,11 +2,11 @@ import { View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { helpArticleUrl, helpRequestUrl } from '../../api/settings'
 import { FormButton } from '../../components/buttons/FormButton'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { openInApp } from '../../native/openInApp'
 import { LinkRow } from './components/LinkRow'
-import { ProblemPage } from './components/ProblemPage'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
 
 export const AppleHealthNoDataFound = () => <NoDataFound platform={APPLE_HEALTH} />
@@ -33,7 +33,8 @@ function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
   }
 
   return (
-    <ProblemPage
+    <MessagePage
+      picture="warning"
       title={`No ${name} data found`}
       message="Still having issues?"
       footer={<FormButton isPrimary title="Close" onPress={press(close)} />}
@@ -42,6 +43,6 @@ function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
         <LinkRow title="Troubleshooting Article" onPress={pressLink(openArticle)} />
         <LinkRow title="Contact Support" onPress={pressLink(contactSupport)} />
       </View>
-    </ProblemPage>
+    </MessagePage>
   )
 }

@@ -1,7 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { Picture } from '../../components/pictures/Picture'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { os } from '../../utils/platform'
@@ -18,7 +17,7 @@ export function HealthRewardsDataDividendsOptInSuccess() {
 
   return (
     <SuccessPage
-      picture={<Picture name="check" size={120} floats />}
+      picture="check"
       title="Data Dividends activated!"
       message="You are now eligible to get paid for your data, and can get health rewards. View and update your data settings anytime in the sidebar."
       footer={<FormButton isPrimary title="Continue" onPress={press(finish)} />}

@@ -1,7 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
@@ -25,7 +24,7 @@ function RewardsSuccess({ platform }: PlatformProps) {
 
   return (
     <SuccessPage
-      picture={<Picture name="check" size={120} floats />}
+      picture="check"
       message={
         <CustomText>
           {relinkFlow && `${name} re-linked. `}

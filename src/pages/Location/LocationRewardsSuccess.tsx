@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconTile } from '../../components/icons/IconTile'
+import { IconDisc } from '../../components/pictures/IconDisc'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
@@ -27,7 +27,7 @@ export function LocationRewardsSuccess() {
 
   return (
     <SuccessPage
-      picture={<IconTile name="thumbs-up-outline" color="white" />}
+      picture={<IconDisc name="thumbs-up-outline" color="white" />}
       message={
         <CustomText style={SENTENCE}>
           You just earned<PurpleText>{` ${points} pts `}</PurpleText>from Location Rewards!

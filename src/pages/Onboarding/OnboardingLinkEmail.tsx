@@ -2,16 +2,15 @@ import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconTile } from '../../components/icons/IconTile'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { SuccessPage } from '../../components/layout/SuccessPage'
+import { WaitingPage } from '../../components/layout/WaitingPage'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { firstLinkIncentive } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
-import { StatementStep } from './components/StatementStep'
 
 const PROGRESS = 0.9
 const LOOKBACK_DAYS = 730
@@ -42,23 +41,16 @@ export function OnboardingLinkEmail() {
     </>
   )
 
+  const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   switch (stage.name) {
     case 'introduction':
       return <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
     case 'linking':
-      return (
-        <StatementStep
-          progress={PROGRESS}
-          picture={<IconTile name="spinner" />}
-          title="Securely initiating connection..."
-        />
-      )
+      return <WaitingPage {...frame} title="Securely initiating connection..." />
     case 'linked':
       return (
         <SuccessPage
-          edges={['bottom']}
-          celebration="none"
-          header={<ProgressBar progress={PROGRESS} />}
+          {...frame}
           message={stage.bonus > 0 && <BonusText points={stage.bonus} />}
           footer={buttons('Add Another Email Account', 'Continue')}
         />

@@ -1,10 +1,10 @@
 import { analytics } from '../../analytics/analytics'
 import { Disc } from '../../components/pictures/Disc'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconTile } from '../../components/icons/IconTile'
+import { IconDisc } from '../../components/pictures/IconDisc'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { SmallPrint } from '../../components/text/SmallPrint'
 import { NotificationScene } from './components/NotificationScene'
-import { StatementStep } from './components/StatementStep'
 import { useAnswerStep } from './useAnswerStep'
 
 const DISCLAIMER =
@@ -20,9 +20,8 @@ export function OnboardingSmsMarketing() {
   })
 
   return (
-    <StatementStep
-      hasHeader={false}
-      picture={<IconTile name="gift-outline" />}
+    <MessagePage
+      picture={<IconDisc name="gift-outline" size={80} />}
       title="Receive unique earnings via SMS"
       footer={
         <>
@@ -33,6 +32,6 @@ export function OnboardingSmsMarketing() {
       }
     >
       <NotificationScene icon={<Disc name="speech" size={44} />} message="A new way to earn, just for you" />
-    </StatementStep>
+    </MessagePage>
   )
 }

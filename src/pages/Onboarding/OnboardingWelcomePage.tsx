@@ -1,9 +1,9 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { Picture } from '../../components/pictures/Picture'
+import { ProgressBar } from '../../components/feedback/ProgressBar'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { useAppSelector } from '../../store/hooks'
-import { StatementStep } from './components/StatementStep'
 import { useSignUpAttribution } from './useSignUpAttribution'
 
 export function OnboardingWelcomePage() {
@@ -18,9 +18,10 @@ export function OnboardingWelcomePage() {
   }
 
   return (
-    <StatementStep
-      progress={0.35}
-      picture={<Picture name="check" size={120} floats />}
+    <MessagePage
+      edges={['bottom']}
+      header={<ProgressBar progress={0.35} />}
+      picture="check"
       title={`Hey ${firstName}, let's personalize your savings.`}
       message="Tell us more about yourself so we can maximize your rewards."
       footer={<FormButton isPrimary title="Continue" onPress={press(goOn)} />}

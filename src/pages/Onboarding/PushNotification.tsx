@@ -1,6 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconTile } from '../../components/icons/IconTile'
+import { IconDisc } from '../../components/pictures/IconDisc'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { Picture } from '../../components/pictures/Picture'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
@@ -8,7 +9,6 @@ import { storeADID } from '../../store/auth/deviceOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { enablePush } from '../../store/onboarding/enablePush'
 import { NotificationScene } from './components/NotificationScene'
-import { StatementStep } from './components/StatementStep'
 
 export function PushNotification() {
   useNoWayBack()
@@ -29,9 +29,9 @@ export function PushNotification() {
   }
 
   return (
-    <StatementStep
-      hasHeader={!isWebToApp}
-      picture={<IconTile name="gift-outline" />}
+    <MessagePage
+      edges={isWebToApp ? undefined : ['bottom']}
+      picture={<IconDisc name="gift-outline" size={80} />}
       title="Earn more rewards"
       message="Get notified when you have rewards to claim."
       footer={
@@ -42,6 +42,6 @@ export function PushNotification() {
       }
     >
       <NotificationScene icon={<Picture name="squareLogo" size={44} />} message="You have points to claim!" />
-    </StatementStep>
+    </MessagePage>
   )
 }

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { settings } from '../../api/settings'
+import { Disc } from '../../components/pictures/Disc'
 import { EmojiDisc } from '../../components/pictures/EmojiDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -36,7 +37,11 @@ export function PremiumFinish() {
 
   return (
     <SuccessPage
-      picture={<EmojiDisc emoji="✅" size={56} />}
+      picture={
+        <Disc size={120}>
+          <EmojiDisc emoji="✅" size={56} />
+        </Disc>
+      }
       {...waitListWording(offer)}
       footer={
         <FormButton

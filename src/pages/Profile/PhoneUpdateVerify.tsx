@@ -32,7 +32,7 @@ export function PhoneUpdateVerify() {
   return (
     <SuccessPage
       message="You've updated your phone number to"
-      celebration="loop"
+      loops
       footer={<FormButton isPrimary title="Finish" onPress={press(() => navigation.navigate('EditProfile'))} />}
     >
       <CustomText style={styles.number}>{mask(US_PHONE_MASK, newNumber)}</CustomText>
@@ -41,5 +41,5 @@ export function PhoneUpdateVerify() {
 }
 
 const styles = StyleSheet.create({
-  number: { ...theme.textStyles.HEADING_SM, color: theme.ZUVI_PURPLE, marginTop: -12 },
+  number: { ...theme.textStyles.HEADING_SM, color: theme.ZUVI_PURPLE },
 })

@@ -1,8 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { SuccessPage } from '../../components/layout/SuccessPage'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { TitleBar } from '../../components/layout/TitleBar'
-import { Disc } from '../../components/pictures/Disc'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useFreshUser } from './useFreshUser'
@@ -15,7 +14,7 @@ const RETRY_TITLES = new Map([
 export function ReceiptScanError() {
   const stack = useStack()
   const press = useOnePress()
-  const { title = '', message, retryType = '', source } = useParams<'ReceiptScanError'>()
+  const { title = 'Something went wrong', message, retryType = '', source } = useParams<'ReceiptScanError'>()
   const retryTitle = RETRY_TITLES.get(retryType)
   useFreshUser()
 
@@ -28,11 +27,9 @@ export function ReceiptScanError() {
   }
 
   return (
-    <SuccessPage
-      background="surface"
-      celebration="none"
+    <MessagePage
       header={<TitleBar onClose={press(close)} />}
-      picture={<Disc name="exclaim" size={72} />}
+      picture="exclaim"
       title={title}
       message={message}
       footer={<FormButton isPrimary title={retryTitle ?? 'Done'} onPress={press(retryTitle ? retry : leave)} />}

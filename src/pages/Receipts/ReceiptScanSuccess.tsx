@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { EmojiRays } from '../../components/pictures/EmojiRays'
-import { Picture } from '../../components/pictures/Picture'
+import { Disc } from '../../components/pictures/Disc'
 import { MarkedText } from '../../components/text/MarkedText'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
 import { useParams, useStack } from '../../hooks/navigation'
@@ -31,7 +31,7 @@ export function ReceiptScanSuccess() {
 
   return (
     <SuccessPage
-      picture={emoji === undefined ? <Picture name="receipt" size={96} floats /> : <EmojiRays name={emoji} />}
+      picture={emoji === undefined ? <Disc name="receipt" /> : <EmojiRays name={emoji} />}
       message={<MarkedText text={`You earned [${award} pts]`} />}
       footer={
         <>

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { Touchable } from '../../components/buttons/Touchable'
+import { Disc } from '../../components/pictures/Disc'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
@@ -44,8 +45,11 @@ export function RewardedVideoStreakSuccess() {
 
   return (
     <SuccessPage
-      celebration="none"
-      picture={<CustomText style={styles.fire}>🔥</CustomText>}
+      picture={
+        <Disc>
+          <CustomText style={styles.fire}>🔥</CustomText>
+        </Disc>
+      }
       title={`${dailyStreak} Day Streak!`}
       message={
         <CustomText>
@@ -73,7 +77,7 @@ export function RewardedVideoStreakSuccess() {
 }
 
 const styles = StyleSheet.create({
-  fire: { fontSize: 64, lineHeight: 76 },
+  fire: { fontSize: 44, lineHeight: 54 },
   card: {
     alignSelf: 'stretch',
     gap: 12,

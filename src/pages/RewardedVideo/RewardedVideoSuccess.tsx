@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { TitleBar } from '../../components/layout/TitleBar'
-import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
@@ -18,9 +17,8 @@ export function RewardedVideoSuccess() {
 
   return (
     <SuccessPage
-      celebration="none"
       header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
-      picture={<Picture name="check" size={120} floats />}
+      picture="check"
       message={
         <CustomText>
           You just claimed <PurpleText>{amount} PTS</PurpleText> {merchantName && `from your ${merchantName} visit!`}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { Page } from '../../components/layout/Page'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
@@ -11,6 +12,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { GENERAL_FAILURE } from '../../utils/flash'
 import { AiSurveyEmbed } from './components/AiSurveyEmbed'
+import { PointsCircle } from './components/PointsCircle'
 import { SurveyHeader } from './components/SurveyHeader'
 import { SURVEY_LOADING_MS, SurveyLoading } from './components/SurveyLoading'
 import { SurveySuccess } from './components/SurveySuccess'
@@ -74,18 +76,17 @@ function TaskSurvey() {
 
 function ScreenedOut({ points, onClose }: { points: number; onClose: () => void }) {
   return (
-    <SurveySuccess
-      points={points}
-      onClose={onClose}
-      background="surface"
-      celebration="none"
+    <MessagePage
+      header={<SurveyHeader onClose={onClose} />}
+      picture={<PointsCircle points={points} />}
       title="Thanks for your time!"
       message="Unfortunately, you don't qualify for this survey based on your responses."
+      footer={<FormButton isPrimary title="Continue" onPress={onClose} />}
     >
       <CustomText style={[surveyStyles.subTitle, styles.earned]}>
         You've earned {points} points for your time. Check back soon for more surveys!
       </CustomText>
-    </SurveySuccess>
+    </MessagePage>
   )
 }
 

@@ -21,10 +21,9 @@ export const surveyStyles = StyleSheet.create({
   pointsAvailableText: { ...centredLine, fontSize: 16, color: theme.ZUVI_PURPLE },
   pointsContainer: {
     ...centred,
-    width: 118,
-    height: 118,
+    width: 120,
+    height: 120,
     borderRadius: 60,
-    marginVertical: 20,
     backgroundColor: theme.ZUVI_PURPLE,
   },
   amountText: { ...medium, color: 'white', fontSize: 45, lineHeight: 60 },

@@ -10,7 +10,7 @@ export function EmailLinkHelpWelcomeBack() {
   return (
     <HelpAnswer
       backEventName="EmailLinkingWelcomeBack"
-      picture={<Picture source={gmailIcon} size={80} />}
+      picture={<Picture source={gmailIcon} size={120} />}
       title="Welcome back!"
       message="Hopefully that was helpful, let's try it again."
       footer={

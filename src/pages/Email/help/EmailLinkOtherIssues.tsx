@@ -1,5 +1,4 @@
 import { View } from 'react-native'
-import { Disc } from '../../../components/pictures/Disc'
 import { HelpAnswer, TryAgainOrLater } from './HelpAnswer'
 import { HelpLink } from './HelpLink'
 import { helpUrls } from './helpUrls'
@@ -9,7 +8,7 @@ export function EmailLinkOtherIssues() {
     <HelpAnswer
       // This page has no back event of its own.
       backEventName="EmailLinkingWelcomeBack"
-      picture={<Disc name="check" />}
+      picture="check"
       title="Got it!"
       message="We might be able to help you solve your email linking issue:"
       footer={<TryAgainOrLater eventName="EmailLinkingOtherIssues" />}

@@ -1,16 +1,11 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { FormButton } from '../../../components/buttons/FormButton'
-import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { MessagePage } from '../../../components/layout/MessagePage'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { closeFlow, useStack } from '../../../hooks/navigation'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 
-type Props = {
-  picture: ReactNode
-  title: string
-  message?: string
-  children?: ReactNode
-  footer: ReactNode
+type Props = ComponentProps<typeof MessagePage> & {
   /** Names the page in the back arrow's event. */
   backEventName: string
 }
@@ -19,7 +14,7 @@ type Props = {
 export function HelpAnswer({ backEventName, ...page }: Props) {
   const stack = useStack()
   const back = useTrackedPress()(`[EmailLinking] ${backEventName} page back clicked`, () => stack.goBack())
-  return <SuccessPage background="surface" celebration="none" header={<TitleBar onBack={back} />} {...page} />
+  return <MessagePage header={<TitleBar onBack={back} />} {...page} />
 }
 
 /** The two buttons in which every kind of help ends. `eventName` names the page in their events. */

@@ -6,6 +6,8 @@ import { Agreement } from '../../../components/text/Agreement'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { Picture } from '../../../components/pictures/Picture'
+import { ProgressBar } from '../../../components/feedback/ProgressBar'
+import { MessagePage } from '../../../components/layout/MessagePage'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import {
   ALL_RECEIPTS_MAX,
@@ -16,7 +18,6 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { StatementStep } from './StatementStep'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
@@ -34,8 +35,9 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   }, [dispatch, isWeeklyCohort])
 
   return (
-    <StatementStep
-      progress={progress}
+    <MessagePage
+      edges={['bottom']}
+      header={<ProgressBar progress={progress} />}
       picture={<Picture source={gmailIcon} size={80} />}
       title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
       message={
@@ -64,7 +66,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
           }
         />
       </View>
-    </StatementStep>
+    </MessagePage>
   )
 }
 

@@ -4,7 +4,7 @@ import { FormButton } from '../../../components/buttons/FormButton'
 import type { IconName } from '../../../components/icons/Icon'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
 import { TitleBar } from '../../../components/layout/TitleBar'
-import { Picture } from '../../../components/pictures/Picture'
+import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -28,7 +28,7 @@ export function ClaimOfferPage({ retailer, amount, offer, detail, children, acce
   return (
     <SuccessPage
       header={<TitleBar onClose={press(onClose)} />}
-      picture={<Picture name="receipt" size={88} floats />}
+      picture={<Disc name="receipt" />}
       message={
         <CustomText>
           You just claimed <PurpleText>{amount} pts</PurpleText> from {retailerNameOf(retailer)}.

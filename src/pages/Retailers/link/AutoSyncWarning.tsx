@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
-import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { nav, useParams } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -28,7 +27,7 @@ export function AutoSyncWarning() {
 
   return (
     <SuccessPage
-      picture={<Picture name="receipt" size={120} floats />}
+      picture="receipt"
       message={`Your ${retailerNameOf(retailer)} account is now linked!`}
       footer={<FormButton isPrimary title="Done" onPress={press(goBackTwice)} />}
     >
@@ -41,6 +40,6 @@ export function AutoSyncWarning() {
 }
 
 const styles = StyleSheet.create({
-  warning: { ...theme.textStyles.BODY_LG_STRONG, marginTop: 16, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  note: { ...theme.textStyles.BODY_MD, marginTop: -8, maxWidth: 290, color: theme.DARK_GREY, textAlign: 'center' },
+  warning: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
+  note: { ...theme.textStyles.BODY_MD, maxWidth: 310, color: theme.DARK_GREY, textAlign: 'center' },
 })

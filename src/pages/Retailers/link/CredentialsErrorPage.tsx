@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
 import { FormButton } from '../../../components/buttons/FormButton'
-import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { MessagePage } from '../../../components/layout/MessagePage'
 import { TitleBar } from '../../../components/layout/TitleBar'
-import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -13,11 +12,9 @@ type Props = { reward?: number; onRetry: () => void; onClose: () => void; second
 export function CredentialsErrorPage({ reward, onRetry, onClose, secondButton }: Props) {
   const press = useOnePress()
   return (
-    <SuccessPage
-      background="surface"
-      celebration="none"
+    <MessagePage
       header={<TitleBar onClose={press(onClose)} />}
-      picture={<Disc name="warning" size={140} />}
+      picture="warning"
       title="Error, Double Check Your Credentials!"
       message={
         reward ? (

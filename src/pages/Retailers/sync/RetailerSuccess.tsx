@@ -2,7 +2,6 @@ import { CommonActions, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
-import { Picture } from '../../../components/pictures/Picture'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
@@ -45,7 +44,7 @@ export function RetailerSuccess() {
   const lines = resultLines({ ...run, bonus: canDo ? { done, remaining } : undefined, weeklyPoints, os })
   return (
     <SuccessPage
-      picture={<Picture name="receipt" size={120} floats />}
+      picture="receipt"
       title={run.action === RetailerAction.Link ? 'Success!' : 'Receipts Synced!'}
       message={<MarkedText text={lines.join('\n\n')} />}
       footer={

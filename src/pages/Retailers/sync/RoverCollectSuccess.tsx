@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
-import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useParams } from '../../../hooks/navigation'
@@ -16,7 +15,7 @@ export function RoverCollectSuccess() {
 
   return (
     <SuccessPage
-      picture={<Picture name="receipt" size={120} floats />}
+      picture="receipt"
       title="Receipts Synced!"
       message={
         reward ? (

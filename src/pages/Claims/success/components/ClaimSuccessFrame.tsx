@@ -26,7 +26,6 @@ export function ClaimSuccessFrame({ picture, title, sentence: [before, points, a
   const press = useOnePress()
   return (
     <SuccessPage
-      celebration="none"
       header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
       picture={typeof picture === 'string' ? <Disc name={picture} /> : picture}
       title={title}
