@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
-import { executeMove, findTutorialMove, initializeGame, isSorted, isValidMove, type Ball } from './colorSortRules'
+import {
+  canBeWon,
+  executeMove,
+  findTutorialMove,
+  initializeGame,
+  isSorted,
+  isValidMove,
+  type Ball,
+} from './colorSortRules'
 
 /** Each tube is a text with one letter for each ball, the top ball first. */
 const tubesOf = (...tubes: string[]) =>
@@ -38,10 +46,18 @@ test.each([
   expect(findTutorialMove(tubesOf(...tubes))).toEqual(move)
 })
 
-test('every deal holds all 24 balls and marks a move that is accepted', () => {
-  for (let i = 0; i < 500; i++) {
+test.each([
+  [true, ['ccca', 'abca', 'bb', 'ab', '']],
+  [false, ['ccca', 'abca', 'bb', 'ab']],
+])('the search says %s for %j', (isSolvable, tubes) => {
+  expect(canBeWon(tubesOf(...tubes))).toBe(isSolvable)
+})
+
+test('every deal holds all 24 balls, and can be won after the move that it marks', () => {
+  for (let i = 0; i < 300; i++) {
     const { tubes, tutorialMove } = initializeGame()
     expect(new Set(tubes.flatMap(({ balls }) => balls.slice(0, 4).map(({ id }) => id))).size).toBe(24)
     expect(isValidMove(tubes[tutorialMove.source], tubes[tutorialMove.destination])).toBe(true)
+    expect(canBeWon(executeMove(tubes, tutorialMove))).toBe(true)
   }
 })

@@ -40,12 +40,12 @@ function scramble(): Tube[] {
   return tubes
 }
 
-/** Deals until the position has a first move. */
+/** Deals until the game can still be won after the first move that the board suggests. */
 export function initializeGame(): { tubes: Tube[]; tutorialMove: Move } {
   for (;;) {
     const tubes = scramble()
     const tutorialMove = findTutorialMove(tubes)
-    if (tutorialMove && !isSorted(tubes)) return { tubes, tutorialMove }
+    if (tutorialMove && !isSorted(tubes) && canBeWon(executeMove(tubes, tutorialMove))) return { tubes, tutorialMove }
   }
 }
 
@@ -86,4 +86,23 @@ export function findTutorialMove(tubes: Tube[]): Move | undefined {
     if (second && freePlaces(second) > 0) return { source: first.id, destination: second.id }
   }
   return validMoves(tubes)[0]
+}
+
+/** The order of the tubes makes no difference. */
+const positionOf = (tubes: Tube[]) =>
+  tubes
+    .map(({ balls }) => balls.map(({ color }) => color).join())
+    .sort()
+    .join('|')
+
+// A solution usually turns up within 30 positions, and dealing again costs less than a long search.
+const LONGEST_SEARCH = 200
+
+/** Looks for a solution, depth first. `seen` holds the positions that led to none. */
+export function canBeWon(tubes: Tube[], seen = new Set<string>()): boolean {
+  if (isSorted(tubes)) return true
+  const position = positionOf(tubes)
+  if (seen.has(position) || seen.size === LONGEST_SEARCH) return false
+  seen.add(position)
+  return validMoves(tubes).some((move) => canBeWon(executeMove(tubes, move), seen))
 }
