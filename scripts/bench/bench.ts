@@ -1,7 +1,7 @@
 import { SCRIPT_BUDGET, scriptAtStart, UNTIL_HOME, UNTIL_LAUNCH } from '../scriptAtStart.mjs'
 import { APP, buildEmptyApp, EMPTY_APP } from './builds'
 import { accountsTab, crowdedFeed, crowdedGamingTab, gameTaps, home, launch } from './measure'
-import { openPlainBrowser } from './plainBrowser'
+import { openPlainBrowser, type PlainBrowser } from './plainBrowser'
 import { LARGE_COPY_KILOBYTES, restore } from './restore'
 
 /** `RUNS=3 npm run bench` gives a quick, rougher answer. */
@@ -16,6 +16,20 @@ function row(zuvi: number, budget: string, yardstick?: number) {
   return { Zuvi: Math.round(zuvi), ...compared, budget }
 }
 
+// Alternates the measurements, so that load on the machine affects both apps equally.
+const measureAll = async (browser: PlainBrowser) => ({
+  empty: await launch(browser, EMPTY_APP),
+  app: await launch(browser, APP),
+  home: await home(browser, APP),
+  ...(await crowdedFeed(browser)),
+  ...(await gameTaps(browser)),
+  ...(await accountsTab(browser)),
+  gaming: await crowdedGamingTab(browser),
+  ...(await restore()),
+})
+
+type Run = Awaited<ReturnType<typeof measureAll>>
+
 async function bench() {
   // As in the production build: without the store's development checks.
   Object.assign(process.env, { NODE_ENV: 'production' })
@@ -24,24 +38,16 @@ async function bench() {
 
   console.log(`Measuring ${RUNS} times …`)
   const browser = openPlainBrowser()
-  // Alternates the runs, so that load on the machine affects both equally.
-  const measureAll = async () => ({
-    empty: await launch(browser, EMPTY_APP),
-    app: await launch(browser, APP),
-    home: await home(browser, APP),
-    ...(await crowdedFeed(browser)),
-    ...(await gameTaps(browser)),
-    ...(await accountsTab(browser)),
-    gaming: await crowdedGamingTab(browser),
-    ...(await restore()),
-  })
-  const runs: Awaited<ReturnType<typeof measureAll>>[] = []
+  const runs: Run[] = []
   try {
-    while (runs.length < RUNS) runs.push(await measureAll())
+    while (runs.length < RUNS) runs.push(await measureAll(browser))
   } finally {
+    if (runs.length > 0) report(runs)
     await browser.close()
   }
+}
 
+function report(runs: Run[]) {
   const of = (figure: (run: (typeof runs)[number]) => number) => median(runs.map(figure))
   const emptyScript = scriptAtStart(EMPTY_APP, [])
   const [launchScript, script] = [scriptAtStart(APP, UNTIL_LAUNCH), scriptAtStart(APP, UNTIL_HOME)]

@@ -32,7 +32,8 @@ export function openPlainBrowser() {
   const browser = spawn(findBrowser()!, [...FLAGS, `--user-data-dir=${profile}`], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
   })
-  const send = overPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable)
+  const exit = once(browser, 'exit')
+  const send = overPipe(browser.stdio[3] as Writable, browser.stdio[4] as Readable, exit)
 
   /** A tab of a phone's size, with an empty cache and empty storage. */
   async function newTab() {
@@ -57,28 +58,43 @@ export function openPlainBrowser() {
   }
 
   async function close() {
-    await Promise.all([once(browser, 'exit'), send('Browser.close')])
+    // A browser that closes may go without an answer.
+    send('Browser.close').catch(() => {})
+    await exit
     rmSync(profile, { recursive: true, force: true, maxRetries: 5 })
   }
 
   return { newTab, close }
 }
 
-/** The DevTools protocol: messages in JSON, each ended by a zero byte. */
-function overPipe(input: Writable, output: Readable) {
-  const waiting = new Map<number, (answer: { result: Result; error?: { message: string } }) => void>()
+type Answer = { result?: Result; error?: { message: string } }
+
+/** The DevTools protocol: messages in JSON, each ended by a zero byte. Once the browser is gone, every call fails. */
+function overPipe(input: Writable, output: Readable, exit: Promise<unknown>) {
+  const waiting = new Map<number, (answer: Answer) => void>()
   let lastId = 0
   let unfinished = ''
 
   output.setEncoding('utf8').on('data', (text) => {
     const messages = (unfinished + text).split('\0')
     unfinished = messages.pop()!
-    for (const answer of messages.map((message) => JSON.parse(message))) waiting.get(answer.id)?.(answer)
+    for (const { id, ...answer } of messages.map((message) => JSON.parse(message))) {
+      waiting.get(id)?.(answer)
+      waiting.delete(id)
+    }
+  })
+  let isGone = false
+  const gone = { error: { message: 'The browser has gone away' } }
+  void exit.then(() => {
+    isGone = true
+    for (const settle of waiting.values()) settle(gone)
   })
 
   return (method: string, params: object = {}, sessionId?: unknown) =>
     new Promise<Result>((resolve, reject) => {
-      waiting.set(++lastId, ({ result, error }) => (error ? reject(new Error(error.message)) : resolve(result)))
+      const settle = ({ result, error }: Answer) => (result ? resolve(result) : reject(new Error(error?.message)))
+      if (isGone) return settle(gone)
+      waiting.set(++lastId, settle)
       input.write(`${JSON.stringify({ id: lastId, method, params, sessionId })}\0`)
     })
 }
