@@ -23,7 +23,17 @@ const PAYOUT_KEY = /(:\/\/[^\s?#"'<>]*\/payout\/)[^\s?#"'<>]+/g
 
 const simplified = (name: string) => name.toLowerCase().replace(/[^a-z]/g, '')
 
-const isSecret = (name: string) => SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
+// Every answer passes through here, so each name is examined only once.
+const examined = new Map<string, boolean>()
+
+function isSecret(name: string) {
+  let answer = examined.get(name)
+  if (answer === undefined) {
+    answer = SECRET_NAMES.some((pattern) => pattern.test(simplified(name)))
+    examined.set(name, answer)
+  }
+  return answer
+}
 
 /** A copy without tokens, SMS codes, cookies, passwords, face scans or payout links, at any depth. */
 export function redactSecrets(value: unknown): unknown {
@@ -47,6 +57,7 @@ function blankText(text: string): string {
 
 /** Redacts the credentials and secret parameters of every URL in a string, including nested URLs. */
 export function redactAddresses(text: string): string {
+  if (!/eyJ|:\/\/|=/.test(text)) return text
   return text
     .replace(SIGNED_TOKEN, REDACTED)
     .replace(PAYOUT_KEY, `$1${REDACTED}`)
