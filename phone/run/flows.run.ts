@@ -12,6 +12,7 @@ import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
 import { analytics } from '../../src/analytics/analytics'
 import { FaceTecModule } from '../../src/native/FaceTecModule'
+import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import { systemLinks } from '../systemLinks'
 import { app, expectRoute, front, press, runOnPhone, server, setAppState, signIn, type, until } from './phone'
 
@@ -53,6 +54,10 @@ test('a cash-out is paid', async () => {
   await expectRoute('TaskList')
   expect(server.account('ann').user.points).toBe(0)
   await until(() => expect(shownPoints()).toBe(0))
+})
+
+test('a played-out daily game knows when it can be played again', () => {
+  expect(getTimeUntilPSTMidnight()).not.toBe('0hr 0min')
 })
 
 test('a touch on plain content puts the keyboard away, and is left to the scroll view', () => {

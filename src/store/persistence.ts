@@ -69,6 +69,7 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
       refreshToken: refreshToken ?? null,
       isLoading: false,
       isFetchingUser: false,
+      isLeaving: false,
     }
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
     const linkedAccount = restoreLinkedAccount(sections.linkedAccount)

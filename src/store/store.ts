@@ -5,6 +5,7 @@ import { logout, refreshTokenSuccess } from './auth/authOperations'
 import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
+import { stopRefusedTracking } from './location/stopRefusedTracking'
 import { persistStore, restored } from './persistence'
 import { rootReducer, type RootState } from './rootReducer'
 import { trueBalanceMiddleware } from './trueBalance'
@@ -42,7 +43,9 @@ export function createAppStore() {
     return { user: auth.currentUser, variants: experiment.variants, experimentsV2: experiment.experimentsV2 }
   })
 
-  return { store, persistor: persistStore(store, lastUser) }
+  const persistor = persistStore(store, lastUser)
+  void persistor.bootstrapped.then(() => stopRefusedTracking(store))
+  return { store, persistor }
 }
 
 export type AppStore = ReturnType<typeof createAppStore>['store']

@@ -83,8 +83,9 @@ function offsetIn(timeZone: string, time: number): number {
     hour: 'numeric',
     minute: 'numeric',
   })
-  const wall = Object.fromEntries(clock.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
-  return Date.UTC(wall.year, wall.month - 1, wall.day, wall.hour, wall.minute) - Math.floor(time / MINUTE) * MINUTE
+  // "3/9/2025, 14:05". Hermes has no `formatToParts` on iOS.
+  const [month, day, year, hour, minute] = (clock.format(time).match(/\d+/g) ?? []).map(Number)
+  return Date.UTC(year, month - 1, day, hour, minute) - Math.floor(time / MINUTE) * MINUTE
 }
 
 /** This week's Monday as "YYYY-MM-DD". */

@@ -1,37 +1,59 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { BackKey } from '../../native/BackKey'
+import { SECOND } from '../../utils/time'
+
+/** Longer than any sheet's animation. */
+const OVERDUE = SECOND
 
 /**
  * Makes `open` and `close` safe to call at any time. The library's modal never opens again if it is dismissed while
  * closed, and ignores calls during its animation. So calls are deferred until the animation ends, and only the latest
  * one is applied.
+ *
+ * On Android, a sheet that mounts while the script is busy can stay off screen and never report anything. So an overdue
+ * step is taken again, and then counts as done.
  */
 export function useSheetModal(onClosed?: () => void) {
   const modal = useRef<BottomSheetModal>(null)
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed')
   const isWanted = useRef(false)
+  const overdue = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [isOpen, setIsOpen] = useState(false)
 
-  const want = useCallback((wanted: boolean) => {
+  const want = useCallback(function want(wanted: boolean) {
+    function expect(next: 'open' | 'closed', takeAgain: () => void) {
+      overdue.current = setTimeout(() => {
+        overdue.current = setTimeout(() => {
+          phase.current = next
+          want(isWanted.current)
+        }, OVERDUE)
+        takeAgain()
+      }, OVERDUE)
+    }
+
     isWanted.current = wanted
     setIsOpen(wanted)
     if (wanted && phase.current === 'closed') {
       phase.current = 'opening'
       modal.current?.present()
+      expect('open', () => modal.current?.snapToIndex(0))
     } else if (!wanted && phase.current === 'open') {
       phase.current = 'closing'
       modal.current?.dismiss()
+      expect('closed', () => modal.current?.dismiss())
     }
   }, [])
 
   function onChange(index: number) {
     if (index < 0 || phase.current !== 'opening') return
+    clearTimeout(overdue.current)
     phase.current = 'open'
     want(isWanted.current)
   }
 
   function onDismiss() {
+    clearTimeout(overdue.current)
     const opensAgain = phase.current === 'closing' && isWanted.current
     phase.current = 'closed'
     want(opensAgain)
@@ -41,6 +63,7 @@ export function useSheetModal(onClosed?: () => void) {
   const open = useCallback(() => want(true), [want])
   const close = useCallback(() => want(false), [want])
 
+  useEffect(() => () => clearTimeout(overdue.current), [])
   useEffect(() => {
     if (!isOpen) return
     return BackKey.onBackPress(() => {

@@ -11,7 +11,6 @@ import { getPlatformAPILevel } from '../../native/permissionChecks'
 import { useAppDispatch } from '../../store/hooks'
 import { requestLocation, requestPush } from '../../store/location/locationPermissions'
 import { HAS_ACTIVATED_KEY } from '../../store/location/locationActivation'
-import { stopLocationTracking } from '../../store/location/locationTracking'
 import { startStatusVisit, type DetailedStatus } from '../../store/location/statusVisit'
 import { flashFailure } from '../../utils/flash'
 import { os } from '../../utils/platform'
@@ -62,8 +61,7 @@ export function useStatusPage() {
     if (!(await confirm(TURN_OFF, 'Go to Settings and turn off location access for Zuvi', { text: 'Settings' }))) return
     analytics.track(TURN_OFF)
     visit.markTurnedOff()
-    // Until the withdrawal is recorded, a return to the app would start the tracking again.
-    void post([{ policyName: 'precise_geo_data', authorized: false }]).then(stopLocationTracking)
+    void post([{ policyName: 'precise_geo_data', authorized: false }])
     await KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => flashFailure())
     if (stack.isFocused()) stack.goBack()
     await openSettings()

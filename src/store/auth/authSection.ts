@@ -24,6 +24,8 @@ export type AuthState = {
   /** An `updateUser` is running. */
   isLoading: boolean
   isFetchingUser: boolean
+  /** A log-out or the deletion of the account is running. Both end signed out, also when they fail. */
+  isLeaving: boolean
 }
 
 const initialState: AuthState = {
@@ -44,6 +46,7 @@ const initialState: AuthState = {
   isLoggedIn: false,
   isLoading: false,
   isFetchingUser: false,
+  isLeaving: false,
 }
 
 const section = createSection({
@@ -107,6 +110,7 @@ const section = createSection({
       currentUser.points = 0
     })
 
+    builder.addMatcher(isAnyOf(logout.pending, deleteAccount.pending), (state) => ({ ...state, isLeaving: true }))
     builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)
   },
 })

@@ -18,7 +18,7 @@ test('a log-out waits five seconds for a silent Rover, not at all for Microblink
   expect(state().auth.isLoggedIn).toBe(false)
   expect(await storedTokens()).toEqual([])
   const calls = phone.calls.map(({ name }) => name)
-  const order = ['Microblink.unlinkRetailer', 'SecureStorage.remove', 'Radar.stopTracking'].map((name) =>
+  const order = ['Microblink.unlinkRetailer', 'Radar.stopTracking', 'SecureStorage.remove'].map((name) =>
     calls.lastIndexOf(name),
   )
   expect(order).toEqual([...order].sort((a, b) => a - b))

@@ -76,7 +76,7 @@ export type About<Kind extends GateKind> = Parameters<(typeof NEEDS)[Kind][numbe
 
 /** Whether data of this kind may leave the phone, or the service may run, at this moment. */
 export function askGate<Kind extends GateKind>(state: RootState, kind: Kind, about: About<Kind>): GateAnswer {
-  if (about.userId !== state.auth.currentUser.id) return 'no'
+  if (about.userId !== state.auth.currentUser.id || state.auth.isLeaving) return 'no'
   if (about.userId === null) return kind === 'roverReceipts' ? 'yes' : 'no'
   const answers = (NEEDS[kind] as Rule<About<Kind>>[]).map((rule) => rule(state, about))
   return answers.find((answer) => answer === 'no') ?? answers.find((answer) => answer === 'notYet') ?? 'yes'

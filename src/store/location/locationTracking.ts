@@ -6,6 +6,7 @@ import { mayTrack, Radar } from '../../native/Radar'
 import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { passGate } from '../dataGate/dataGate'
+import { askGate } from '../dataGate/dataGateRules'
 import { hasActivatedLocationRewards } from './locationActivation'
 
 /** Starts a service for the signed-in user as soon as the gate allows it. Never rejects. */
@@ -15,7 +16,9 @@ const startAllowed =
     guarded(`start ${kind}`, async () => {
       const { id: userId } = getState().auth.currentUser
       const hasActivated = await forSameUser(hasActivatedLocationRewards())
-      if (await dispatch(passGate(kind, { userId, hasActivated }))) start(String(userId))
+      const about = { userId, hasActivated }
+      // Asked twice, because the offers service cannot be stopped: a withdrawal may have followed at once.
+      if ((await dispatch(passGate(kind, about))) && askGate(getState(), kind, about) === 'yes') start(String(userId))
     })
 
 /** Starts the detection of visits, if the SDK has a location permission. */

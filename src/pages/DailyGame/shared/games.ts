@@ -1,3 +1,4 @@
+import { logToCrashLog } from '../../../analytics/crashLog'
 import { GameName } from '../../../api/records/games'
 import type { PictureName } from '../../../components/pictures/pictures'
 import { zoneMidnight } from '../../../utils/dates'
@@ -26,8 +27,9 @@ export function getTimeUntilPSTMidnight() {
     const now = Date.now()
     const left = zoneMidnight('America/Los_Angeles', now, 1) - now
     if (left > 0) return `${Math.floor(left / HOUR)}hr ${Math.floor((left % HOUR) / MINUTE)}min`
-  } catch {
+  } catch (failure) {
     // The device has no time zone data.
+    logToCrashLog(failure, 'getTimeUntilPSTMidnight')
   }
   return '0hr 0min'
 }
