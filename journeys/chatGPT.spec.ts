@@ -1,5 +1,5 @@
 import { chatAccountsOf } from '../server/api/linking'
-import { pressTwice, readError } from './support/accountSteps'
+import { pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { card } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
@@ -83,7 +83,9 @@ for (const os of ['ios', 'android'] as const) {
     server.next('GET /chatgpt/links', 400)
     await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
     await press(INTRODUCTION, SIGN_IN)
-    await press('Not Confirmed Yet', 'Check My Accounts')
+    await readOpenOutcome(phone, 'your ChatGPT account may be linked already')
+    await expect(phone.front).toContainText('Earn 50 pts/week')
+    await button('Close').click()
     await expect(card(phone, 'ann@chat.example')).toBeVisible()
     await expect(button('Re-link')).toBeHidden()
 

@@ -3,6 +3,7 @@ import { analytics } from '../../analytics/analytics'
 import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { offerOf } from './linkFlowRules'
 
 /** The store's accounts, what a link earns, and the link itself with the page that follows it. */
@@ -24,14 +25,13 @@ export function useLinkFlow() {
       if (navigation.isFocused()) navigation.navigate('ChatGPTLinkingSuccess', { account })
       // No success page follows, whose fetch would end the offer of the bonus.
       else void dispatch(getLinkedChatGPTAccounts())
+    } else if (isOutcomeOpen(outcome.error)) {
+      void dispatch(getLinkedChatGPTAccounts())
     } else if (!wasSkipped(outcome.error)) {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
       if (errorType === 'userCancelled' || !navigation.isFocused()) return
-      navigation.navigate('ChatGPTLinkingProgress', {
-        error: errorMessage || 'Failed to link account',
-        isOutcomeOpen: errorType === 'outcomeOpen',
-      })
+      navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
     }
   }
 
