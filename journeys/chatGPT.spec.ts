@@ -102,6 +102,24 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
+for (const os of ['ios', 'android'] as const) {
+  test(`a sign-in that never reports back can be started again on ${os}`, async ({ phone }) => {
+    const { button, press } = onboardingDriver(phone)
+    await phone.start({ user: 'ann', os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await phone.open('ChatGPTAccountList')
+    await button('Link ChatGPT Account').click()
+    await phone.next(START_LOGIN, 'silence')
+    await press(INTRODUCTION, SIGN_IN)
+    await expect(button('Connecting...')).toBeDisabled()
+    await button('Close').click()
+
+    await button('Link ChatGPT Account').click()
+    await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
+    await press(INTRODUCTION, SIGN_IN)
+    await expect(phone.front).toContainText('Successfully Connected!')
+  })
+}
+
 test('after going back from the success page, the paid bonus is not promised again', async ({ phone }) => {
   const { button, press, sees } = onboardingDriver(phone)
   await phone.start({ user: 'ann', os: 'android', experiments: { CHATGPT_LINK: 'noExtraConsent' } })

@@ -1,6 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
+import {
+  getLinkedChatGPTAccounts,
+  giveUpChatGPTSignIn,
+  linkChatGPTAccount,
+} from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
@@ -13,8 +18,13 @@ export function useLinkFlow() {
   const { linked, isLinking, isEligibleForFirstTimeLinkingBonus: isEligible } = useAppSelector((state) => state.chatGPT)
   const amounts = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
 
+  const isWaiting = useRef(false)
+  useEffect(() => () => void (isWaiting.current && giveUpChatGPTSignIn()), [])
+
   async function link(eventProperties?: { cohort: string }) {
+    isWaiting.current = true
     const outcome = await dispatch(linkChatGPTAccount())
+    isWaiting.current = false
     if (linkChatGPTAccount.fulfilled.match(outcome)) {
       const account = outcome.payload
       analytics.trackWithProperties('[ChatGPT] Account Link Success', {
