@@ -1,7 +1,7 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf, ApiError } from '../../api/ApiError'
 import { ReceiptScanInfo, type ReceiptScanResult } from '../../api/records/receipts'
-import { HistoryPage, type TaskType } from '../../api/records/task'
+import type { TaskType } from '../../api/records/task'
 import {
   TASK_TYPE_RECEIPT_ACTIVATION_BONUS,
   TASK_TYPE_RECEIPT_SCAN,
@@ -10,6 +10,7 @@ import {
 } from '../../api/records/taskTypes'
 import { SECOND } from '../../utils/time'
 import { rejectAfter } from '../../utils/timeouts'
+import { fetchHistory } from '../task/taskOperations'
 
 const READ_TIMEOUT = 10 * SECOND
 
@@ -38,9 +39,9 @@ export async function findScan(before: ReceiptScanInfo | undefined): Promise<Sca
   // A new week starts at 0.
   if (volume === 0 || volume === before.weekScanVolume) return undefined
 
-  const { data } = await apiClient.get('/tasks/all', { params: { page: 1 }, schema: HistoryPage })
-  const scan = data.tasks.findIndex(({ type }) => type === TASK_TYPE_RECEIPT_SCAN)
-  const rewards = data.tasks.slice(0, scan + 1).filter(({ type }) => SCAN_REWARDS.includes(type))
+  const { tasks } = await fetchHistory(1)
+  const scan = tasks.findIndex(({ type }) => type === TASK_TYPE_RECEIPT_SCAN)
+  const rewards = tasks.slice(0, scan + 1).filter(({ type }) => SCAN_REWARDS.includes(type))
   if (rewards.length === 0) return undefined
 
   const { nextActivationBonus: bonus = 0, nextActivationBonusType: type = '' } = before.activationInfo ?? {}
