@@ -1,5 +1,5 @@
 import { cardsOf } from '../server/api/linking'
-import { errorDialog, pressTwice, readError } from './support/accountSteps'
+import { errorDialog, pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { expectBalance } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
@@ -118,7 +118,7 @@ test('a card that is found only after a restart gets its bonus, once', async ({ 
   server.next('POST /plaid/item', 'lost')
   const recover = server.always('GET /linkedAccounts', 400)
   await button(LINK).click()
-  await readError(phone, UNABLE)
+  await readOpenOutcome(phone, 'your card may be linked already')
   expect(server.calls(CLAIM)).toEqual([])
 
   recover()
@@ -127,7 +127,26 @@ test('a card that is found only after a restart gets its bonus, once', async ({ 
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
-test('a late token of a page that was left does not reach Plaid, and a failed claim shows no bonus', async ({
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a bonus whose claim failed is said to be open, and is paid at Home`, async ({ phone, server }) => {
+    const { button, press, sees } = onboardingDriver(phone)
+    const { user } = server.account('ben')
+    const before = user.points
+    await phone.start({ user: 'ben', os })
+    await phone.next('Plaid.open', 'linked')
+    await phone.open('InAppFirstBankLink')
+    server.next(CLAIM, 500)
+    await button(LINK).click()
+    await sees('Success!')
+    await expect(phone.front).toContainText("We're still confirming your 500 point bonus")
+    await press('Success!', 'Close')
+    await phone.expectRoute('TaskList')
+    await expectBalance(phone, before + 500)
+    expect(server.calls(CLAIM)).toHaveLength(2)
+  })
+}
+
+test('a late token of a page that was left does not reach Plaid, and a refused claim shows no bonus', async ({
   phone,
   server,
 }) => {
@@ -144,7 +163,7 @@ test('a late token of a page that was left does not reach Plaid, and a failed cl
   await phone.open('InAppFirstBankLink')
   await expect(button(LINK)).toBeVisible()
   release()
-  server.next(CLAIM, 500)
+  server.next(CLAIM, 400)
   await phone.next('Plaid.open', 'linked')
   await button(LINK).click()
   await sees('Success!')

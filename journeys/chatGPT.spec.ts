@@ -1,5 +1,5 @@
 import { chatAccountsOf } from '../server/api/linking'
-import { pressTwice, readError } from './support/accountSteps'
+import { pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { card } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
@@ -83,7 +83,9 @@ for (const os of ['ios', 'android'] as const) {
     server.next('GET /chatgpt/links', 400)
     await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
     await press(INTRODUCTION, SIGN_IN)
-    await press('Not Confirmed Yet', 'Check My Accounts')
+    await readOpenOutcome(phone, 'your ChatGPT account may be linked already')
+    await expect(phone.front).toContainText('Earn 50 pts/week')
+    await button('Close').click()
     await expect(card(phone, 'ann@chat.example')).toBeVisible()
     await expect(button('Re-link')).toBeHidden()
 
@@ -97,6 +99,24 @@ for (const os of ['ios', 'android'] as const) {
     await press(INTRODUCTION, SIGN_IN)
     await sees('Successfully Connected!')
     await expect(phone.front).toContainText('You earned 1,000 pts')
+  })
+}
+
+for (const os of ['ios', 'android'] as const) {
+  test(`a sign-in that never reports back can be started again on ${os}`, async ({ phone }) => {
+    const { button, press } = onboardingDriver(phone)
+    await phone.start({ user: 'ann', os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await phone.open('ChatGPTAccountList')
+    await button('Link ChatGPT Account').click()
+    await phone.next(START_LOGIN, 'silence')
+    await press(INTRODUCTION, SIGN_IN)
+    await expect(button('Connecting...')).toBeDisabled()
+    await button('Close').click()
+
+    await button('Link ChatGPT Account').click()
+    await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
+    await press(INTRODUCTION, SIGN_IN)
+    await expect(phone.front).toContainText('Successfully Connected!')
   })
 }
 

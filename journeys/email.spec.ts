@@ -1,6 +1,6 @@
 import { inboxesOf } from '../server/api/linking'
 import { daysAgo } from '../server/accounts'
-import { pressTwice, readError } from './support/accountSteps'
+import { pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -52,6 +52,32 @@ test('the first inbox earns the promised bonus, and the third ends the flow', as
     { incentive: 0 },
   ])
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`an inbox whose link and first job get no answer is linked and synced on ${os}`, async ({ phone, server }) => {
+    const { sees, button } = onboardingDriver(phone)
+    await phone.start({ user: 'ann', os })
+    await phone.open('EmailLogin')
+    await expect(phone.front).toContainText('Earn 300 pts')
+    server.next('POST /email/link', 'lost')
+    server.next('POST /email/job', 500)
+    await signIn(phone, 'signedIn', 'one@gmail.example')
+    await expect(phone.front).toContainText('You will be rewarded 300 pts!')
+    await button('Skip For Now').click()
+    await expect(phone.front).toContainText('one@gmail.exampleSyncing...')
+
+    await phone.toBackground()
+    await phone.toForeground()
+    await expect.poll(() => server.calls('POST /email/job')).toHaveLength(2)
+
+    await phone.open('EmailLogin')
+    server.next('POST /email/link', 'lost')
+    server.next('GET /email/linksv2', 400)
+    await signIn(phone, 'signedIn', 'two@gmail.example')
+    await readOpenOutcome(phone, 'your inbox may be linked already')
+    await sees(INTRODUCTION)
+  })
+}
 
 test('a failed sign-in leads to every kind of help, and back or out', async ({ phone }) => {
   const { sees, button, press } = onboardingDriver(phone)

@@ -1,6 +1,7 @@
 import { scansOf } from '../server/api/scans'
 import { daysAgo } from '../server/accounts'
-import { expectFeed } from './support/feedSteps'
+import { readOpenOutcome } from './support/accountSteps'
+import { expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { press } from './support/pageSteps'
 
@@ -75,7 +76,21 @@ test('a refused receipt offers the retry that the server chose', async ({ phone,
   )
 })
 
-test('a scan without an answer fails after a minute, and is not sent again', async ({ phone, server }) => {
+for (const os of ['ios', 'android'] as const) {
+  test(`a scan on ${os} whose answer is lost shows its points, and is paid once`, async ({ phone, server }) => {
+    const ann = server.account('ann')
+    const before = ann.user.points
+    await startAtHome(phone, { os, permissions: { tracking: 'granted', camera: 'granted' } })
+    server.next(SCAN, 'lost')
+    await tapCamera(phone)
+    await scan(phone)
+    await expect(phone.front).toContainText('You earned 5 pts')
+    await press(phone, 'Close')
+    await expectBalance(phone, before + 5)
+  })
+}
+
+test('a scan without an answer is open after a minute, and is not sent again', async ({ phone, server }) => {
   await phone.page.clock.install()
   await startAtHome(phone)
   server.next(SCAN, 'silent')
@@ -84,10 +99,14 @@ test('a scan without an answer fails after a minute, and is not sent again', asy
   await expect.poll(() => server.calls(SCAN)).toHaveLength(1)
   await expect(phone.front).toContainText('Loading...')
   await phone.page.clock.fastForward(61_000)
-  await expect(phone.front).toContainText("Hmm something's weird")
-  await press(phone, 'Close')
+  await readOpenOutcome(phone, 'your receipt may have been counted already')
   await expectHomeAfter(phone, 1)
   expect(server.calls(SCAN)).toHaveLength(1)
+
+  await tapCamera(phone)
+  await scan(phone, 'Scan an old receipt')
+  await press(phone, 'Close')
+  await expectHomeAfter(phone, 2)
   expect(await phone.events('Close ReceiptScanError page')).toHaveLength(1)
 })
 

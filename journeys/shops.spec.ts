@@ -1,7 +1,7 @@
 import { cardsOf } from '../server/api/linking'
 import { addTask, tasksOf } from '../server/api/tasks'
-import { readError, sendCode, sendNumber } from './support/accountSteps'
-import { aMinuteLater, expectFeed } from './support/feedSteps'
+import { readError, readOpenOutcome, sendCode, sendNumber } from './support/accountSteps'
+import { aMinuteLater, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { press } from './support/pageSteps'
 import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, WITH_ROVER } from './support/shopSteps'
@@ -57,7 +57,7 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
 test('a first link that is refused, by the shop or by the server, closes the flow', async ({ phone, server }) => {
   await startAtHome(phone)
   const task = addTask(server.account('ann'), { type: 'transaction', description: 'Target', amount: 20 })
-  server.next('POST /receipts/accountLink', 500)
+  server.next('POST /receipts/accountLink', 400)
 
   for (const answer of ['Type a wrong password', 'Close', 'Sign in']) {
     await phone.open('LinkAccountStartNew', { retailerId: 'target', task })
@@ -74,6 +74,22 @@ test('a first link that is refused, by the shop or by the server, closes the flo
   await answerSignIn(phone, 'Target')
   await expect.poll(() => server.calls('PUT /tasks/:id')).toHaveLength(1)
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`a first link on ${os} whose answer is lost is a link, and an open one is said`, async ({ phone, server }) => {
+    await startAtHome(phone, { os })
+    server.next('POST /receipts/accountLink', 'lost', 2)
+    await linkShop(phone, 'target', 'Target')
+    await expectBalance(phone, server.account('ann').user.points)
+
+    server.always('GET /receipts/linkBonus/', 400)
+    await phone.open('LinkAccountStartNew', { retailerId: 'kroger' })
+    await acceptAndContinue(phone)
+    await answerSignIn(phone, 'Kroger')
+    await readOpenOutcome(phone, 'before your Kroger account was linked. Please link it again')
+    await phone.expectRoute('TaskList')
+  })
+}
 
 test('a link through Rover ends its wait after a cancel, an error and a login', async ({ phone, server }) => {
   await phone.next('Rover.configure', 'failure')

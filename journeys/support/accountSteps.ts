@@ -17,11 +17,17 @@ export async function pressTwice(button: Locator) {
   })
 }
 
-export async function readError(phone: PhoneDriver, message: string) {
-  await expect(errorDialog(phone)).toContainText(message)
-  await errorDialog(phone).getByRole('button', { name: 'Close' }).click()
-  await expect(errorDialog(phone)).toBeHidden()
+async function readDialog(dialog: Locator, message: string) {
+  await expect(dialog).toContainText(message)
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await expect(dialog).toBeHidden()
 }
+
+export const readError = (phone: PhoneDriver, message: string) => readDialog(errorDialog(phone), message)
+
+/** The call may have worked, and nobody knows yet. */
+export const readOpenOutcome = (phone: PhoneDriver, message: string) =>
+  readDialog(phone.page.getByRole('alertdialog', { name: 'Not confirmed yet' }), message)
 
 export async function sendNumber(phone: PhoneDriver, number: string) {
   await phone.front.getByRole('textbox', { name: 'Phone Number' }).fill(number)

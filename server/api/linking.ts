@@ -115,7 +115,9 @@ export const linkingRoutes: Routes = {
         if (link.isPendingSync && lastJob && Date.now() - Date.parse(lastJob.createdAt) > JOB_TIME) {
           Object.assign(link, { isPendingSync: false, historicalPullComplete: true })
         }
-        if (hasSignedUp(account) && lastJob && isBeforeThisWeek(lastJob.createdAt)) link.createJob = true
+        const isNew = !lastJob && !link.historicalPullComplete
+        const isWeekOver = hasSignedUp(account) && lastJob && isBeforeThisWeek(lastJob.createdAt)
+        if (isNew || isWeekOver) link.createJob = true
       }
       return { links, hasDeletedLinks }
     },

@@ -85,7 +85,10 @@ export const microblink = standIn(
       },
       createEmailJob: async () => phone.callsTo('Microblink.createEmailJob').length,
       getLinkedEmailAccounts: async () => inboxes.get().map((email) => ({ email })),
-      unlinkEmailAccount: async (address) => inboxes.remove(address),
+      async unlinkEmailAccount(address) {
+        if (!inboxes.get().includes(address)) throw new Error('No such inbox')
+        inboxes.remove(address)
+      },
     }
   },
   {

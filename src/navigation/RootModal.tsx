@@ -13,11 +13,14 @@ import {
 
 const MODAL_COMPONENTS: { [Id in ModalId]: ComponentType<BodyProps<Id>> } = {
   Error: ErrorModal,
+  OutcomeOpen: ErrorModal,
   SyncingReceipt: SyncingReceiptModal,
   SyncingReceiptModalNew,
   UnlinkReceiptModal,
   UnlinkReceiptModalNew,
 }
+
+const LABELS: { [Id in ModalId]?: string } = { Error: 'Error', OutcomeOpen: 'Not confirmed yet' }
 
 /** Renders the dialog held in the `modal` section, above every screen. */
 export function RootModal() {
@@ -33,7 +36,7 @@ export function RootModal() {
   return (
     <BaseModal
       {...{ verticalPercent, horizontalPercent, hideCloseButton }}
-      label={id === 'Error' ? 'Error' : 'Receipts'}
+      label={LABELS[id] ?? 'Receipts'}
       hide={hide}
     >
       <Body key={serial} {...modalProps} hide={hide} />

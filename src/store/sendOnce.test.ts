@@ -7,7 +7,7 @@ import { isOutcomeOpen, sendOnce } from './sendOnce'
 
 const LINK = 'POST /chatgpt/link'
 const LINKS = 'GET /chatgpt/links'
-const OPEN = { errorType: 'outcomeOpen' }
+const OPEN = { name: 'OutcomeOpen' }
 
 afterEach(() => void vi.useRealTimers())
 
@@ -34,7 +34,9 @@ test.each([
   if (readFault) server.next(LINKS, readFault)
 
   await expect(dispatch(linkChatGPTAccount()).unwrap()).rejects.toMatchObject(outcome)
-  expect(!!state().chatGPT.linkError).toBe(outcome !== OPEN)
+  expect([!!state().chatGPT.linkError, state().modal.id]).toEqual(
+    outcome === OPEN ? [false, 'OutcomeOpen'] : [true, ''],
+  )
   expect(server.calls(LINK)).toHaveLength(1)
 })
 
@@ -43,14 +45,14 @@ const silence = () => new Promise<undefined>(() => {})
 
 test('a silent server leaves the outcome open after ten seconds', async () => {
   vi.useFakeTimers()
-  const outcome = sendOnce(noAnswer, silence).catch(isOutcomeOpen)
+  const outcome = sendOnce({ send: noAnswer, find: silence }).catch(isOutcomeOpen)
   await vi.advanceTimersByTimeAsync(10_000)
   await expect(outcome).resolves.toBe(true)
 })
 
 test('a log-out ends the read at once', async () => {
   const find = vi.fn(silence)
-  const outcome = sendOnce(noAnswer, find)
+  const outcome = sendOnce({ send: noAnswer, find })
   await vi.waitFor(() => expect(find).toHaveBeenCalled())
   endUserSession()
   await expect(outcome).rejects.toBeInstanceOf(UserLeftError)

@@ -1,4 +1,4 @@
-import { ApiError, messageOf, wasRefused } from '../api/ApiError'
+import { ApiError, wasRefused } from '../api/ApiError'
 import { isRecord } from '../utils/records'
 import { UserLeftError } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
@@ -14,17 +14,24 @@ class OutcomeOpen extends Error {
 }
 
 /** Pass what `sendOnce` or an operation's `unwrap()` rejected with, or the `error` of the action. */
-export const isOutcomeOpen = (failure: unknown) => isRecord(failure) && failure.name === OPEN
+export const isOutcomeOpen = (failure: unknown): failure is Error => isRecord(failure) && failure.name === OPEN
+
+export const mayBeLinked = (what: string) =>
+  `The connection was lost, and your ${what} may be linked already. Check your accounts before you try again.`
+
+type Call<Answer> = {
+  send: () => Promise<Answer>
+  /** Reads from the server whether the call has worked, and resolves with what takes the place of its answer. */
+  find: () => Promise<Answer | undefined>
+  /** What the user is told when the outcome stays open. The root modal shows it, whichever page is in front. */
+  ifOpen?: string
+}
 
 /**
- * Sends a call that creates, links or pays. If its answer is lost, `find` reads from the server whether it worked, and
- * what it resolves with takes the answer's place. Otherwise the outcome is open: see `isOutcomeOpen`.
- * A refusal rejects as it is, and a log-out ends everything with a `UserLeftError`.
+ * Sends a call that creates, links or pays, and settles a lost answer: either `find` finds the result, or this rejects
+ * with an open outcome (`isOutcomeOpen`). An operation must let that error through. A refusal rejects as it is.
  */
-export async function sendOnce<Answer>(
-  send: () => Promise<Answer>,
-  find: () => Promise<Answer | undefined>,
-): Promise<Answer> {
+export async function sendOnce<Answer>({ send, find, ifOpen }: Call<Answer>): Promise<Answer> {
   try {
     return await send()
   } catch (failure) {
@@ -33,7 +40,7 @@ export async function sendOnce<Answer>(
       if (unread instanceof UserLeftError) throw unread
       return undefined
     })
-    if (found !== undefined) return found
-    throw new OutcomeOpen(messageOf(failure))
+    if (found === undefined) throw new OutcomeOpen(ifOpen)
+    return found
   }
 }

@@ -8,7 +8,7 @@ import { GESTURES_OFF } from '../transitions'
 type LinkRoutes = {
   ChatGPTLinkHowItWorks: undefined
   ChatGPTLinkConsent: undefined
-  ChatGPTLinkingProgress: { error: string; isOutcomeOpen?: boolean }
+  ChatGPTLinkingProgress: { error: string }
   ChatGPTLinkingSuccess: { account: ChatGPTAccount }
 }
 

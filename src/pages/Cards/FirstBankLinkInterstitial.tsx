@@ -22,7 +22,7 @@ const DEFAULT_POINTS_PER_PURCHASE = 50
 export function FirstBankLinkInterstitial() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { status, link, isInitiating, hasCard, showsBonus, bonus } = useFirstCardLink(
+  const { status, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
     'FirstBankLinkInterstitial',
     dismissPlaid,
   )
@@ -48,7 +48,9 @@ export function FirstBankLinkInterstitial() {
       <SuccessPage
         message={
           showsBonus && (
-            <MarkedText text={`Here's [${bonus} point bonus] for completing signup and for linking your card`} />
+            <MarkedText
+              text={openBonusText || `Here's [${bonus} point bonus] for completing signup and for linking your card`}
+            />
           )
         }
         footer={

@@ -30,8 +30,9 @@ const benefitsFor = (bonus: number) =>
 export function OnboardingLinkCards() {
   const { press, goForward } = useOnboardingStep()
   const [maySkip, setMaySkip] = useState(useExperiment('PLAID_SKIP_SEP').isExperimentEnabled)
-  const { status, link, isInitiating, hasCard, showsBonus, bonus } = useFirstCardLink('OnboardingLinkCards', () =>
-    setMaySkip(true),
+  const { status, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
+    'OnboardingLinkCards',
+    () => setMaySkip(true),
   )
   useLoad(getPointsSystemMap)
 
@@ -48,7 +49,9 @@ export function OnboardingLinkCards() {
         {...frame}
         message={
           showsBonus && (
-            <MarkedText text={`Here’s [${bonus} point bonus] for completing signup and for linking your card`} />
+            <MarkedText
+              text={openBonusText || `Here’s [${bonus} point bonus] for completing signup and for linking your card`}
+            />
           )
         }
         footer={

@@ -4,7 +4,7 @@ import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
-import { linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
+import { isCardBonusDue, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
 import { SECOND } from '../../utils/time'
 import { usePlaidLink } from './usePlaidLink'
 
@@ -19,6 +19,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   const { status, open } = usePlaidLink({ origin: { source } })
   const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
   const hasBonusFailed = useAppSelector((state) => state.linkedAccount.hasCardBonusFailed)
+  const isBonusOpen = useAppSelector(isCardBonusDue)
   const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
   const [isInitiating, setInitiating] = useState(false)
 
@@ -39,5 +40,14 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     }
   })
 
-  return { status, link, isInitiating, hasCard: cardCount > 0, showsBonus: cardCount === 1 && !hasBonusFailed, bonus }
+  return {
+    status,
+    link,
+    isInitiating,
+    hasCard: cardCount > 0,
+    showsBonus: cardCount === 1 && !hasBonusFailed,
+    bonus,
+    /** In place of the words that name the bonus as paid. */
+    openBonusText: isBonusOpen && `We're still confirming your [${bonus} point bonus] for linking your card.`,
+  }
 }

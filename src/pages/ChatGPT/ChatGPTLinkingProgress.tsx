@@ -7,7 +7,7 @@ import { Icon, type IconName } from '../../components/icons/Icon'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { closeFlow, nav, toFirst, useParams, useStack } from '../../hooks/navigation'
+import { toFirst, useParams, useStack } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { clearCurrentSession } from '../../store/chatGPT/chatGPTSection'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -18,15 +18,11 @@ import { refreshAccounts } from './refreshAccounts'
 
 const MINIMUM_FILL = 0.1
 
-/**
- * Says why a link failed. "Try Again" returns to the flow's first page, where the user starts a new sign-in. After a
- * lost answer the accounts tell whether the link worked.
- */
+/** Says why a link failed. "Try Again" returns to the flow's first page, where the user starts a new sign-in. */
 export function ChatGPTLinkingProgress() {
   const stack = useStack()
   const dispatch = useAppDispatch()
-  const { error: initialError, isOutcomeOpen } = useParams<'ChatGPTLinkingProgress'>()
-  const [error, setError] = useState(initialError)
+  const [error, setError] = useState(useParams<'ChatGPTLinkingProgress'>().error)
   const linkError = useAppSelector((state) => state.chatGPT.linkError)
   const failure = error || linkError
   const entrance = useEntrance()
@@ -35,20 +31,17 @@ export function ChatGPTLinkingProgress() {
     setError('')
     dispatch(clearCurrentSession())
     await dispatch(refreshAccounts({ withUser: true }))
-    if (!stack.isFocused()) return
-    if (!isOutcomeOpen) return toFirst(stack)
-    closeFlow(stack)
-    nav.navigate('ChatGPTAccountList')
+    if (stack.isFocused()) toFirst(stack)
   })
 
   return (
     <Animated.View style={[styles.page, entrance]}>
       {failure ? (
         <WaitingPage
-          picture={isOutcomeOpen ? onDisc('help-circle', theme.ZUVI_PURPLE) : onDisc('alert-circle', theme.ERROR_COLOR)}
-          title={isOutcomeOpen ? 'Not Confirmed Yet' : 'Connection Failed'}
+          picture={onDisc('alert-circle', theme.ERROR_COLOR)}
+          title="Connection Failed"
           message={failure}
-          footer={<FormButton isPrimary title={isOutcomeOpen ? 'Check My Accounts' : 'Try Again'} onPress={retry} />}
+          footer={<FormButton isPrimary title="Try Again" onPress={retry} />}
         />
       ) : (
         <WaitingPage

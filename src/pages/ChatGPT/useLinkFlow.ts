@@ -1,8 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
+import {
+  getLinkedChatGPTAccounts,
+  giveUpChatGPTSignIn,
+  linkChatGPTAccount,
+} from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { offerOf } from './linkFlowRules'
 
 /** The store's accounts, what a link earns, and the link itself with the page that follows it. */
@@ -12,8 +18,13 @@ export function useLinkFlow() {
   const { linked, isLinking, isEligibleForFirstTimeLinkingBonus: isEligible } = useAppSelector((state) => state.chatGPT)
   const amounts = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
 
+  const isWaiting = useRef(false)
+  useEffect(() => () => void (isWaiting.current && giveUpChatGPTSignIn()), [])
+
   async function link(eventProperties?: { cohort: string }) {
+    isWaiting.current = true
     const outcome = await dispatch(linkChatGPTAccount())
+    isWaiting.current = false
     if (linkChatGPTAccount.fulfilled.match(outcome)) {
       const account = outcome.payload
       analytics.trackWithProperties('[ChatGPT] Account Link Success', {
@@ -24,14 +35,13 @@ export function useLinkFlow() {
       if (navigation.isFocused()) navigation.navigate('ChatGPTLinkingSuccess', { account })
       // No success page follows, whose fetch would end the offer of the bonus.
       else void dispatch(getLinkedChatGPTAccounts())
+    } else if (isOutcomeOpen(outcome.error)) {
+      void dispatch(getLinkedChatGPTAccounts())
     } else if (!wasSkipped(outcome.error)) {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
       if (errorType === 'userCancelled' || !navigation.isFocused()) return
-      navigation.navigate('ChatGPTLinkingProgress', {
-        error: errorMessage || 'Failed to link account',
-        isOutcomeOpen: errorType === 'outcomeOpen',
-      })
+      navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
     }
   }
 

@@ -9,9 +9,10 @@ import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
-import { firstLinkIncentive } from '../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppDispatch } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { benefitsOf, descriptionOf } from './emailTexts'
+import { useInboxBonus } from './shared/useInboxBonus'
 import { useEmailOffer } from './useEmailOffer'
 
 const SIGN_IN = 'Sign In With Gmail'
@@ -24,7 +25,7 @@ export function EmailLinkHowItWorks() {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const { isRelinkFlow, account } = useParams<'EmailLinkHowItWorks'>()
-  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const incentive = useInboxBonus()
   const offer = useEmailOffer(incentive > 0)
 
   async function signIn() {
@@ -32,6 +33,7 @@ export function EmailLinkHowItWorks() {
     analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
     const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
     if (createEmailLink.rejected.match(outcome)) {
+      if (isOutcomeOpen(outcome.error)) return
       if (!wasSkipped(outcome.error) && navigation.isFocused()) navigation.navigate('EmailLinkHelpPage')
       return
     }

@@ -7,9 +7,9 @@ import { SuccessPage } from '../../components/layout/SuccessPage'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
-import { firstLinkIncentive } from '../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
+import { useInboxBonus } from '../Email/shared/useInboxBonus'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
 const PROGRESS = 0.9
@@ -20,7 +20,7 @@ type Stage = { name: 'introduction' | 'linking' } | { name: 'linked'; bonus: num
 export function OnboardingLinkEmail() {
   const dispatch = useAppDispatch()
   const { press, goForward } = useOnboardingStep()
-  const bonus = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const bonus = useInboxBonus()
   const [stage, setStage] = useState<Stage>({ name: 'introduction' })
 
   const goOn = press(() => goForward())

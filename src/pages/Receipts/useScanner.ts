@@ -55,11 +55,13 @@ export function useScanner(source: string) {
     void logAppsFlyerEvent('ReceiptScanned')
     void logFirebaseEvent('ReceiptScanned')
 
-    const { isAccepted, rejection } = await dispatch(submitScan(receipt))
-    if (rejection) analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: rejection, source })
-    if (!isMounted.current) return
-    if (isAccepted) stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
-    else if (rejection) stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...rejection, source } })
+    const outcome = await dispatch(submitScan(receipt))
+    if (typeof outcome === 'object')
+      analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: outcome, source })
+    if (!isMounted.current || outcome === 'loggedOut') return
+    if (outcome === 'accepted') stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
+    else if (outcome === 'open') leave(stack)
+    else stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...outcome, source } })
   }
 
   function cancel() {

@@ -109,7 +109,7 @@ test('a removed inbox leaves phone and server, and its bonus is not offered agai
   expect(firstLinkIncentive(state().emailAccounts)).toBe(0)
 
   await dispatch(getLinkedEmailAccounts())
-  expect(state().emailAccounts).toEqual({ linked: [], hasDeletedLinks: true })
+  expect(state().emailAccounts).toMatchObject({ linked: [], hasDeletedLinks: true })
   const { user } = server.account('ann')
   const before = user.points
   await dispatch(createEmailLink({ email: '' })).unwrap()
@@ -125,6 +125,33 @@ test('an inbox stays linked when the phone cannot drop its sign-in', async () =>
   })
   expect(linked()).toHaveLength(1)
   expect(server.calls('DELETE /email/link/:id')).toEqual([])
+})
+
+test('an inbox that the server did not remove is shown as broken, and the next try removes it', async () => {
+  const { dispatch, linked, server } = await start()
+  const [inbox] = linked()
+  server.next('DELETE /email/link/:id', 400)
+  await dispatch(unlinkEmailAccount(inbox))
+  expect(linked().map(isInboxInError)).toEqual([true])
+
+  await dispatch(unlinkEmailAccount(inbox)).unwrap()
+  expect([linked(), inboxesOf(server.account('ann')).links]).toEqual([[], []])
+})
+
+test('no bonus is promised while the inboxes are unread, or once a link may have earned it', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  const bonus = () => firstLinkIncentive(state().emailAccounts)
+  server.next('GET /email/linksv2', 400)
+  await dispatch(getLinkedEmailAccounts())
+  expect(bonus()).toBe(0)
+  await dispatch(getLinkedEmailAccounts())
+  expect(bonus()).toBe(300)
+
+  server.next('POST /email/link', 'lost')
+  server.next('GET /email/linksv2', 400)
+  await dispatch(createEmailLink({ email: '' }))
+  expect(bonus()).toBe(0)
+  expect(state().modal.modalProps).toMatchObject({ errorMessage: expect.stringContaining('may be linked already') })
 })
 
 test('a sign-in that ends after the log-out is linked to nobody', async () => {

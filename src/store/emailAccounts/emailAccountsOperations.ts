@@ -14,9 +14,17 @@ import {
 import { Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
-type EmailFailure = { errorType: 'emailLinkError' | 'unlinkError'; errorMessage?: string }
+type EmailFailure = {
+  errorType: 'emailLinkError' | 'unlinkError'
+  errorMessage?: string
+  /** The phone has dropped its sign-in, but the server keeps the inbox. */
+  hasDroppedSignIn?: boolean
+}
+
+const fetchLinks = async () => (await apiClient.get('/email/linksv2', { schema: EmailLinksAnswer })).data
 
 function linkErrorMessage(code: string | undefined) {
   switch (code) {
@@ -49,12 +57,20 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
-      const { data } = await apiClient.post('/email/link', { email: address }, { schema: EmailLink })
+      const link = await sendOnce({
+        send: async () => (await apiClient.post('/email/link', { email: address }, { schema: EmailLink })).data,
+        find: async () => {
+          const { links } = await fetchLinks()
+          return links.find((inbox) => inbox.email === address && !inbox.shouldRelink)
+        },
+        ifOpen: mayBeLinked('inbox'),
+      })
       analytics.track('[EmailLinking] Email Linked Successfully')
-      return { ...data, locallyLinked: true }
+      return { ...link, locallyLinked: true }
     } catch (failure) {
       const code = codeOf(failure)
       reportFailure('Email Link Error', failure, { email, code })
+      if (isOutcomeOpen(failure)) throw failure
       const errorMessage = linkErrorMessage(code)
       return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
     }
@@ -90,11 +106,8 @@ export const getLinkedEmailAccounts = createAppAsyncThunk(
   async (): Promise<Inboxes & { hasFailed?: true }> => {
     try {
       const held = new Set((await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email))
-      const { data } = await apiClient.get('/email/linksv2', { schema: EmailLinksAnswer })
-      return {
-        linked: data.links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })),
-        hasDeletedLinks: data.hasDeletedLinks,
-      }
+      const { links, hasDeletedLinks } = await fetchLinks()
+      return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
       reportFailure('Get Email Linked Accounts Error', failure)
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
@@ -122,15 +135,21 @@ export const getEmailJobsByLink = createAppAsyncThunk(
 export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount, EmailFailure>(
   'unlinkEmailAccount',
   async (inbox, { getState, rejectWithValue }) => {
-    const isListed = getState().emailAccounts.linked.some(({ id }) => id === inbox.id)
+    // An earlier try may have dropped the sign-in already. Microblink refuses to drop it twice.
+    const isHeld = getState().emailAccounts.linked.some(({ id, locallyLinked }) => id === inbox.id && locallyLinked)
+    let hasDroppedSignIn = false
     try {
-      if (inbox.locallyLinked && isListed) await forSameUser(Microblink.unlinkEmailAccount(inbox.email))
+      if (inbox.locallyLinked && isHeld) {
+        await forSameUser(Microblink.unlinkEmailAccount(inbox.email))
+        hasDroppedSignIn = true
+      }
       await apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`)
       analytics.track('[EmailLinking] Email Unlinked Successfully')
       return inbox
     } catch (failure) {
       reportFailure('Email Unlinking Error', failure)
-      return rejectWithValue({ errorType: 'unlinkError', errorMessage: 'Unable to unlink your email account' })
+      const errorMessage = 'Unable to unlink your email account'
+      return rejectWithValue({ errorType: 'unlinkError', errorMessage, ...(hasDroppedSignIn && { hasDroppedSignIn }) })
     }
   },
 )

@@ -2,12 +2,16 @@ import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
-import { createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
+import { createEmailJob, createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
+import { isOutcomeOpen } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
-export type EmailAccountsState = Inboxes
+export type EmailAccountsState = Inboxes & {
+  /** The server's list has been read, and no call since has left it in doubt. */
+  isRead: boolean
+}
 
-const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false }
+const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false, isRead: false }
 
 const section = createSection({
   name: 'emailAccounts',
@@ -15,10 +19,22 @@ const section = createSection({
   reducers: {},
   extraReducers(builder) {
     builder.addCase(getLinkedEmailAccounts.fulfilled, (state, { payload }) =>
-      payload.hasFailed ? state : { ...payload, linked: keepIfEqual(state.linked, payload.linked) },
+      payload.hasFailed ? state : { ...payload, linked: keepIfEqual(state.linked, payload.linked), isRead: true },
     )
     builder.addCase(createEmailLink.fulfilled, (state, { payload }) => {
       state.linked = [...state.linked.filter(({ email }) => email !== payload.email), payload]
+    })
+    builder.addCase(createEmailLink.rejected, (state, { error }) => {
+      if (isOutcomeOpen(error)) state.isRead = false
+    })
+    // The server does the same to its record.
+    builder.addCase(createEmailJob.fulfilled, (state, { payload: isCreated, meta }) => {
+      const inbox = state.linked.find(({ email }) => email === meta.arg.emailAccount.email)
+      if (inbox) Object.assign(inbox, isCreated ? { createJob: false, isPendingSync: true } : { createJob: true })
+    })
+    builder.addCase(unlinkEmailAccount.rejected, (state, { payload, meta }) => {
+      const inbox = state.linked.find(({ id }) => id === meta.arg.id)
+      if (inbox && payload?.hasDroppedSignIn) inbox.locallyLinked = false
     })
     builder.addCase(unlinkEmailAccount.fulfilled, (state, { payload }) => {
       state.linked = state.linked.filter(({ email }) => email !== payload.email)

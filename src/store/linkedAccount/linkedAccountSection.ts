@@ -6,6 +6,7 @@ import { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
+import { isOutcomeOpen } from '../sendOnce'
 import { claimBankLinkBonus } from '../task/taskOperations'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cards/cardOperations'
 import {
@@ -33,7 +34,7 @@ export type LinkedAccountState = {
   plaidLinks: PlaidLink[]
   /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
-  /** The cards from before a link that was promised the bonus. Kept until that link's card is found and claimed for. */
+  /** The cards from before a link that was promised the bonus. Kept until the server has answered the claim for it. */
   cardsBeforeBonus?: LinkId[]
   hasCardBonusFailed?: boolean
   lastExtensionActiveDate: string | null
@@ -301,12 +302,15 @@ function followCards(builder: Builder) {
   builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
     state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
   })
-  builder.addCase(claimBankLinkBonus.pending, (state) => {
-    // A claim is sent once, whatever its outcome.
+  builder.addCase(claimBankLinkBonus.fulfilled, (state) => {
     delete state.cardsBeforeBonus
     state.hasCardBonusFailed = false
   })
-  builder.addCase(claimBankLinkBonus.rejected, (state) => ({ ...state, hasCardBonusFailed: true }))
+  builder.addCase(claimBankLinkBonus.rejected, (state, { error }) => {
+    if (isOutcomeOpen(error)) return
+    delete state.cardsBeforeBonus
+    state.hasCardBonusFailed = true
+  })
 }
 
 export const {

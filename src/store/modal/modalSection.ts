@@ -1,4 +1,4 @@
-import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, isRejected, type PayloadAction, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import type { TaskRecord } from '../../api/records/task'
 import { isLeaving } from '../auth/authOperations'
 import { OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from '../cashout/cashoutOperations'
@@ -16,6 +16,7 @@ import {
 import { syncReceipts } from '../linkedAccount/syncOperations'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import { addPendingRequest, removePendingRequest } from '../pendingRequests/pendingRequestsSection'
+import { isOutcomeOpen } from '../sendOnce'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
@@ -27,6 +28,7 @@ import { getExperianToken } from '../task/taskOperations'
 /** What the body of each dialog is given. */
 export type ModalProps = {
   Error: { errorMessage?: string }
+  OutcomeOpen: { errorMessage?: string }
   /** `retailerName` is the display name. */
   SyncingReceipt: { task?: TaskRecord; retailerName: string }
   /** `retailerName` is the retailer's key. */
@@ -65,8 +67,9 @@ const withError = (state: ModalState, errorMessage?: string) =>
 
 const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_DIALOG } : state)
 
-/** An error stays until it is dismissed; every other dialog closes on the next action. */
-const withoutProgress = (state: ModalState) => (state.id === 'Error' ? state : closed(state))
+/** A message stays until it is dismissed; every other dialog closes on the next action. */
+const withoutProgress = (state: ModalState) =>
+  state.id === 'Error' || state.id === 'OutcomeOpen' ? state : closed(state)
 
 /** The cash-out pages explain these themselves. */
 const CASHOUT_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW', OUTCOME_OPEN]
@@ -85,6 +88,9 @@ const mayFailWithMessage = isAnyOf(
   unlinkEmailAccount.rejected,
   unlinkChatGPTAccount.rejected,
 )
+
+const isLeftOpen = (action: UnknownAction): action is UnknownAction & { error: Error } =>
+  isRejected(action) && isOutcomeOpen(action.error)
 
 const section = createSection({
   name: 'modal',
@@ -139,6 +145,9 @@ const section = createSection({
     builder.addMatcher(failsWithText, (state, { payload, meta }) => (meta.aborted ? state : withError(state, payload)))
     builder.addMatcher(mayFailWithMessage, (state, { payload }) =>
       payload?.errorMessage ? withError(state, payload.errorMessage) : state,
+    )
+    builder.addMatcher(isLeftOpen, (state, { error: { message: errorMessage } }) =>
+      errorMessage ? opened(state, { id: 'OutcomeOpen', modalProps: { errorMessage } }, MESSAGE_BOX) : state,
     )
     builder.addMatcher(isLeaving, ({ serial }) => ({ ...initialState, serial }))
 

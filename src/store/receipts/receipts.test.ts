@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { daysAgo } from '../../../server/accounts'
+import { scansOf } from '../../../server/api/scans'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getReceiptScanInfo, scanReceipt } from './receiptsOperations'
+import { submitScan } from './submitScan'
 
 const scan = () => scanReceipt({ receipt: { merchantName: 'Corner Market' } })
 
@@ -24,8 +27,8 @@ test('the bonus of a scan outlives the fetch that follows it, but not the next s
     status: 200,
     body: { receipt: {}, points: '105', activation: { bonus: '100', type: 'First' } },
   })
-  server.next('GET /receipts/info', { status: 200, body: { receiptScanPoints: 0, weekScanVolume: 1 } })
   await dispatch(scan())
+  server.next('GET /receipts/info', { status: 200, body: { receiptScanPoints: 0, weekScanVolume: 1 } })
   await dispatch(getReceiptScanInfo())
   expect(state().receipts).toMatchObject({ points: 5, scannedReceiptTotalAward: 105 })
   expect(state().receipts.activationInfo).toEqual({ lastActivationBonus: 100, lastActivationBonusType: 'First' })
@@ -46,8 +49,7 @@ test.each([
     { status: 400, body: { message: 'Too old', title: '', retryType: 'different' } },
     { message: 'Too old', retryType: 'different' },
   ],
-  ['lost', {}],
-  ['empty', {}],
+  [400, {}],
 ] as const)('a scan that ends with %j is sent once and shows no earlier receipt', async (fault, told) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   await dispatch(scan())
@@ -55,4 +57,33 @@ test.each([
   await expect(dispatch(scan()).unwrap()).rejects.toEqual({ ...DEFAULTS, ...told })
   expect(server.calls('POST /receipts/scan')).toHaveLength(2)
   expect(state().receipts).toMatchObject({ userScannedReceipt: undefined, receiptScanLoading: false })
+})
+
+test.each([
+  ['ios', 'volumeOnly', 6, { points: 55, bonus: { type: 'scan_volume_bonus', amount: 50 }, activation: undefined }],
+  ['android', 'combined', 0, { points: 105, bonus: undefined, activation: { type: 'First', bonus: 100 } }],
+] as const)('on %s, a scan whose answer is lost shows what it was paid (%s)', async (os, cohort, scans, result) => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os, experiments: { RECEIPT_SCAN_V3: cohort } })
+  const ann = server.account('ann')
+  scansOf(ann).times = Array.from({ length: scans }, () => daysAgo(0))
+  const before = ann.user.points
+  server.next('POST /receipts/scan', 'lost')
+
+  expect(await dispatch(scan()).unwrap()).toMatchObject(result)
+  expect(ann.user.points).toBe(before + result.points)
+  expect(state().receipts.scannedReceiptTotalAward).toBe(result.points)
+})
+
+test.each([
+  ['POST /receipts/scan', 'offline', 1, 'open'],
+  ['POST /receipts/scan', 'empty', 1, 'open'],
+  ['GET /receipts/info', 'offline', 0, { retryType: 'same' }],
+] as const)('with %s %s, a scan is offered again only if nothing was sent', async (call, fault, sent, outcome) => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  server.next(call, fault, 4)
+  const result = await dispatch(submitScan({ merchantName: 'Corner Market' }))
+  if (typeof outcome === 'string') expect(result).toBe(outcome)
+  else expect(result).toMatchObject(outcome)
+  expect(server.calls('POST /receipts/scan')).toHaveLength(sent)
+  expect(state().modal.id).toBe(sent ? 'OutcomeOpen' : '')
 })

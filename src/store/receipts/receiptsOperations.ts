@@ -1,21 +1,29 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
-import { ReceiptScanInfo, ReceiptScanResult } from '../../api/records/receipts'
+import { ReceiptScanResult, type ReceiptScanInfo } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen, sendOnce } from '../sendOnce'
+import { fetchScanInfo, findScan, readInfoBeforeScan, type ScanResult } from './findScan'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again or contact Zuvi support.'
 
 /** `retryType` "same" offers to scan this receipt again, "different" another one; any other value offers nothing. */
 export type ReceiptScanRejection = { message: string; code: string; title: string; retryType: string }
 
-export const scanReceipt = createAppAsyncThunk<ReceiptScanResult, { receipt?: CapturedReceipt }, ReceiptScanRejection>(
+export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedReceipt }, ReceiptScanRejection>(
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })
-      return data
+      const before = await readInfoBeforeScan()
+      return await sendOnce<ScanResult>({
+        send: async () => (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data,
+        find: () => findScan(before),
+        ifOpen:
+          'The connection was lost, and your receipt may have been counted already. Check your points before you scan it again.',
+      })
     } catch (failure) {
+      if (isOutcomeOpen(failure)) throw failure
       const refusal = answerOf(failure)?.data
       return rejectWithValue({
         message: refusal?.message || SOMETHING_WENT_WRONG,
@@ -32,8 +40,7 @@ export const getReceiptScanInfo = createCancellableAsyncThunk<ReceiptScanInfo>(
   'getReceiptScanInfo',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get('/receipts/info', { schema: ReceiptScanInfo })
-      return data
+      return await fetchScanInfo()
     } catch (failure) {
       return rejectWithValue(answerOf(failure)?.data.message || SOMETHING_WENT_WRONG)
     }

@@ -13,9 +13,11 @@ import {
   type ExperianRequest,
   type TaskRecord,
 } from '../../api/records/task'
+import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
+import { sendOnce } from '../sendOnce'
 import type { RootState } from '../rootReducer'
 
 /** What a screen-out is taken to pay when the server names no amount. */
@@ -39,15 +41,15 @@ export const getTasks = createCancellableAsyncThunk(
 )
 
 /** One page of the history, from 1. */
+export const fetchHistory = async (page: number) =>
+  (await apiClient.get('/tasks/all', { params: { page }, schema: HistoryPage })).data
+
+/** The same as an operation. */
 export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]>(
   'getAllTasks',
   async (page, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get('/tasks/all', {
-        params: { page },
-        schema: HistoryPage,
-      })
-      return data
+      return await fetchHistory(page)
     } catch {
       return rejectWithValue([])
     }
@@ -107,16 +109,20 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
   { condition: isUnclaimed, changesBalance: true },
 )
 
-export const claimBankLinkBonus = createAppAsyncThunk(
+/** The server pays the bonus once, so a claim without an answer may be sent again. */
+export const claimBankLinkBonus = createCancellableAsyncThunk(
   'claimBankLinkBonus',
   async () => {
-    await apiClient.post('/tasks/claimBankLinkBonus')
+    await sendOnce<unknown>({
+      send: () => apiClient.post('/tasks/claimBankLinkBonus'),
+      find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
+    })
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
     }
   },
-  { changesBalance: true },
+  { changesBalance: true, secondsElapsedBetweenRequests: 0 },
 )
 
 export const getShouldShowAppReview = createCancellableAsyncThunk(

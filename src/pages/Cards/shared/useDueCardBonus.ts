@@ -1,12 +1,17 @@
-import { useEffect } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { runWhileActive } from '../../../hooks/appStateEffects'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { claimDueCardBonus, isCardBonusDue } from '../../../store/linkedAccount/cards/linkCard'
 
-/** Claims the bonus of a card that only a later fetch has found: its answer was lost, or the app was closed. */
+/**
+ * Claims the bonus of a card that only a later fetch has found, and claims again at each visit and return while the
+ * server has not answered.
+ */
 export function useDueCardBonus() {
   const dispatch = useAppDispatch()
   const isDue = useAppSelector(isCardBonusDue)
-  useEffect(() => {
-    if (isDue) void dispatch(claimDueCardBonus())
-  }, [dispatch, isDue])
+  const claim = useCallback(() => void dispatch(claimDueCardBonus()), [dispatch])
+  useEffect(claim, [claim, isDue])
+  useFocusEffect(useCallback(() => runWhileActive(claim), [claim]))
 }

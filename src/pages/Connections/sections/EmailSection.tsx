@@ -2,7 +2,7 @@ import type { EmailAccount } from '../../../api/records/links'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
-import { isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
+import { firstLinkIncentive, isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
 import type { RootState } from '../../../store/rootReducer'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -12,10 +12,11 @@ import { emailSectionTexts } from '../rewardTexts'
 import { LinkableRow } from './LinkableRow'
 import { SourceSection } from './SourceSection'
 
-/** None once an inbox was removed, or while the bonus waits as a claim. */
+/** None while the bonus waits as a claim. */
 function linkBonusOf({ emailAccounts, task, pointsSystem }: RootState) {
-  const isEarned = emailAccounts.hasDeletedLinks || task.currentTasks.some(({ type }) => type === 'link_email')
-  return isEarned ? 0 : (pointsSystem.pointsSystemMap.link_email ?? 0)
+  const isOffered =
+    firstLinkIncentive(emailAccounts) > 0 && !task.currentTasks.some(({ type }) => type === 'link_email')
+  return isOffered ? (pointsSystem.pointsSystemMap.link_email ?? 0) : 0
 }
 
 export function EmailSection() {

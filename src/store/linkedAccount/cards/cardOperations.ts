@@ -6,7 +6,8 @@ import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../..
 import type { PlaidSuccess } from '../../../native/Plaid'
 import { os } from '../../../utils/platform'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
-import { fresh } from '../../freshFetch'
+import { fresh, retried } from '../../freshFetch'
+import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
 export const UNABLE_TO_LINK = 'Unable to link account. Please try again later.'
@@ -42,15 +43,25 @@ export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
 
 export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
-  async (success: PlaidSuccess, { rejectWithValue }) => {
+  async (success: PlaidSuccess, { dispatch, getState, rejectWithValue }) => {
+    const known = getState().linkedAccount.plaidLinks.map(({ id }) => id)
     try {
-      const { data } = await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })
+      const { plaidLink } = await sendOnce({
+        send: async () => (await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })).data,
+        find: async () => {
+          const { plaidLinks } = await dispatch(retried(getLinkedAccounts())).unwrap()
+          const plaidLink = plaidLinks.find(({ id }) => !known.includes(id))
+          return plaidLink && { plaidLink }
+        },
+        ifOpen: mayBeLinked('card'),
+      })
       analytics.trackWithProperties('Plaid Link Added', { bankName: success.metadata.institution?.name })
       await logAppsFlyerEvent('CompleteRegistration')
       await logFirebaseEvent('CompleteRegistration')
-      return { plaidLinks: data.plaidLink }
+      return { plaidLinks: plaidLink }
     } catch (failure) {
       analytics.trackWithProperties('Plaid Link Error', { error: describeFailure(failure) })
+      if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue('Plaid Link Error')
     }
   },

@@ -42,10 +42,11 @@ test('a card that a fetch has brought first is not listed twice', async () => {
 })
 
 test('a card whose answer is lost is not linked twice', async () => {
-  const { dispatch, server } = await start()
+  const { dispatch, banks, server } = await start()
   server.next('POST /plaid/item', 'lost')
-  await expect(dispatch(createPlaidLink(success)).unwrap()).rejects.toBe('Plaid Link Error')
+  await dispatch(createPlaidLink(success)).unwrap()
   expect(server.calls('POST /plaid/item')).toHaveLength(1)
+  expect(banks()).toEqual(['Pine Bank', 'Harbor Credit Union'])
 })
 
 test('an expired card works again after its re-link', async () => {

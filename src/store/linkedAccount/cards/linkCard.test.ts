@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest'
 import { cardsOf } from '../../../../server/api/linking'
-import { startTestApp } from '../../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../../simulator/startTestApp'
+import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
-import { linkCardWithBonus } from './linkCard'
+import { claimDueCardBonus, isCardBonusDue, linkCardWithBonus } from './linkCard'
 
 const success = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
 const CLAIM = 'POST /tasks/claimBankLinkBonus'
 
-async function start() {
-  const app = await startTestApp({ user: 'ben' })
+async function start(os: OS = 'ios') {
+  const app = await startTestApp({ user: 'ben', os })
   const ben = app.server.account('ben')
   const before = ben.user.points
   return { ...app, ben, earned: () => ben.user.points - before }
@@ -49,6 +50,33 @@ test.each([false, true])(
     expect(server.calls(CLAIM)).toEqual([])
   },
 )
+
+test.each(['ios', 'android'] as const)(
+  'on %s, a bonus whose claim got no answer is claimed again after a restart',
+  async (os) => {
+    const { dispatch, server, state, persistor, earned } = await start(os)
+    server.next(CLAIM, 500)
+    await dispatch(linkCardWithBonus(success))
+    expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed, earned()]).toEqual([true, undefined, 0])
+    await persistor.flush()
+
+    const restarted = await startStore()
+    await restarted.dispatch(claimDueCardBonus())
+    expect([isCardBonusDue(restarted.state()), earned()]).toEqual([false, 500])
+  },
+)
+
+test('a bonus is settled by an answer that is lost, and by a refusal', async () => {
+  const { dispatch, server, state, ben, earned } = await start()
+  server.next(CLAIM, 'lost')
+  await dispatch(linkCardWithBonus(success))
+  expect([isCardBonusDue(state()), earned()]).toEqual([false, 500])
+
+  cardsOf(ben).cards = []
+  server.next(CLAIM, 400)
+  await dispatch(linkCardWithBonus(success))
+  expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed]).toEqual([false, true])
+})
 
 test('a log-out during the creation leaves no dialog and no claim', async () => {
   const { dispatch, state, server } = await start()

@@ -1,30 +1,20 @@
 import type { PlaidSuccess } from '../../../native/Plaid'
-import { sameUser } from '../../../utils/sameUser'
-import type { AppThunk } from '../../createAppAsyncThunk'
-import { retried } from '../../freshFetch'
+import { wasSkipped, type AppThunk } from '../../createAppAsyncThunk'
 import { showError } from '../../modal/modalSection'
 import type { RootState } from '../../rootReducer'
+import { isOutcomeOpen } from '../../sendOnce'
 import { claimBankLinkBonus } from '../../task/taskOperations'
-import { createPlaidLink, getLinkedAccounts, UNABLE_TO_LINK } from './cardOperations'
+import { createPlaidLink, UNABLE_TO_LINK } from './cardOperations'
 import { cardBonusPromised } from '../linkedAccountSection'
 
-/** Turns a Plaid success into a card, and resolves with whether it now exists. If not, the "Error" dialog says so. */
+/** Turns a Plaid success into a card, and resolves with whether it now exists. If not, a dialog says so. */
 export const linkCard =
   (success: PlaidSuccess): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const same = sameUser()
-    const cards = () => getState().linkedAccount.plaidLinks
-    const known = new Set(cards().map(({ id }) => id))
+  async (dispatch) => {
     const creation = await dispatch(createPlaidLink(success))
-    if (!same()) return false
     if (createPlaidLink.fulfilled.match(creation)) return true
-
-    // The card may exist although its answer was lost.
-    await dispatch(retried(getLinkedAccounts()))
-    if (!same()) return false
-    const isLinked = cards().some(({ id }) => !known.has(id))
-    if (!isLinked) dispatch(showError(UNABLE_TO_LINK))
-    return isLinked
+    if (!wasSkipped(creation.error) && !isOutcomeOpen(creation.error)) dispatch(showError(UNABLE_TO_LINK))
+    return false
   }
 
 export const isCardBonusDue = ({ linkedAccount: { cardsBeforeBonus, plaidLinks } }: RootState) =>

@@ -3,10 +3,11 @@ import { guarded } from '../../../analytics/crashLog'
 import { apiClient } from '../../../api/apiClient'
 import { codeOf, messageOf } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
-import { AccountLinkAnswer } from '../../../api/records/receipts'
+import { AccountLinkAnswer, LinkBonusAnswer } from '../../../api/records/receipts'
 import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { forSameUser } from '../../../utils/sameUser'
 import { MINUTE, secondsSince } from '../../../utils/time'
 import { rejectAfter } from '../../../utils/timeouts'
@@ -15,6 +16,7 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../../dataLinkChecklist/dataLinkChecklistOperations'
+import { isOutcomeOpen, sendOnce } from '../../sendOnce'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
@@ -47,8 +49,22 @@ const loginTimedOut = (retailer: string, userId: number) => () => {
 
 const failed = (failure: unknown) => ({ result: 'FAILURE', errorCode: codeOf(failure), sessionId: messageOf(failure) })
 
-const reportAccountLink = (retailer: string) =>
-  apiClient.post('/receipts/accountLink', { result: 'Success', retailerName: retailer }, { schema: AccountLinkAnswer })
+/** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
+const reportAccountLink = (retailer: string, ifOpen?: string) =>
+  sendOnce<{ reward?: number }>({
+    async send() {
+      const report = { result: 'Success', retailerName: retailer }
+      return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
+    },
+    async find() {
+      const { data } = await apiClient.get('/receipts/linkBonus/', { schema: LinkBonusAnswer })
+      return data.linkedRetailers.includes(retailer) ? {} : undefined
+    },
+    ifOpen,
+  })
+
+const mayBePaid = (retailer: string) =>
+  `The connection was lost before your ${retailerNameOf(retailer)} account was linked. Please link it again: its bonus is paid only once.`
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
 export const reportRoverLink = createAppAsyncThunk(
@@ -68,7 +84,7 @@ export const creditLink =
 
 /** A Microblink login that the user started. */
 export const linkAccount = createAppAsyncThunk<
-  { retailer: string; reward: number },
+  { retailer: string; reward?: number },
   Login,
   typeof CREDENTIALS_ERROR | typeof GENERIC_ERROR
 >(
@@ -97,20 +113,21 @@ export const linkAccount = createAppAsyncThunk<
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
 
-      const { data } = await reportAccountLink(retailer)
+      const { reward } = await reportAccountLink(retailer, mayBePaid(retailer))
       await forSameUser(storeCredentials(retailer, userId, { email, password }))
       if (login.shouldAutoSync) {
         analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
         Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
       }
       await dispatch(creditLink(retailer, login.previousStatus))
-      return { retailer, reward: data.reward }
+      return { retailer, reward }
     } catch (failure) {
       report(failed(failure))
       work.then(
         () => guarded('dropUnusedSignIn', dropUnusedSignIn),
         () => {},
       )
+      if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
     }
   },

@@ -66,7 +66,7 @@ test.each([
 
 test('a link that the server did not take is no link', async () => {
   const { link, amazon, server, phone } = await start('ios')
-  server.next('POST /receipts/accountLink', 500)
+  server.next('POST /receipts/accountLink', 400)
   await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
   expect(amazon().status).toBe('UNLINKED')
   expect(phone.setup.keychain.getItem('amazon_1001')).toBeNull()
@@ -74,10 +74,29 @@ test('a link that the server did not take is no link', async () => {
   expect(heldRetailers(phone).get()).toEqual([])
 
   await link()
-  server.next('POST /receipts/accountLink', 500)
+  server.next('POST /receipts/accountLink', 400)
   await link()
   expect(amazon().status).toBe('LINKED')
   expect(heldRetailers(phone).get()).toEqual([retailer])
+})
+
+test.each(['ios', 'android'] as const)('on %s, a link whose answer is lost is a link', async (os) => {
+  const { link, amazon, server, phone } = await start(os)
+  server.next('POST /receipts/accountLink', 'lost')
+  await link().unwrap()
+  expect(amazon()).toMatchObject({ status: 'LINKED', hasEarnedLinkBonus: true })
+  expect([heldRetailers(phone).get(), phone.callsTo('Microblink.smoothSync').length]).toEqual([
+    [retailer],
+    os === 'ios' ? 1 : 0,
+  ])
+})
+
+test('a link that may have been paid is told as open, and leaves no sign-in behind', async () => {
+  const { link, amazon, state, server, phone } = await start()
+  server.next('POST /receipts/accountLink', 'lost')
+  server.next('GET /receipts/linkBonus/', 400)
+  await link()
+  expect([amazon().status, state().modal.id, heldRetailers(phone).get()]).toEqual(['UNLINKED', 'OutcomeOpen', []])
 })
 
 test('after a restart no login is still running', async () => {
