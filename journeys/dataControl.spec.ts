@@ -104,7 +104,10 @@ test('without the permission to track, ads are withdrawn at once and cannot be s
   await expect.poll(() => phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
 })
 
-test('a fetch or a withdrawal that the server refuses is said', async ({ phone, server }) => {
+test('a fetch or a withdrawal that fails is said, and the withdrawal holds until the server has it', async ({
+  phone,
+  server,
+}) => {
   const { button, toggle, save, sidebarRow, expectSwitches } = controlsOf(phone)
   const recover = server.always(FETCH, 400)
   await phone.start({ user: 'ann', os: 'android' })
@@ -120,7 +123,8 @@ test('a fetch or a withdrawal that the server refuses is said', async ({ phone, 
   await save()
   await expect(failureFlash(phone)).toBeVisible()
   await sidebarRow.click()
-  await expectSwitches({ 'Personalized Ads': true, 'Precise Geolocation': true })
+  await expectSwitches({ 'Personalized Ads': false, 'Precise Geolocation': true })
+  await expect.poll(() => consentsOf(server.account('ann')).personalized_ads).toBe(false)
 })
 
 test('the health centre saves consents, the unlink and studies, and says when the unlink fails', async ({

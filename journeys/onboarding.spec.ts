@@ -145,7 +145,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
 
   server.next('POST /policyAuthorization', 400)
   await phone.page.getByRole('button', { name: 'Skip' }).click()
-  await expect(failureFlash(phone)).toBeVisible()
+  await expect(phone.page.getByRole('alert')).toContainText('Your choice counts from now on')
   await sees(HOUSEHOLD)
   expect(server.account('cleo').user.ethnicity).toBe('Skip')
   expect(server.calls('POST /policyAuthorization').map(({ body }) => body)).toEqual([

@@ -2,27 +2,41 @@ import { useState } from 'react'
 import type { PolicyAuth } from '../api/records/consents'
 import { useAppDispatch } from '../store/hooks'
 import { recordConsents } from '../store/policyAuthorization/policyAuthorizationOperations'
-import { flashFailure } from '../utils/flash'
+import type { Decision } from '../store/policyAuthorization/policyAuthorizationRules'
+import { flashFailure, showFlash } from '../utils/flash'
 import { sameUser } from '../utils/sameUser'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 
-/** Posts the consent decisions of one press. `post` returns whether all were recorded, and shows an error if not. */
+/** How long a press waits for the server. The posts go on, and a refusal holds without them. */
+const GRANT_TIMEOUT = 20 * SECOND
+const REFUSAL_TIMEOUT = 4 * SECOND
+
+const isGrant = ({ authorized }: Decision) => authorized
+
+/** For decisions that the server has not recorded. Refusals need no second press. */
+export function flashUnsaved(decisions: Decision[]) {
+  if (decisions.some(isGrant)) flashFailure()
+  else showFlash({ message: "Your choice counts from now on. We'll keep trying to save it to your account." })
+}
+
+/** Posts the consent decisions of one press. `post` returns whether all were recorded, and shows a message if not. */
 export function useConsentPosts() {
   const dispatch = useAppDispatch()
-  const [underWay, setUnderWay] = useState<PolicyAuth>()
+  const [underWay, setUnderWay] = useState<'grant' | 'refusal'>()
 
-  async function post<Decision extends PolicyAuth>(decisions: Decision[], beforeEach?: (decision: Decision) => void) {
+  async function post<Made extends PolicyAuth>(decisions: Made[], beforeEach?: (decision: Made) => void) {
     const same = sameUser()
-    let areAllRecorded = true
-    for (const decision of decisions) {
-      setUnderWay(decision)
-      beforeEach?.(decision)
-      if (!(await dispatch(recordConsents([decision])))) areAllRecorded = false
-      if (!same()) return false
-    }
+    const hasGrant = decisions.some(isGrant)
+    setUnderWay(hasGrant ? 'grant' : 'refusal')
+    for (const decision of decisions) beforeEach?.(decision)
+    const posting = dispatch(recordConsents(decisions))
+    const areAllRecorded = await waitAtMost(hasGrant ? GRANT_TIMEOUT : REFUSAL_TIMEOUT, posting)
+    if (!same()) return false
     setUnderWay(undefined)
-    if (!areAllRecorded) flashFailure()
-    return areAllRecorded
+    if (!areAllRecorded) flashUnsaved(decisions)
+    return areAllRecorded === true
   }
 
-  return { post, isGranting: underWay?.authorized === true, isDeclining: underWay?.authorized === false }
+  return { post, isGranting: underWay === 'grant', isDeclining: underWay === 'refusal' }
 }

@@ -31,6 +31,7 @@ const PERSISTED = [
   'featuredGame',
   'localStorage',
   'policyAuthorization',
+  'refusals',
 ] as const satisfies (keyof RootState)[]
 
 type StoredCopy = {

@@ -27,6 +27,7 @@ import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
 } from './policyAuthorization/policyAuthorizationSection'
+import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
 import { receiptsReducer, type ReceiptsState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
 import {
@@ -60,6 +61,7 @@ export type RootState = {
   receipts: ReceiptsState
   policyAuthorization: PolicyAuthorizationState
   consentStatus: ConsentStatusState
+  refusals: RefusalsState
   rokt: RoktState
   spotlight: SpotlightState
   dataLinkChecklist: DataLinkChecklistState
@@ -98,6 +100,7 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   receipts: receiptsReducer,
   policyAuthorization: policyAuthorizationReducer,
   consentStatus: consentStatusReducer,
+  refusals: refusalsReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
   dataLinkChecklist: dataLinkChecklistReducer,

@@ -6,16 +6,17 @@ import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { stopRefusedTracking } from './location/stopRefusedTracking'
+import { keepRefusals } from './policyAuthorization/refusalRules'
 import { persistStore, restored } from './persistence'
 import { rootReducer, type RootState } from './rootReducer'
 import { trueBalanceMiddleware } from './trueBalance'
 import { anotherUserSignedIn, keptForAnotherUser, userChangeMiddleware, type LastUser } from './userChange'
 
 const reducer: Reducer<RootState> = (state, action) => {
-  if (state && restored.match(action)) return { ...state, ...action.payload }
   // A section that is left out starts from its initial state.
   if (state && anotherUserSignedIn.match(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
-  return rootReducer(state, action)
+  const next = state && restored.match(action) ? { ...state, ...action.payload } : rootReducer(state, action)
+  return keepRefusals(state, next)
 }
 
 /** Creates the store, connects the API client and analytics to it, and starts restoring the persisted state. */

@@ -1,7 +1,7 @@
 import { safeParse } from 'valibot'
 import { listOf, record, type Schema } from '../api/fields'
 import { BankFeeSummaries } from '../api/records/bankFees'
-import { CustomPolicy } from '../api/records/consents'
+import { CustomPolicy, Refusal } from '../api/records/consents'
 import { HealthSources } from '../api/records/health'
 import { PlaidLink } from '../api/records/links'
 import { PointsSystemMap } from '../api/records/pointsSystem'
@@ -24,6 +24,7 @@ const STORED_RECORDS: StoredRecords = {
   linkedAccount: { plaidLinks: () => listOf(PlaidLink) },
   pointsSystem: { pointsSystemMap: () => PointsSystemMap },
   policyAuthorization: { customPolicies: () => listOf(CustomPolicy) },
+  refusals: { list: () => listOf(Refusal) },
   referral: { pendingReferrals: () => listOf(PendingReferral) },
   video: { todayVideos: () => listOf(TodayVideo), streak: () => record({ daily: VideoDailyStreak }) },
 }

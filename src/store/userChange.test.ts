@@ -86,7 +86,7 @@ test.each([
   expect(startedAnew()).toEqual(sections)
 })
 
-test('another person finds only who invited them and the app controls, also after a restart', async () => {
+test('another person finds nothing of the last but who invited them, also after a restart', async () => {
   const before = await startTestApp({ user: 'ann' })
   await KeyValueStore.set('hasActivatedLocationRewards', 'true')
   await before.dispatch(logout(LOG_OUT))
@@ -96,7 +96,7 @@ test('another person finds only who invited them and the app controls, also afte
 
   await signIn('ben')
 
-  expect(kept()).toEqual(['auth', 'referral', 'zuvi'])
+  expect(kept()).toEqual(['auth', 'referral', 'refusals', 'zuvi'])
   expect(state().auth.currentUser).toMatchObject({ firstName: 'Ben', points: 1250 })
   expect(await KeyValueStore.get('hasActivatedLocationRewards')).toBeNull()
 })

@@ -12,10 +12,14 @@ export type LastUser = { id: number | null }
 
 export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
 
-/** The only state kept when the user changes: the session being replaced, the referrer, and the app controls. */
-export const keptForAnotherUser = ({ auth, referral, zuvi }: RootState): Partial<RootState> => ({
+/**
+ * The only state kept when the user changes: the session being replaced, the referrer, the app controls, and what each
+ * person has refused.
+ */
+export const keptForAnotherUser = ({ auth, referral, refusals, zuvi }: RootState): Partial<RootState> => ({
   auth,
   referral,
+  refusals,
   zuvi,
 })
 

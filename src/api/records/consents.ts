@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { flag, listOf, record, required, text, type Infer } from '../fields'
+import { flag, listOf, maybe, named, record, required, text, type Infer } from '../fields'
 
 export type PolicyType =
   | 'personalized_ads'
@@ -26,6 +26,17 @@ export type Consents = Partial<Record<PolicyType, boolean>> & { customPolicies?:
 export type PolicyAuth = { policyName: PolicyType; authorized: boolean }
 
 export type CustomPolicyAuth = { policyId: number; authorized: boolean }
+
+/** What somebody has refused. `press` is set until the server has recorded it. */
+export const Refusal = record({
+  userId: required.number,
+  decision: v.union([
+    record({ policyName: named<PolicyType>(), authorized: v.literal(false) }),
+    record({ policyId: required.number, authorized: v.literal(false) }),
+  ]),
+  press: maybe(required.text),
+})
+export type Refusal = Infer<typeof Refusal>
 
 /** Whatever is not a plain "yes" counts as "no". */
 export const Consents = v.pipe(

@@ -3,10 +3,12 @@ import { onReturnToApp } from '../../hooks/appStateEffects'
 import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { openRefusals } from '../../store/policyAuthorization/refusalRules'
 import { mayUploadAppUsage } from './sessionEffects/appUsage'
 import { startAttribution } from './sessionEffects/attribution'
 import { refreshBankFees } from './sessionEffects/bankFees'
 import { listenForReceipts } from './sessionEffects/receiptEvents'
+import { keepPostingRefusals } from './sessionEffects/refusals'
 import { createSessionEffects } from './sessionEffects/sessionEffects'
 
 /** Schedules the session effects. They start in this order, and none waits for another. */
@@ -19,6 +21,7 @@ export function useSessionEffects() {
   const hasAppUsageConsent = useAppSelector(mayUploadAppUsage)
   const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
+  const hasOpenRefusals = useAppSelector((state) => openRefusals(state).length > 0)
 
   useEffect(() => listenForReceipts(dispatch), [dispatch])
   useEffect(() => {
@@ -33,5 +36,6 @@ export function useSessionEffects() {
     if (hasAppUsageConsent) void work.uploadAppUsage()
   }, [work, hasAppUsageConsent])
   useEffect(() => void dispatch(refreshBankFees(bankFeesFetchedAt)), [dispatch, bankFeesFetchedAt])
+  useEffect(() => (hasOpenRefusals ? dispatch(keepPostingRefusals()) : undefined), [dispatch, hasOpenRefusals])
   useEffect(() => (userId === null ? undefined : startAttribution(userId)), [userId])
 }

@@ -139,7 +139,7 @@ test('the reward for deciding is paid once, and its failure stops nobody', async
 })
 
 test('an answer whose only field is null does not become the empty map, which deals take for consent', async () => {
-  const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+  const { server, dispatch, state } = await startTestApp({ user: 'ben' })
   await dispatch(getPolicyAuths())
   server.next(FETCH, { status: 200, body: { customPolicies: null } })
   await dispatch(fresh(getPolicyAuths()))

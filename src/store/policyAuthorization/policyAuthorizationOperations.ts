@@ -1,74 +1,94 @@
+import { createAction } from '@reduxjs/toolkit'
 import { apiClient } from '../../api/apiClient'
-import { Consents, type CustomPolicyAuth, type PolicyAuth } from '../../api/records/consents'
+import { Consents, type CustomPolicyAuth, type PolicyAuth, type Refusal } from '../../api/records/consents'
 import { sameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
-import { consentOf, withDecision, type Decision } from './policyAuthorizationRules'
+import { withDecision, type Decision } from './policyAuthorizationRules'
+import { openRefusalOf, openRefusals, ownRefusals, withRefusals } from './refusalRules'
+
+/** Somebody said "no". `press` identifies this refusal until the server has recorded it. */
+export const refused = createAction<Refusal>('policyAuthorization/refused')
+/** The server has this refusal, or a later grant in its place. */
+export const refusalRecorded = createAction<string>('policyAuthorization/refusalRecorded')
 
 /** For each running fetch, the decisions recorded since it began. Its response may not include them. */
 const decidedMeanwhile = new Set<Decision[]>()
 
 /** Fulfils with the server's map, or with nothing when it could not be read. */
-export const getPolicyAuths = createAppAsyncThunk('getPolicyAuths', async (): Promise<Consents | undefined> => {
-  const decisions: Decision[] = []
-  decidedMeanwhile.add(decisions)
-  try {
-    const { data } = await apiClient.get('/policyAuthorization', { schema: Consents })
-    return decisions.reduce(withDecision, data)
-  } catch {
-    return undefined
-  } finally {
-    decidedMeanwhile.delete(decisions)
-  }
-})
+export const getPolicyAuths = createAppAsyncThunk(
+  'getPolicyAuths',
+  async (_, { getState }): Promise<Consents | undefined> => {
+    const decisions: Decision[] = []
+    decidedMeanwhile.add(decisions)
+    try {
+      const { data } = await apiClient.get('/policyAuthorization', { schema: Consents })
+      return withRefusals(decisions.reduce(withDecision, data), ownRefusals(getState()))
+    } catch {
+      return undefined
+    } finally {
+      decidedMeanwhile.delete(decisions)
+    }
+  },
+)
 
-/** The latest post about each consent. The next waits for it, or a retried grant could overtake its withdrawal. */
-const latestPosts = new Map<string | number, Promise<unknown>>()
+let latestPost: Promise<unknown> = Promise.resolve()
 
-function record<Recorded extends Decision>(path: string, decision: Recorded) {
-  const consent = consentOf(decision)
-  const recording = postAfter(latestPosts.get(consent), path, decision)
-  latestPosts.set(consent, recording)
-  return recording
-}
-
-async function postAfter<Recorded extends Decision>(earlier: unknown, path: string, decision: Recorded) {
+/** One post at a time, in the order of the presses: a grant that is tried again could overtake its withdrawal. */
+function inTurn<Result>(post: () => Promise<Result>): Promise<Result | undefined> {
   const same = sameUser()
-  await earlier
-  if (!same()) return undefined
-  try {
-    await apiClient.post(path, decision, { repeatable: true })
-  } catch {
-    return undefined
-  }
+  const turn = latestPost.then(() => (same() ? post() : undefined)).catch(() => undefined)
+  latestPost = turn
+  return turn
+}
+
+async function post(decision: Decision, repeatable: boolean) {
+  const path = 'policyName' in decision ? '/policyAuthorization' : '/policyAuthorization/custom'
+  await apiClient.post(path, decision, { repeatable })
   for (const decisions of decidedMeanwhile) decisions.push(decision)
-  return decision
 }
 
 /** Fulfils with the decision when the server has recorded it, otherwise with nothing. */
-export const createPolicyAuth = createAppAsyncThunk('createPolicyAuth', (decision: PolicyAuth) =>
-  record('/policyAuthorization', decision),
-)
+const decisionPost = <Made extends Decision>(type: string) =>
+  createAppAsyncThunk<Made | undefined, Made>(type, (decision, { dispatch, getState, requestId }) => {
+    const userId = getState().auth.currentUser.id
+    if (!decision.authorized && userId !== null)
+      dispatch(refused({ userId, decision: { ...decision, authorized: false }, press: requestId }))
+    // A grant replaces only what was refused before it.
+    const replaced = openRefusalOf(getState(), decision)?.press
+    return inTurn(async () => {
+      await post(decision, true)
+      if (replaced) dispatch(refusalRecorded(replaced))
+      return decision
+    })
+  })
 
-/** Fulfils with the decision when the server has recorded it, otherwise with nothing. */
-export const createCustomPolicyAuth = createAppAsyncThunk('createCustomPolicyAuth', (decision: CustomPolicyAuth) =>
-  record('/policyAuthorization/custom', decision),
-)
+export const createPolicyAuth = decisionPost<PolicyAuth>('createPolicyAuth')
+export const createCustomPolicyAuth = decisionPost<CustomPolicyAuth>('createCustomPolicyAuth')
 
-/** Posts the decisions one after the other, also after one has failed, and tells whether all were recorded. */
+/**
+ * Posts the decisions one after the other, also after one has failed, and tells whether all were recorded. What is
+ * refused counts as refused at once, and is posted until the server has it.
+ */
 export const recordConsents =
   (decisions: Decision[]): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const same = sameUser()
-    let areAllRecorded = true
-    for (const decision of decisions) {
-      if (!same()) return false
-      const { payload } = await ('policyName' in decision
-        ? dispatch(createPolicyAuth(decision))
-        : dispatch(createCustomPolicyAuth(decision)))
-      if (!payload) areAllRecorded = false
-    }
-    return areAllRecorded
+    const posts = decisions.map((decision) =>
+      'policyName' in decision ? dispatch(createPolicyAuth(decision)) : dispatch(createCustomPolicyAuth(decision)),
+    )
+    return (await Promise.all<{ payload?: unknown }>(posts)).every(({ payload }) => payload !== undefined)
   }
+
+/** Tries once more to post each refusal that the server has not recorded. */
+export const postOpenRefusals = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
+  Promise.all(
+    openRefusals(getState()).map(({ decision, press = '' }) =>
+      inTurn(async () => {
+        if (openRefusalOf(getState(), decision)?.press !== press) return
+        await post(decision, false)
+        dispatch(refusalRecorded(press))
+      }),
+    ),
+  )
 
 /** Asks for the reward for setting one's data preferences, and tells whether the server has confirmed it. */
 export const claimDataTask = (): AppThunk<Promise<boolean>> => () =>
