@@ -258,9 +258,10 @@ test('a log-out that does not wait still leaves no sign-in with Microblink', asy
   const { link, dispatch, state, phone } = await start()
   await link()
   heldRetailers(phone).add('walgreens')
+  const before = phone.callsTo('Microblink.unlinkRetailer').length
   dispatch(unlinkAll())
   await dispatch(logout({ isUserInitiated: true }))
-  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(46)
+  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(before + 46)
   expect(heldRetailers(phone).get()).toEqual([])
   expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
 })

@@ -222,7 +222,7 @@ test('a background session uploads what it collects and marks an account that ne
   })
 })
 
-test('a background collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
+test('after an unlink no background collection takes receipts, and the account is removed again', async () => {
   const { store, persistor, dispatch, record, markLinked, server, phone } = await start()
   const expectEvents = (name: string, count: number) =>
     expect.poll(() => phone.events(`[Background] Rover ${name}`)).toHaveLength(count)
@@ -236,15 +236,15 @@ test('a background collection that goes on after an unlink takes no receipts and
   await dispatch(roverLogout(record()))
   phone.emit('Rover.nextBatch')
   await expectEvents('Receipts Collected', 2)
-  phone.next('Rover.collect', 'interactionRequired')
   phone.emit('Rover.backgroundSessionStarts', { retailers: [retailer] })
-  await expectEvents('Collection Error', 1)
+  await expect.poll(() => heldConnections(phone).get()).toEqual([])
   expect(record().status).toBe('UNLINKED')
   expect(server.calls('POST /Live/rover-collect')).toHaveLength(1)
 })
 
 test('with the coordinator, a background session falls back once, and the next one waits for the cooldown', async () => {
-  const { store, persistor, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  const { store, persistor, markLinked, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  markLinked()
   setupRoverBackgroundCollection(store, persistor)
   phone.next('Rover.collect', 'failure')
   for (const count of [1, 2]) {
