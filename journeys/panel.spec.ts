@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './support/journey'
+import { heldSignIns } from './support/shopSteps'
 
 const panelOf = (page: Page) => page.getByRole('complementary', { name: 'Simulator' })
 const screenOf = (page: Page) => page.frameLocator('iframe[title="Zuvi on the simulated phone"]')
@@ -30,7 +31,12 @@ test.describe('on a desk', () => {
 
     await restartWith(page, 'Sign in as Ann')
     await expect.poll(userId(page)).toBe(1001)
+    await page.evaluate(() => {
+      window.phone.memory('Microblink.retailers', []).set(['target'] as never)
+      window.phone.memory('Rover.connections', []).set([{ merchantId: 101, account: 'ann' }] as never)
+    })
     await restartWith(page, 'Sign in as Eve')
+    await expect.poll(() => heldSignIns(phone)).toEqual([])
     await expect.poll(userId(page)).toBe(1005)
     const shops = await page.evaluate(() => window.app.store.getState().linkedAccount.linkedRetailers)
     expect(shops).toMatchObject({ kroger: { status: 'ERROR' }, target: { status: 'UNLINKED' } })

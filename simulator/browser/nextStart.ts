@@ -23,7 +23,9 @@ export const planNextStart = (plan: NextStart) => sessionStorage.setItem(KEY, JS
 function storeAsBroken(retailers: string[]) {
   const linkedRetailers = { ...RETAILER_BASE }
   for (const key of retailers) linkedRetailers[key] = { status: 'ERROR', hasEverLinked: true, hasEarnedLinkBonus: true }
-  localStorage.setItem('root', JSON.stringify({ version: VERSION, sections: { linkedAccount: { linkedRetailers } } }))
+  // The partners may still hold the sign-ins of whoever was signed in before.
+  const sections = { linkedAccount: { linkedRetailers }, staleSignIns: {} }
+  localStorage.setItem('root', JSON.stringify({ version: VERSION, sections }))
 }
 
 export function carryOutNextStart() {

@@ -39,6 +39,8 @@ export type Options<Data = unknown> = {
 
 /** The data may not leave the phone any more. */
 export class NotSentError extends Error {
+  /** An operation that ends with it is rejected with `meta.aborted`, as after a log-out. */
+  readonly name = 'AbortError'
   constructor() {
     super('The data may not be sent')
   }

@@ -2,10 +2,13 @@ import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
+import type { AppThunk } from '../store/createAppAsyncThunk'
+import { askGate } from '../store/dataGate/dataGateRules'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
 import { isUnlinkedFromRover, roverCollect, watchForUnlink } from '../store/linkedAccount/rover/roverCollect'
 import { uploadRoverReceipts } from '../store/linkedAccount/rover/roverOperations'
 import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/rover/roverRules'
+import { removeConnectionOf, removeStaleConnections } from '../store/linkedAccount/rover/staleConnections'
 import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
 import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailers/retailerIds'
@@ -47,6 +50,20 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
   Rover.scheduleBackgroundCollections((task) => guarded('roverBackgroundSession', () => start(task)), finish)
 }
 
+/** Removes the accounts that nobody present has linked. While that fails for the last person's, nothing is collected. */
+const connectionsToCollect =
+  ({ userId }: Session): AppThunk<Promise<RoverConnection[]>> =>
+  async (dispatch, getState) => {
+    await dispatch(removeStaleConnections())
+    const connections = await Rover.connections()
+    const isUnlinked = ({ merchantId }: RoverConnection) =>
+      askGate(getState(), 'roverReceipts', { userId, retailer: ROVER_ID_TO_ZUVI_NAME[merchantId] }) === 'no'
+    for (const { merchantId } of connections.filter(isUnlinked)) {
+      void dispatch(removeConnectionOf(ROVER_ID_TO_ZUVI_NAME[merchantId]))
+    }
+    return connections.filter((connection) => !isUnlinked(connection))
+  }
+
 async function collectAll(session: Session, taskIdentifier: string) {
   const { userId } = session
   const hasUserId = userId !== null
@@ -58,7 +75,7 @@ async function collectAll(session: Session, taskIdentifier: string) {
   }
 
   if (!(await Rover.configure(configurationFor(ROVER_PRODUCTION)).catch(report('Configuration')))) return
-  const connections = await Rover.connections().catch(report('Connections'))
+  const connections = await session.store.dispatch(connectionsToCollect(session)).catch(report('Connections'))
   if (!connections || !session.same()) return
 
   const connectionsCount = connections.length
@@ -107,6 +124,7 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
     roverAccountDidLogin(uuid, { oldAccount, newAccount }, reply) {
       track('Rover Account Login', uuid, { oldAccount, newAccount, accountChanged: oldAccount !== newAccount })
       reply()
+      if (retailer && same() && wasUnlinked()) void store.dispatch(removeConnectionOf(retailer))
     },
 
     roverHasStatus(uuid, { progress, currentStep, maxSteps, merchantVersion }) {

@@ -36,14 +36,14 @@ test('after a restart the user, the tokens and the consents are there before any
   expect(after.pendingRequests.pendingRequests).toEqual([])
 })
 
-test('the copy holds fourteen sections and no token', async () => {
+test('the copy holds fifteen sections and no token', async () => {
   const { phone, state, persistor, signIn } = await startTestApp()
   await signIn('ann')
   await persistor.flush()
 
   const text = phone.setup.disk.getItem('root')!
 
-  expect(Object.keys(JSON.parse(text).sections)).toHaveLength(14)
+  expect(Object.keys(JSON.parse(text).sections)).toHaveLength(15)
   expect(text).toContain('ann@example.com')
   expect(text).not.toContain(state().auth.jwt)
   expect(text).not.toContain(state().auth.refreshToken)
@@ -56,7 +56,7 @@ test.each([
   ['without a version', JSON.stringify({ sections: JSON.parse(ANNS_COPY).sections })],
   [
     'full of other things',
-    copyWith({ auth: { currentUser: 'Ann' }, video: 7, policyAuthorization: { customPolicies: {} } }),
+    copyWith({ auth: { currentUser: 'Ann' }, video: 7, staleSignIns: 7, policyAuthorization: { customPolicies: {} } }),
   ],
 ])('a copy that is %s starts the app from the initial state', async (_, text) => {
   vi.useFakeTimers({ toFake: ['Date'] })

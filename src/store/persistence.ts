@@ -7,6 +7,7 @@ import { pause, SECOND } from '../utils/time'
 import { waitAtMost } from '../utils/timeouts'
 import { logout } from './auth/authOperations'
 import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
+import { restoreStaleSignIns } from './linkedAccount/restoreStaleSignIns'
 import { migrate, VERSION, type StoredSections } from './migrations'
 import { rootReducer, type RootState } from './rootReducer'
 import { checkStoredRecords } from './storedRecords'
@@ -21,6 +22,7 @@ const PERSISTED = [
   'auth',
   'referral',
   'linkedAccount',
+  'staleSignIns',
   'bankFees',
   'rokt',
   'health',
@@ -74,7 +76,10 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     }
     lastUser.id = auth.currentUser.id ?? copy?.lastUserId ?? null
     const linkedAccount = restoreLinkedAccount(sections.linkedAccount)
-    store.dispatch(restored({ ...sections, auth, linkedAccount }))
+    const kindOfCopy =
+      text === undefined ? 'unreadable' : copy && !copy.sections.staleSignIns ? 'withoutSection' : 'complete'
+    const staleSignIns = restoreStaleSignIns(sections, kindOfCopy)
+    store.dispatch(restored({ ...sections, auth, linkedAccount, staleSignIns }))
     // Persisted state that could not be read may still be valid: do not overwrite it before the next start.
     if (text !== undefined) writeChanges()
   }

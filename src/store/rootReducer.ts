@@ -14,6 +14,7 @@ import { featureReducer, type FeatureState } from './feature/featureSection'
 import { featuredGameReducer, type FeaturedGameState } from './featuredGame/featuredGameSection'
 import { healthReducer, type HealthState } from './health/healthSection'
 import { linkedAccountReducer, type LinkedAccountState } from './linkedAccount/linkedAccountSection'
+import { staleSignInsReducer, type StaleSignInsState } from './linkedAccount/staleSignInsSection'
 import { localStorageReducer, type LocalStorageState } from './localStorage/localStorageSection'
 import { locationReducer, type LocationState } from './location/locationSection'
 import { modalReducer, type ModalState } from './modal/modalSection'
@@ -45,6 +46,7 @@ import { zuviGameReducer, type ZuviGameState } from './zuviGame/zuviGameSection'
 export type RootState = {
   auth: AuthState
   linkedAccount: LinkedAccountState
+  staleSignIns: StaleSignInsState
   cashout: CashoutState
   phoneVerification: PhoneVerificationState
   modal: ModalState
@@ -84,6 +86,7 @@ export type RootState = {
 export const rootReducer: Reducer<RootState> = combineReducers({
   auth: authReducer,
   linkedAccount: linkedAccountReducer,
+  staleSignIns: staleSignInsReducer,
   cashout: cashoutReducer,
   phoneVerification: phoneVerificationReducer,
   modal: modalReducer,

@@ -2,9 +2,10 @@ import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { endUserSession } from '../utils/sameUser'
 import { getCurrentUser, isLeaving } from './auth/authOperations'
-import { forgetRetailerSignIns } from './linkedAccount/forgetRetailerSignIns'
+import { removeStaleSignIns } from './linkedAccount/staleSignIns'
 import { HAS_ACTIVATED_KEY } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
+import type { AppDispatch } from './createAppAsyncThunk'
 import type { RootState } from './rootReducer'
 
 /** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */
@@ -27,7 +28,7 @@ const isSigningIn = isAnyOf(verifyAndLogin.fulfilled, getCurrentUser.fulfilled)
 
 /** Ensures that no data of one user reaches the next. */
 export const userChangeMiddleware =
-  (lastUser: LastUser): Middleware<object, RootState> =>
+  (lastUser: LastUser): Middleware<object, RootState, AppDispatch> =>
   (store) =>
   (next) =>
   (action) => {
@@ -36,13 +37,14 @@ export const userChangeMiddleware =
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone with no last user continues a session; it is not a user change.
       const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
-      // Not when a tester impersonates a user: that uses a token, not a code.
-      if (lastUser.id !== null && verifyAndLogin.fulfilled.match(action)) forgetRetailerSignIns()
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endUserSession()
         store.dispatch(anotherUserSignedIn())
         KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => {})
+        const result = next(action)
+        void store.dispatch(removeStaleSignIns())
+        return result
       }
     }
     return next(action)

@@ -1,6 +1,7 @@
 import type { TaskRecord } from '../../api/records/task'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { CHUNK_SYNC_MAX_RANGE } from '../../store/linkedAccount/chunkRules'
+import { statusBeforeLogin } from '../../store/linkedAccount/linkedRetailer'
 import { linkAccount } from '../../store/linkedAccount/microblink/loginOperations'
 import type { RunOutcome } from '../../store/linkedAccount/runOutcome'
 import { linkRewardOf } from '../../store/linkedAccount/servingPartner'
@@ -28,7 +29,7 @@ export const startMicroblinkLink =
       password: '',
       shouldAutoSync: os === 'ios',
       shouldShowWebView: true,
-      previousStatus: state.linkedAccount.linkedRetailers[retailer]?.status,
+      previousStatus: statusBeforeLogin(state.linkedAccount.linkedRetailers[retailer]),
       source,
     })
     const outcome = dispatch(login)

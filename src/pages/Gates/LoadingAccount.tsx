@@ -4,9 +4,10 @@ import { MessagePage } from '../../components/layout/MessagePage'
 import { Spinner } from '../../components/feedback/Spinner'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
-import { getCurrentUser, logout } from '../../store/auth/authOperations'
+import { getCurrentUser } from '../../store/auth/authOperations'
+import { unlinkAndLogOut } from '../../store/auth/unlinkAndLogOut'
 import { useAppDispatch } from '../../store/hooks'
-import { forgetRetailerSignIns } from '../../store/linkedAccount/forgetRetailerSignIns'
+import { logoutAll } from '../../store/linkedAccount/rover/roverSession'
 
 /** Shows while there is a session but no user record. The root navigator replaces it once the record arrives. */
 export function LoadingAccount() {
@@ -14,10 +15,7 @@ export function LoadingAccount() {
   const press = useOnePress()
   const { status, retry } = useLoad(getCurrentUser)
 
-  function logOut() {
-    forgetRetailerSignIns()
-    return dispatch(logout({ isUserInitiated: true }))
-  }
+  const logOut = () => dispatch(unlinkAndLogOut(() => dispatch(logoutAll())))
 
   if (status === 'loading' || status === 'loaded') return <Spinner size="large" style={StyleSheet.absoluteFill} />
   return (

@@ -18,21 +18,32 @@ type Facts = {
   source?: 'AppleHealth' | 'GoogleFit'
   consents?: Consents
   areRead?: boolean
+  /** The partners may still hold sign-ins of the last person. */
+  isStale?: boolean
+  areLinksUnknown?: boolean
 }
 
 const ANN = 1001
 const BEN = 1002
 
-const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true }: Facts) =>
-  ({
+const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
+  const { isStale = false, areLinksUnknown } = facts
+  return {
     auth: { currentUser: { id: present } },
-    linkedAccount: { linkedRetailers: { target: { status } }, roverLinkedRetailers: { amazon: { status } } },
+    linkedAccount: {
+      linkedRetailers: { target: { status }, amazon: { status } },
+      roverLinkedRetailers: { amazon: { status, merchantId: 200087 } },
+    },
+    staleSignIns: { shops: isStale ? ['kroger'] : [], rover: isStale, areLinksUnknown },
+    experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
     policyAuthorization: consents,
     consentStatus: { areRead },
-  }) as unknown as RootState
+  } as unknown as RootState
+}
 
 const atMicroblink = { userId: ANN, retailer: 'target' }
+const ofUnknownShop = { userId: ANN, retailer: 'unknown_retailer' }
 const atRover = { userId: ANN, retailer: 'amazon' }
 const ann = { userId: ANN }
 const research = { anonymous_research: true }
@@ -45,6 +56,10 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptDelivery', atMicroblink, { status: 'ERROR' }, 'yes'],
   ['receiptDelivery', atMicroblink, { status: 'LINKING' }, 'notYet'],
   ['receiptDelivery', atMicroblink, {}, 'no'],
+  ['receiptDelivery', atMicroblink, { areLinksUnknown: true }, 'notYet'],
+  ['receiptDelivery', atRover, { status: 'LINKED' }, 'no'],
+  ['receiptDelivery', ofUnknownShop, {}, 'yes'],
+  ['receiptDelivery', ofUnknownShop, { isStale: true }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'LINKED', present: BEN }, 'no'],
   ['roverReceipts', atRover, { status: 'LINKED' }, 'yes'],
   ['roverReceipts', atRover, { status: 'UNLINKED' }, 'no'],

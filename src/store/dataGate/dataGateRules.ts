@@ -2,10 +2,11 @@ import { config } from '../../api/config'
 import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
-import { isLoggingIn, type LinkedRetailers } from '../linkedAccount/linkedRetailer'
+import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
+import { roverRetailersOf } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
 
-/** "notYet": the consents have not been read, or the login that decides is still running. */
+/** "notYet": the consents or the links have not been read, or the login that decides is still running. */
 export type GateAnswer = 'yes' | 'no' | 'notYet'
 
 /** For whom the data was collected. Null in a background session without a signed-in user. */
@@ -14,15 +15,25 @@ type Person = { userId: number | null }
 type Shop = Person & { retailer?: string }
 type Rule<About extends Person> = (state: RootState, about: About) => GateAnswer
 
-const linkedIn =
-  (partner: 'linkedRetailers' | 'roverLinkedRetailers'): Rule<Shop> =>
-  ({ linkedAccount }, { retailer }) =>
-    retailer && retailer !== UNKNOWN_RETAILER ? linkOf(linkedAccount[partner], retailer) : 'yes'
-
-function linkOf(retailers: LinkedRetailers, retailer: string): GateAnswer {
-  const status = retailers[retailer]?.status ?? 'UNLINKED'
+function linkOf({ staleSignIns }: RootState, record?: LinkedRetailer): GateAnswer {
+  const status = record?.status ?? 'UNLINKED'
   if (isLoggingIn(status)) return 'notYet'
-  return status === 'UNLINKED' ? 'no' : 'yes'
+  if (status !== 'UNLINKED') return 'yes'
+  return staleSignIns.areLinksUnknown ? 'notYet' : 'no'
+}
+
+const isKnown = (retailer?: string): retailer is string => !!retailer && retailer !== UNKNOWN_RETAILER
+
+const atMicroblink: Rule<Shop> = (state, { retailer }) => {
+  if (!isKnown(retailer)) return state.staleSignIns.shops.length > 0 ? 'no' : 'yes'
+  // The app shows only the link of the partner that serves the shop, so nobody could end this one.
+  if (roverRetailersOf(state).includes(retailer)) return 'no'
+  return linkOf(state, state.linkedAccount.linkedRetailers[retailer])
+}
+
+const atRover: Rule<Shop> = (state, { retailer }) => {
+  if (!isKnown(retailer)) return state.staleSignIns.rover ? 'no' : 'yes'
+  return linkOf(state, state.linkedAccount.roverLinkedRetailers[retailer])
 }
 
 const linkedHealth =
@@ -49,10 +60,10 @@ const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
 
 /** What each upload and each service needs, beside the right person. */
 const NEEDS = {
-  receiptSync: [linkedIn('linkedRetailers')],
-  receiptDelivery: [linkedIn('linkedRetailers')],
-  roverReceipts: [linkedIn('roverLinkedRetailers')],
-  roverSync: [linkedIn('roverLinkedRetailers')],
+  receiptSync: [atMicroblink],
+  receiptDelivery: [atMicroblink],
+  roverReceipts: [atRover],
+  roverSync: [atRover],
   appleHealth: [linkedHealth('AppleHealth'), consent('anonymous_research')],
   googleFit: [linkedHealth('GoogleFit'), consent('anonymous_research')],
   appUsage: [consent('app_usage_data_playtime_rewards')],

@@ -126,8 +126,6 @@ const section = createSection({
       change(state.linkedRetailers, payload.retailer, { finishedSmoothHistorical: true }),
     suggestedLink: (state, { payload }: About) =>
       change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
-    unusedSignInDropped: (state, { payload }: About) =>
-      change(state.linkedRetailers, payload.retailer, { mayHaveUnusedSignIn: false }),
     cardBonusPromised(state) {
       state.cardsBeforeBonus = state.plaidLinks.map(({ id }) => id)
     },
@@ -156,7 +154,10 @@ const section = createSection({
 
 function followLogins(builder: Builder) {
   builder.addCase(linkAccount.pending, (state, { meta }) =>
-    change(state.linkedRetailers, meta.arg.retailer, { status: 'LINKING' }),
+    change(state.linkedRetailers, meta.arg.retailer, {
+      status: 'LINKING',
+      login: { id: meta.requestId, previousStatus: meta.arg.previousStatus },
+    }),
   )
   builder.addCase(linkAccount.fulfilled, (state, { payload }) => {
     // On iOS a login goes on to collect the whole history.
@@ -167,11 +168,12 @@ function followLogins(builder: Builder) {
     const { retailer, previousStatus } = meta.arg
     if (payload !== CREDENTIALS_ERROR) {
       return change(linkedRetailers, retailer, {
-        status: statusAfterAbortedLogin(linkedRetailers[retailer], previousStatus),
+        status: statusAfterAbortedLogin(meta.requestId, linkedRetailers[retailer], previousStatus),
       })
     }
-    // The user has removed the link during this login.
-    if (linkedRetailers[retailer]?.status === 'UNLINKED') return
+    // The user has removed the link during this login, or has started another.
+    const { status, login } = linkedRetailers[retailer] ?? {}
+    if (status === 'UNLINKED' || login?.id !== meta.requestId) return
     const isFirstFailure = linkedRetailers[retailer]?.lastLoginFailureType === LoginFailureType.None
     fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
   })
@@ -326,7 +328,6 @@ export const {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
   suggestedLink,
-  unusedSignInDropped,
   cardBonusPromised,
   clearLoading,
 } = section.actions

@@ -29,6 +29,8 @@ export type LinkedRetailer = {
   hasEverLinked?: boolean
   hasEarnedWeeklyBonus?: boolean
   lastLoginFailureType?: LoginFailureType
+  /** The newest login that the user started. */
+  login?: { id: string; previousStatus?: RetailerLinkStatus }
   lastRefreshDate?: SyncDate
   lastSyncedAt?: string
   lastSyncType?: 'MANUAL' | 'BACKGROUND'
@@ -38,8 +40,6 @@ export type LinkedRetailer = {
   numberOfTimesMicroblinkReturnsZero?: number
   userDismissedSyncCount?: number
   lastTimeSuggestedLink?: string
-  /** The app was closed during a first login, so Microblink may hold a sign-in that no link shows. */
-  mayHaveUnusedSignIn?: boolean
 
   // With Rover only
   name?: string
@@ -59,10 +59,19 @@ export const isLoggingIn = (status?: RetailerLinkStatus) => status === 'LINKING'
 export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>
   retailer?.hasEverLinked ? 'ERROR' : 'UNLINKED'
 
+/** A second try that starts while the first is still running takes over the status from before it. */
+export const statusBeforeLogin = ({ status, login }: LinkedRetailer = {}) =>
+  status === 'LINKING' && login ? login.previousStatus : status
+
 /** The status after a login that failed for another reason than its credentials. */
-export function statusAfterAbortedLogin(retailer?: LinkedRetailer, previous: RetailerLinkStatus = 'UNLINKED') {
-  // An unlink or a second login has ended meanwhile, and its result stands.
-  if (retailer?.status !== 'LINKING') return retailer?.status ?? 'UNLINKED'
+export function statusAfterAbortedLogin(
+  loginId: string,
+  retailer?: LinkedRetailer,
+  previous: RetailerLinkStatus = 'UNLINKED',
+) {
+  // An unlink or another login has ended meanwhile, and its result stands; or a newer login is running.
+  const isDecided = retailer?.status !== 'LINKING' || (retailer.login && retailer.login.id !== loginId)
+  if (isDecided) return retailer?.status ?? 'UNLINKED'
   return isLoggingIn(previous) ? statusAfterFailure(retailer) : previous
 }
 

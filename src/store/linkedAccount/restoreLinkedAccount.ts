@@ -5,7 +5,6 @@ import { isLoggingIn, statusAfterFailure, type LinkedRetailer, type LinkedRetail
 const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
   ...retailer,
   ...(isLoggingIn(retailer.status) && { status: statusAfterFailure(retailer) }),
-  ...(isLoggingIn(retailer.status) && !retailer.hasEverLinked && { mayHaveUnusedSignIn: true }),
   ...(retailer.isSyncing && { isSyncing: false }),
   ...(retailer.isManualSyncing && { isManualSyncing: false }),
   ...('longSyncs' in retailer && !Array.isArray(retailer.longSyncs) && { longSyncs: [] }),

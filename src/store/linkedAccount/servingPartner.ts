@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit'
 import { os } from '../../utils/platform'
 import { isRecord } from '../../utils/records'
 import { linkBonusOf } from '../../utils/retailers/retailerLinks'
@@ -5,11 +6,21 @@ import type { RootState } from '../rootReducer'
 
 const NONE: readonly string[] = []
 
-/** The retailers that Rover serves in place of Microblink. The list holds in every cohort, "control" too. */
-export function roverRetailersOf({ experiment }: RootState): readonly string[] {
+/** The retailers that the server wants Rover to serve. The list holds in every cohort, "control" too. */
+export function meantForRover({ experiment }: RootState): readonly string[] {
   const value = experiment.experimentsV2[os === 'ios' ? 'ROVER_RETAILERS_IOS' : 'ROVER_RETAILERS_ANDROID']?.value
   return isRecord(value) && Array.isArray(value.retailers) ? value.retailers : NONE
 }
+
+/** The retailers that Rover serves in place of Microblink. Once it has listed its merchants, no others count. */
+export const roverRetailersOf = createSelector(
+  [meantForRover, ({ linkedAccount }: RootState) => linkedAccount.roverLinkedRetailers],
+  (chosen, merchants) => {
+    const isListed = Object.values(merchants).some((merchant) => merchant?.merchantId)
+    const served = isListed ? chosen.filter((retailer) => merchants[retailer]) : chosen
+    return served.length === chosen.length ? chosen : served
+  },
+)
 
 /** The record of the partner that serves the retailer. */
 export function servedRecordOf(state: RootState, retailer: string) {

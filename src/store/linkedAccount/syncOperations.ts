@@ -1,4 +1,5 @@
 import { analytics } from '../../analytics/analytics'
+import { NotSentError } from '../../api/apiClient'
 import { codeOf, describeFailure, messageOf } from '../../api/ApiError'
 import { timeoutOf } from '../../api/records/appControls'
 import { SyncAnswer } from '../../api/records/receipts'
@@ -89,6 +90,8 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
       track('Retailer Sync Result', { ...found, result: 'SUCCESS', requestTime, ordersInAccount })
       return { retailer, pointsAwarded, date: today() }
     } catch (failure) {
+      // The shop was unlinked meanwhile.
+      if (failure instanceof NotSentError) throw failure
       track('Retailer Sync Result', {
         result: 'ERROR',
         requestTime: secondsSince(start),
@@ -134,6 +137,7 @@ export const backgroundSyncResult = createAppAsyncThunk(
       }
       await dispatch(upload('receiptDelivery', { userId, retailer }, body, { repeatable: true }))
     } catch (failure) {
+      if (failure instanceof NotSentError) throw failure
       await report('FAILURE')
       analytics.trackWithProperties('Retailer Background Sync Queue Error', describeFailure(failure))
       throw failure

@@ -1,3 +1,4 @@
+import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure, messageOf } from '../../api/ApiError'
 import { Microblink } from '../../native/Microblink'
@@ -5,18 +6,35 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 import { forSameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
-import { rejectAfter } from '../../utils/timeouts'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { rejectAfter, waitAtMost } from '../../utils/timeouts'
+import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 
 /** Without a timeout, a partner that never answers would keep the progress dialog open, which cannot be closed. */
 export const withUnlinkTimeout = <Result>(unlink: Promise<Result>) =>
   rejectAfter(30 * SECOND, unlink, () => new Error('Unlink operation timed out'))
 
 /** Covers the retailers that are no longer on offer too: Microblink may still hold a sign-in for them. */
-export const unlinkEveryRetailer = () =>
-  RETAILER_ARRAY.filter((retailer) => getRetailerId(retailer) >= 0).map((retailer) =>
-    Microblink.unlinkRetailer(retailer, getRetailerId(retailer)),
-  )
+export const EVERY_SHOP = RETAILER_ARRAY.filter((retailer) => getRetailerId(retailer) >= 0)
+
+type SignIns = { shops?: string[]; inboxes?: true; rover?: true }
+
+/** The partners may hold these sign-ins although nobody present has the link. */
+export const signInsLeft = createAction<SignIns>('staleSignIns/left')
+export const signInsRemoved = createAction<SignIns>('staleSignIns/removed')
+
+const LONGEST_REMOVAL = 30 * SECOND
+
+/** Signs Microblink out of these shops. Every call is made at once, so the session may end meanwhile. */
+export const signOutOf =
+  (shops: readonly string[]): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const removed: string[] = []
+    const removals = shops.map(async (shop) => {
+      if (await Microblink.unlinkRetailer(shop, getRetailerId(shop))) removed.push(shop)
+    })
+    await waitAtMost(LONGEST_REMOVAL, Promise.allSettled(removals))
+    dispatch(signInsRemoved({ shops: removed }))
+  }
 
 type Unlink = { retailer: string; userId?: number | null; onComplete?: () => void }
 
@@ -48,16 +66,9 @@ export const unlinkAccount = createAppAsyncThunk(
 )
 
 /** Before a log-out. Every call is made at once, so the session may end without waiting for them. */
-export const unlinkAll = createAppAsyncThunk<true, { userId: number } | void>('unlinkAll', async () => {
+export const unlinkAll = createAppAsyncThunk<true, { userId: number } | void>('unlinkAll', async (_, { dispatch }) => {
   analytics.track('Unlink Retailer Attempt (logout)')
-  let unlinks: Promise<boolean>[]
-  try {
-    unlinks = unlinkEveryRetailer()
-  } catch (failure) {
-    analytics.trackWithProperties('Unlink Retailer Result (logout)', { result: 'ERROR' })
-    throw failure
-  }
-  await forSameUser(Promise.allSettled(unlinks))
+  await forSameUser(dispatch(signOutOf(EVERY_SHOP)))
   analytics.trackWithProperties('Unlink Retailer Result (logout)', { result: 'SUCCESS' })
   return true as const
 })

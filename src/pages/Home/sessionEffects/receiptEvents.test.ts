@@ -4,6 +4,7 @@ import { sampleReceipts } from '../../../../simulator/receipts'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { analytics } from '../../../analytics/analytics'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
+import { removeStaleSignIns } from '../../../store/linkedAccount/staleSignIns'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { listenForReceipts } from './receiptEvents'
@@ -20,7 +21,8 @@ async function startListening(options: Parameters<typeof startTestApp>[0] = { us
 }
 
 test('receipts of an unknown retailer still go up, and analytics learns only their number', async () => {
-  const { phone, uploads } = await startListening()
+  const { phone, dispatch, uploads } = await startListening()
+  await dispatch(removeStaleSignIns())
   const receipts = sampleReceipts(2)
   phone.emit('Microblink.onBackgroundReceiptSync', { receipts, retailer: 424242, sessionId })
 

@@ -11,13 +11,16 @@ import {
   type SmoothSyncReceipts,
 } from '../../../native/Microblink'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
+import { askGate } from '../../../store/dataGate/dataGateRules'
 import {
   forceMicroblinkError,
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
 } from '../../../store/linkedAccount/linkedAccountSection'
+import { signOutOfUnlinked } from '../../../store/linkedAccount/staleSignIns'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { backgroundSyncResult } from '../../../store/linkedAccount/syncOperations'
+import type { RootState } from '../../../store/rootReducer'
 import { getRetailerById, getRetailerId, UNKNOWN_RETAILER } from '../../../utils/retailers/retailerIds'
 import { sameUser } from '../../../utils/sameUser'
 import { subscribeAll } from './subscribeAll'
@@ -84,6 +87,7 @@ const handleBackgroundSync: Handler<CollectedReceipts> = (event, retailer) => as
     track('Background sync resolves with unknown retailer id', { ...report, retailer: event.retailer })
   }
   if (userId === null) return track('Background sync resolves before user id available', report)
+  if (isUnwanted(getState(), retailer)) return dispatch(signOutOfUnlinked(retailer))
   await dispatch(backgroundSyncResult({ retailer, receipts, userId, sessionId }))
 }
 
@@ -96,6 +100,7 @@ const handleSmoothSync: Handler<SmoothSyncReceipts> = (event, retailer) => async
   }
   track('Smooth Sync Callback', { retailer, receiptCount, ordersRemainingInAccount, sessionId })
   if (userId === null) return track('Smooth sync resolves before user id available', { retailer, sessionId })
+  if (isUnwanted(getState(), retailer)) return dispatch(signOutOfUnlinked(retailer))
 
   const endsHistory = receiptCount === 0 && receipts.length <= 1
   if (endsHistory) {
@@ -106,6 +111,11 @@ const handleSmoothSync: Handler<SmoothSyncReceipts> = (event, retailer) => async
   track('Smooth Syncs Returned Receipts', { retailer })
   await dispatch(backgroundSyncResult({ retailer, receipts, userId, sessionId }))
 }
+
+/** The present user has not linked the shop, so its receipts are the last person's, or of a link that has ended. */
+const isUnwanted = (state: RootState, retailer: string) =>
+  retailer !== UNKNOWN_RETAILER &&
+  askGate(state, 'receiptDelivery', { userId: state.auth.currentUser.id, retailer }) === 'no'
 
 /** The SDK reports no receipts as an empty list, or as a list with one empty record. */
 const countOf = (receipts: MicroblinkReceipt[]) => (Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0)

@@ -4,6 +4,7 @@ import { Device } from '../../../native/Device'
 import { initiateMicroblink } from '../../../native/Microblink'
 import { Rokt } from '../../../native/Rokt'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
+import { removeStaleSignIns } from '../../../store/linkedAccount/staleSignIns'
 import { fetchSpotlightFeatures } from '../../../store/spotlight/spotlightOperations'
 import { os } from '../../../utils/platform'
 import { MINUTE } from '../../../utils/time'
@@ -12,7 +13,6 @@ import { uploadAppUsage } from './appUsage'
 import { createEmailJobs } from './emailJobs'
 import { syncAppleHealthKit, syncGoogleFit } from './healthSync'
 import { askAttPermission } from './trackingPermission'
-import { dropUnusedSignIns } from './unusedSignIns'
 
 /** A partner that never responds must not block its step forever. */
 const LONGEST_RUN = 2 * MINUTE
@@ -41,7 +41,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
 
   function onMount() {
     void guarded('initiateMicroblink', initiateMicroblink)
-    void guarded('dropUnusedSignIns', () => dispatch(dropUnusedSignIns()))
+    void dispatch(removeStaleSignIns())
     void guarded('initialiseRokt', () => Rokt.initialise(config.ROKT_ACCOUNT_TAG, Device.appVersion))
     if (os === 'ios') void guarded('askAttPermission', () => dispatch(askAttPermission()))
   }
@@ -53,6 +53,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
       steps.syncGoogleFit({ requestPermissions: false }),
       dispatch(fetchSpotlightFeatures()),
       steps.uploadAppUsage(),
+      dispatch(removeStaleSignIns()),
     ])
 
   return { ...steps, onMount, onForeground }

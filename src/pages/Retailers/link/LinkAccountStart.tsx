@@ -11,10 +11,12 @@ import { startMicroblinkLink } from '../../../hooks/retailers/microblinkRuns'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { configureRover } from '../../../store/linkedAccount/rover/roverSession'
+import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
+import { findRoverMerchant } from '../../../store/linkedAccount/rover/roverSession'
 import { roverMerchantOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { theme } from '../../../theme/theme'
+import { flashFailure } from '../../../utils/flash'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { LinkRewards } from './LinkRewards'
 import { RetailerPageButton } from './RetailerPageButton'
@@ -29,26 +31,33 @@ export function LinkAccountStart() {
   const dispatch = useAppDispatch()
   const stack = useStack()
   const press = useOnePress()
+  // The page can be left while Rover is being configured.
+  const pressContinue = useOnePress()
   const { retailerId: retailer, source, task } = useParams<'LinkAccountStartNew'>()
-  const { login, roverRetailers } = useContext(RoverContext)
+  const { login } = useContext(RoverContext)
   const skipLink = useSkipLink(retailer)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
   const status = useAppSelector((state) => servedStatusOf(state, retailer))
   const [isAccepted, setAccepted] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
   const name = retailerNameOf(retailer)
   const signUpPage = RETAILER_SIGNUP_PAGES[retailer]
 
   useEffect(() => analytics.trackWithProperties('Open Retailer Link', { retailer }), [retailer])
 
-  // Rover lists its merchants once it is configured. If that failed at the start, Microblink would make a link that
-  // the app never shows.
-  const lacksMerchant = roverRetailers.includes(retailer) && !merchant
-  useEffect(() => {
-    if (lacksMerchant) void dispatch(configureRover())
-  }, [dispatch, lacksMerchant])
+  async function link() {
+    setWaiting(true)
+    try {
+      startLink(await dispatch(findRoverMerchant(retailer)))
+    } catch {
+      if (stack.isFocused()) flashFailure()
+    }
+    setWaiting(false)
+  }
 
-  function link() {
+  function startLink(merchant?: LinkedRetailer) {
+    if (!stack.isFocused()) return
     if (!merchant) return dispatch(startMicroblinkLink({ retailer, source, task }))
     analytics.trackWithProperties('Rover Login Attempt', { retailer })
     if (!merchant.name || !merchant.merchantId)
@@ -70,7 +79,14 @@ export function LinkAccountStart() {
       footer={
         <>
           <TermsRow isAccepted={isAccepted} onToggle={() => setAccepted(!isAccepted)} />
-          <FormButton isPrimary icon="lock-closed" title="Continue" disabled={!isAccepted} onPress={press(link)} />
+          <FormButton
+            isPrimary
+            icon="lock-closed"
+            title="Continue"
+            disabled={!isAccepted}
+            loading={isWaiting}
+            onPress={pressContinue(link)}
+          />
           {(status === 'ERROR' || status === 'LINKING') && (
             <FormButton
               {...TEXT_BUTTON}

@@ -197,12 +197,13 @@ test.each([
   { failures: 3, collections: 0 },
 ])('when Rover fails $failures times, $collections collections start', async ({ failures, collections }) => {
   const { run, lookbacks, phone } = await start()
+  const before = phone.callsTo('Rover.connections').length
   for (let count = 0; count < failures; count++) phone.next('Rover.connections', 'failure')
   phone.always('Rover.collect', 'error')
   vi.useFakeTimers()
   const running = run()
   await vi.advanceTimersByTimeAsync(2999)
-  expect(phone.callsTo('Rover.connections')).toHaveLength(2)
+  expect(phone.callsTo('Rover.connections')).toHaveLength(before + 2)
   await vi.advanceTimersByTimeAsync(1)
   await running
   expect(lookbacks()).toHaveLength(collections)

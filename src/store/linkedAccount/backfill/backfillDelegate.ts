@@ -3,6 +3,7 @@ import { sameUser } from '../../../utils/sameUser'
 import type { AppDispatch } from '../../createAppAsyncThunk'
 import { watchForUnlink } from '../rover/roverCollect'
 import { autoRoverCollect } from '../rover/roverOperations'
+import { removeConnectionOf } from '../rover/staleConnections'
 import { backfillTracker } from './backfillEvents'
 import { latestDateOf } from './backfillRules'
 import { readBackfillState, writeBackfillState, type BackfillOwner, type RoverBackfillState } from './backfillState'
@@ -61,6 +62,7 @@ export function createBackfillDelegate(owner: BackfillOwner, started: Started, d
         // If the SDK cannot go on, it says so at the finish.
       }
       track('Login Callback', { roverSessionUUID, result: 'Success' })
+      if (same() && wasUnlinked()) void dispatch(removeConnectionOf(retailer))
     },
 
     roverDidCollect(roverSessionUUID, batch) {

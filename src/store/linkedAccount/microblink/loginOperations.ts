@@ -9,8 +9,8 @@ import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { forSameUser } from '../../../utils/sameUser'
-import { MINUTE, secondsSince } from '../../../utils/time'
-import { rejectAfter } from '../../../utils/timeouts'
+import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
+import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
 import {
   markAmazonRetailerLinkedForDataLinkChecklist,
@@ -21,11 +21,13 @@ import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerEr
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
+import { signInsLeft, signOutOf } from '../unlinkOperations'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
 export const GENERIC_ERROR = 'GENERIC_ERROR'
 
 const RELOGIN_TIMEOUT = 4 * MINUTE
+const LONGEST_SIGN_OUT = 5 * SECOND
 
 type Login = Credentials & {
   retailer: string
@@ -89,7 +91,7 @@ export const linkAccount = createAppAsyncThunk<
   typeof CREDENTIALS_ERROR | typeof GENERIC_ERROR
 >(
   'linkAccount',
-  async (login, { dispatch, getState, rejectWithValue }) => {
+  async (login, { dispatch, getState, requestId, rejectWithValue }) => {
     const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
     const id = getRetailerId(retailer)
     const start = Date.now()
@@ -103,11 +105,17 @@ export const linkAccount = createAppAsyncThunk<
       })
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
+    // Otherwise the sign-in page could take over the last person's account.
+    if (getState().staleSignIns.shops.includes(retailer)) {
+      await forSameUser(waitAtMost(LONGEST_SIGN_OUT, dispatch(signOutOf([retailer]))))
+    }
     const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
-    // Microblink keeps a sign-in that worked, also after the timeout, and would collect for a shop shown as unlinked.
+    // Microblink keeps a sign-in that worked, of an earlier try too, and would collect for a shop shown as unlinked.
     async function dropUnusedSignIn() {
-      const status = statusAfterAbortedLogin(getState().linkedAccount.linkedRetailers[retailer], login.previousStatus)
-      if (status === 'UNLINKED') await Microblink.unlinkRetailer(retailer, id)
+      const record = getState().linkedAccount.linkedRetailers[retailer]
+      if (statusAfterAbortedLogin(requestId, record, login.previousStatus) !== 'UNLINKED') return
+      dispatch(signInsLeft({ shops: [retailer] }))
+      await dispatch(signOutOf([retailer]))
     }
     try {
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
@@ -123,10 +131,7 @@ export const linkAccount = createAppAsyncThunk<
       return { retailer, reward }
     } catch (failure) {
       report(failed(failure))
-      work.then(
-        () => guarded('dropUnusedSignIn', dropUnusedSignIn),
-        () => {},
-      )
+      void work.catch(() => {}).then(() => guarded('dropUnusedSignIn', dropUnusedSignIn))
       if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
     }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { retailersOf } from '../../../../server/api/receipts'
 import { heldRetailers } from '../../../../simulator/modules/microblink'
+import { linkedShop } from '../../../../simulator/linkedShop'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { thisMonday } from '../../../utils/dates'
 import type { OS } from '../../../utils/platform'
@@ -16,7 +17,7 @@ import {
   hasEarnedWeeklyBonuses,
 } from '../linkedAccountOperations'
 import { forceMicroblinkError } from '../linkedAccountSection'
-import { RETAILER_BASE, today } from '../linkedRetailer'
+import { RETAILER_BASE, statusBeforeLogin, today } from '../linkedRetailer'
 import { linkAccount, linkExisting } from './loginOperations'
 import { restoreLinkedAccount } from '../restoreLinkedAccount'
 import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './storedLoginOperations'
@@ -24,6 +25,7 @@ import { backgroundSyncResult, syncReceipts } from '../syncOperations'
 import { unlinkAccount, unlinkAll } from '../unlinkOperations'
 
 const retailer = 'amazon'
+const REPAIR = 'POST /retailer-error-earnings/:retailer/weekly'
 const userId = 1001
 
 async function start(os: OS = 'android') {
@@ -254,6 +256,31 @@ test('an unlink that Microblink never answers ends, and its dialog closes', asyn
   expect([amazon().status, state().modal.id]).toEqual(['ERROR', ''])
 })
 
+test('the receipts of a sync stay on the phone when the shop is unlinked while they are pulled', async () => {
+  const { link, sync, dispatch, amazon, state, server, phone } = await start()
+  await link()
+  phone.listen<{ name: string }>('Phone.call', ({ name }) => {
+    if (name.endsWith('pullReceiptsForRetailer')) dispatch(unlinkAccount.fulfilled(retailer, 'unlink', { retailer }))
+  })
+  await sync()
+  expect(server.calls('POST /receipts/sync/')).toEqual([])
+  expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
+  expect(state().modal.id).toBe('')
+})
+
+test('a repair that is tried again while the first try hangs earns the week’s reward too', async () => {
+  const { dispatch, amazon, phone, server } = await start()
+  dispatch(linkedShop(retailer))
+  dispatch(forceMicroblinkError({ retailer }))
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  for (let tries = 0; tries < 2; tries++) {
+    const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+    void dispatch(linkAccount({ ...login, previousStatus: statusBeforeLogin(amazon()) }))
+  }
+  await expect.poll(() => amazon().status).toBe('LINKED')
+  expect(server.calls(REPAIR)).toHaveLength(1)
+})
+
 test.each([200, 500])('a sync that ends with %i after an unlink does not bring the link back', async (status) => {
   const { link, sync, dispatch, amazon, server } = await start()
   await link()
@@ -277,9 +304,10 @@ test('a log-out that does not wait still leaves no sign-in with Microblink', asy
   const { link, dispatch, state, phone } = await start()
   await link()
   heldRetailers(phone).add('walgreens')
+  const before = phone.callsTo('Microblink.unlinkRetailer').length
   dispatch(unlinkAll())
   await dispatch(logout({ isUserInitiated: true }))
-  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(46)
+  expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(before + 46)
   expect(heldRetailers(phone).get()).toEqual([])
   expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
 })

@@ -3,9 +3,9 @@ import { heldConnections } from '../../../../simulator/partners/rover'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { setupRoverBackgroundCollection } from '../../../background/roverBackgroundCollection'
 import { endUserSession } from '../../../utils/sameUser'
-import { MINUTE } from '../../../utils/time'
+import { MINUTE, pause } from '../../../utils/time'
 import { logout } from '../../auth/authOperations'
-import { roverLoginSuccess } from '../linkedAccountSection'
+import { roverDidError, roverLoginSuccess } from '../linkedAccountSection'
 import { createDelegateInstance, merchantOf } from './roverDelegate'
 import { roverLogin, roverLogout } from './roverLogin'
 import { autoRoverCollect } from './roverOperations'
@@ -14,6 +14,7 @@ import { roverManualSync, roverSync } from './roverSync'
 import type { ShowWaiting } from '../runOutcome'
 
 const retailer = 'door_dash'
+const REPAIR = 'POST /retailer-error-earnings/:retailer/weekly'
 const connection = { merchantId: 504, account: 'ann', password: 'secret' }
 
 async function start(experiments = {}) {
@@ -111,6 +112,19 @@ test('a login that Rover never answers fails after 20 minutes', async () => {
   expect(onEnd).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(onEnd).toHaveBeenCalledWith({ end: 'failed' })
+})
+
+test('a login event that Rover repeats is reported and rewarded once', async () => {
+  const { dispatch, record, markLinked, server } = await start()
+  markLinked()
+  dispatch(roverDidError({ retailer }))
+  const merchant = merchantOf(record())!
+  const delegate = dispatch(createDelegateInstance(merchant, { previousStatus: 'ERROR', settle() {} }))
+  const login = { newAccount: 'ann', password: 'secret', cookiesBase64: '' }
+  for (let times = 0; times < 2; times++) delegate.roverAccountDidLogin('session', login, () => {})
+  await expect.poll(() => server.calls(REPAIR)).not.toEqual([])
+  await pause(50)
+  expect([REPAIR, 'POST /receipts/accountLink'].map((call) => server.calls(call).length)).toEqual([1, 1])
 })
 
 test('a sync that finds Rover not ready leaves the link alone, and the next one configures again', async () => {
@@ -222,7 +236,7 @@ test('a background session uploads what it collects and marks an account that ne
   })
 })
 
-test('a background collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
+test('after an unlink no background collection takes receipts, and the account is removed again', async () => {
   const { store, persistor, dispatch, record, markLinked, server, phone } = await start()
   const expectEvents = (name: string, count: number) =>
     expect.poll(() => phone.events(`[Background] Rover ${name}`)).toHaveLength(count)
@@ -236,15 +250,15 @@ test('a background collection that goes on after an unlink takes no receipts and
   await dispatch(roverLogout(record()))
   phone.emit('Rover.nextBatch')
   await expectEvents('Receipts Collected', 2)
-  phone.next('Rover.collect', 'interactionRequired')
   phone.emit('Rover.backgroundSessionStarts', { retailers: [retailer] })
-  await expectEvents('Collection Error', 1)
+  await expect.poll(() => heldConnections(phone).get()).toEqual([])
   expect(record().status).toBe('UNLINKED')
   expect(server.calls('POST /Live/rover-collect')).toHaveLength(1)
 })
 
 test('with the coordinator, a background session falls back once, and the next one waits for the cooldown', async () => {
-  const { store, persistor, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  const { store, persistor, markLinked, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  markLinked()
   setupRoverBackgroundCollection(store, persistor)
   phone.next('Rover.collect', 'failure')
   for (const count of [1, 2]) {

@@ -9,9 +9,10 @@ import { storeCredentials } from '../credentials'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
 import { creditLink, reportRoverLink } from '../microblink/loginOperations'
-import { isUnlinkedFromRover } from './roverCollect'
+import { watchForUnlink } from './roverCollect'
 import { autoRoverCollect } from './roverOperations'
 import { needsUser, oldestDateOf, wasCancelled } from './roverRules'
+import { removeConnectionOf } from './staleConnections'
 import type { RunOutcome } from '../runOutcome'
 
 export type Merchant = { name: string; merchantId: number; retailer: string }
@@ -49,21 +50,25 @@ export const createDelegateInstance =
     const trackForUser = trackerFor(retailer)
     const track = (event: string, sessionUUID: string, properties: object) =>
       trackForUser(event, { sessionUUID, ...properties })
-    const isUnlinked = () => isUnlinkedFromRover(getState(), retailer)
     // A collection takes minutes, and the user may unlink the account meanwhile. Its later events then change nothing.
-    let hadLink = !login && !isUnlinked()
-    const isWanted = () => same() && !(hadLink && isUnlinked())
+    let wasUnlinked = dispatch(watchForUnlink(retailer))
+    const isWanted = () => same() && !wasUnlinked()
+    let hasLoggedIn = false
 
     return {
       roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
 
       roverAccountDidLogin(session, { newAccount }, reply) {
         reply()
-        if (!same()) return
+        if (!same() || hasLoggedIn) return
+        if (wasUnlinked()) return void dispatch(removeConnectionOf(retailer))
+        hasLoggedIn = true
         track('Rover Login Result', session, { result: 'Success' })
+        // An earlier try may have repaired the link already.
+        const isBroken = getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'ERROR'
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
-        hadLink = true
-        void dispatch(creditLink(retailer, login?.previousStatus))
+        wasUnlinked = dispatch(watchForUnlink(retailer))
+        void dispatch(creditLink(retailer, isBroken ? login?.previousStatus : undefined))
         dispatch(reportRoverLink(retailer))
           .unwrap()
           .catch((failure: unknown) =>

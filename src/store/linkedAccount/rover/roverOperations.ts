@@ -1,4 +1,5 @@
 import { analytics } from '../../../analytics/analytics'
+import { NotSentError } from '../../../api/apiClient'
 import { describeFailure } from '../../../api/ApiError'
 import { RoverCollectAnswer } from '../../../api/records/receipts'
 import type { RoverReceipt } from '../../../native/Rover'
@@ -28,7 +29,7 @@ export const autoRoverCollect = createAppAsyncThunk<{ retailer: string; date: st
     try {
       await dispatch(uploadRoverReceipts({ receipts, userId: getState().auth.currentUser.id, retailer }))
     } catch (failure) {
-      report({ result: 'FAILURE', err: describeFailure(failure) })
+      if (!(failure instanceof NotSentError)) report({ result: 'FAILURE', err: describeFailure(failure) })
       throw failure
     }
     report({ result: 'SUCCESS' })

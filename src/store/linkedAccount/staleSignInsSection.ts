@@ -1,0 +1,47 @@
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { createSection } from '../createSection'
+import { linkAccount, linkExisting } from './microblink/loginOperations'
+import { EVERY_SHOP, signInsLeft, signInsRemoved, unlinkAll } from './unlinkOperations'
+
+/**
+ * Sign-ins that the receipt partners may hold although nobody present has that link. They stay listed until their
+ * removal has worked, over log-outs and restarts.
+ */
+export type StaleSignInsState = {
+  /** Microblink's, by retailer key. */
+  shops: string[]
+  inboxes: boolean
+  rover: boolean
+  /** The stored copy could not be read, so the links in the store say nothing. Never persisted. */
+  areLinksUnknown?: boolean
+}
+
+/** For a phone that the app knows nothing about, and for the next person on this one. */
+export const everySignIn: StaleSignInsState = { shops: [...EVERY_SHOP], inboxes: true, rover: true }
+
+const section = createSection({
+  name: 'staleSignIns',
+  initialState: everySignIn,
+  reducers: {},
+  extraReducers(builder) {
+    builder.addCase(signInsLeft, (state, { payload: { shops = [], ...others } }) => ({
+      ...state,
+      ...others,
+      shops: [...new Set([...state.shops, ...shops])],
+    }))
+    builder.addCase(signInsRemoved, (state, { payload: { shops = [], inboxes, rover } }) => ({
+      ...state,
+      inboxes: state.inboxes && !inboxes,
+      rover: state.rover && !rover,
+      shops: state.shops.filter((shop) => !shops.includes(shop)),
+    }))
+    // The same person may come back after a log-out, and keeps the inboxes.
+    builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP], rover: true }))
+    builder.addMatcher(isAnyOf(linkAccount.fulfilled, linkExisting.fulfilled), (state, { payload }) => {
+      const linked = typeof payload === 'string' ? payload : payload.retailer
+      state.shops = state.shops.filter((shop) => shop !== linked)
+    })
+  },
+})
+
+export const staleSignInsReducer: Reducer<StaleSignInsState> = section.reducer
