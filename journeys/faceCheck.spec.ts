@@ -65,7 +65,7 @@ test('a face check whose answer is lost needs no second scan', async ({ phone, s
   expect([server.calls(FACE_CHECK).length, (await phone.callsTo(SCAN)).length]).toEqual([1, 1])
 })
 
-test('a face check during which the app is closed leaves its payout in the list, and nothing to pay', async ({
+test('a face check during which the app is closed is told at the next start, and leaves nothing to pay', async ({
   phone,
   server,
 }) => {
@@ -75,8 +75,10 @@ test('a face check during which the app is closed leaves its payout in the list,
   await verify(phone)
   await expect.poll(() => server.account('fay').user.points).toBe(0)
   await phone.restart()
-  await phone.expectRoute('TaskList')
+  await phone.expectRoute('CashoutSuccessPage')
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
 
+  await phone.restart()
   await phone.open('Cashout')
   await expect(phone.front).toContainText('0 pts=$0.00')
   await button(phone.front.getByRole('group', { name: '12,345 pts' }), 'View').click()

@@ -7,7 +7,7 @@ import type { RouteTable } from '../routeTable'
 import { cashoutDealRoutes, type CashoutDealRoutes } from './deals'
 
 type Payout = { method: CashoutMethod; receiver: string }
-type Outcome = { link?: string; isCashoutInReview?: boolean }
+type Outcome = { link?: string; isCashoutInReview?: boolean; opensLink?: boolean }
 
 type CashoutRoutes = {
   CashoutLandingPage: undefined

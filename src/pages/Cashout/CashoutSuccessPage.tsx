@@ -8,6 +8,7 @@ import { Scene } from '../../components/pictures/Scene'
 import { Touchable } from '../../components/buttons/Touchable'
 import { useParams, useStack, type Routes } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
+import { deleteNote } from '../../store/cashout/payoutNote'
 import type { AppDispatch } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
@@ -17,6 +18,7 @@ import { theme } from '../../theme/theme'
 import { dollars } from '../../utils/points'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { cashoutStyles } from './cashoutStyles'
 import { DriftingCoins } from './components/DriftingCoins'
 import { CashoutFrame } from './shared/CashoutFrame'
@@ -52,37 +54,39 @@ async function fetchDealData(dispatch: AppDispatch): Promise<Routes['CashoutRokt
 }
 
 /**
- * Reopens the link once automatically, even after the page was left, but never while it is open or for another user.
+ * Opens the link over the page, if that `isDue`. Six seconds after the user is back it opens once by itself, even if the
+ * page was left, but never while it is open or for another user.
  */
-function usePayoutLink(link: string | undefined) {
-  const isShowing = useRef(false)
+function usePayoutLink(link: string | undefined, isDue: boolean) {
+  const openBrowsers = useRef(0)
 
   async function openLink() {
-    if (isShowing.current) return
-    isShowing.current = true
+    openBrowsers.current++
     await openTremendousLink(link)
-    isShowing.current = false
+    openBrowsers.current--
   }
 
-  const reopenLater = useEffectEvent(() => {
+  const openByItself = useEffectEvent(async () => {
     const same = sameUser()
-    if (link) setTimeout(() => same() && openLink(), REOPEN_AFTER)
+    if (isDue) await openLink()
+    if (link) setTimeout(() => same() && openBrowsers.current === 0 && openLink(), REOPEN_AFTER)
   })
-  useEffect(() => reopenLater(), [])
+  useEffect(() => void openByItself(), [])
   return openLink
 }
 
 export function CashoutSuccessPage() {
-  const { isCashoutInReview, link } = useParams<'CashoutSuccessPage'>()
+  const { isCashoutInReview = false, link, opensLink = false } = useParams<'CashoutSuccessPage'>()
   const stack = useStack()
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const { height } = useWindowDimensions()
   const points = useAppSelector((state) => state.cashout.payoutPoints)
-  const openLink = usePayoutLink(isCashoutInReview ? undefined : link)
+  const openLink = usePayoutLink(isCashoutInReview ? undefined : link, opensLink)
   const { title, state, scene } = isCashoutInReview ? IN_REVIEW : PAID
   const [dealData, setDealData] = useState<Routes['CashoutRokt']>()
   useEffect(() => void fetchDealData(dispatch).then(setDealData), [dispatch])
+  useEffect(() => dispatch(deleteNote()), [dispatch])
 
   function finish() {
     analytics.track('[Rokt] Cashout Success Continue CTA clicked')
@@ -93,7 +97,7 @@ export function CashoutSuccessPage() {
     <>
       <FormButton isPrimary title="Finish" onPress={press(finish)} />
       {!isCashoutInReview && (
-        <Touchable onPress={openLink} style={styles.again}>
+        <Touchable onPress={press(() => waitAtMost(SECOND, openLink()))} style={styles.again}>
           <CustomText style={styles.againText}>Didn't mean to close browser? Open again ↗</CustomText>
         </Touchable>
       )}
@@ -106,7 +110,7 @@ export function CashoutSuccessPage() {
         {title}
       </CustomText>
       <CustomText style={[cashoutStyles.description, cashoutStyles.centred]}>
-        Your <CustomText style={cashoutStyles.amount}>{dollars(points)}</CustomText> cash out {state}
+        Your {points > 0 && <CustomText style={cashoutStyles.amount}>{dollars(points)} </CustomText>}cash out {state}
       </CustomText>
     </CashoutFrame>
   )

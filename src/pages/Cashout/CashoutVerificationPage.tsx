@@ -16,9 +16,8 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
-import { OpenPayoutNotice } from './components/OpenPayoutNotice'
+import { StateNotice } from './components/StateNotice'
 import { CashoutFrame } from './shared/CashoutFrame'
-import { openTremendousLink } from './shared/openTremendousLink'
 import { usePayoutStep, type Outcome } from './usePayoutStep'
 
 const SHORTEST_CODE = 4
@@ -34,7 +33,7 @@ export function CashoutVerificationPage() {
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>
     analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
-  const { isHeld, isPayoutOpen, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy, onFound: trackSuccess })
+  const { isHeld, notice, showOutcome } = usePayoutStep(order, { isAtRest: !isBusy, onFound: trackSuccess })
 
   const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })
 
@@ -49,8 +48,7 @@ export function CashoutVerificationPage() {
       ).unwrap()
       if (facetecEnabled) return toFaceCheck(outcome)
       trackSuccess()
-      if (!outcome.isCashoutInReview) await openTremendousLink(outcome.link)
-      showOutcome(outcome)
+      showOutcome({ ...outcome, opensLink: !outcome.isCashoutInReview })
     } catch (failure) {
       if (failure === CASHOUT_IN_REVIEW) return toFaceCheck({ link: '', isCashoutInReview: true })
       if (!wasSkipped(failure)) analytics.trackWithProperties('Cashout Error', { points })
@@ -60,7 +58,7 @@ export function CashoutVerificationPage() {
 
   const footer = (
     <>
-      {isPayoutOpen && <OpenPayoutNotice />}
+      {notice && <StateNotice state={notice} />}
       <FormButton
         isPrimary
         title="Verify"

@@ -11,7 +11,7 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
-import { OpenPayoutNotice } from './components/OpenPayoutNotice'
+import { StateNotice } from './components/StateNotice'
 import { CashoutFrame } from './shared/CashoutFrame'
 import { useFaceCheck } from './useFaceCheck'
 
@@ -23,13 +23,13 @@ const SCENE = { smallest: 90, largest: 280 }
 export function FacetecIntroPage() {
   const press = useOnePress()
   const { height } = useWindowDimensions()
-  const { isAvailable, isBusy, isHeld, isPayoutOpen, message, verify } = useFaceCheck(useParams<'FacetecIntroPage'>())
-  const room = height - TEXT_HEIGHT - (isPayoutOpen ? ROOM_FOR_NOTICE : 0)
+  const { isAvailable, isBusy, isHeld, notice, message, verify } = useFaceCheck(useParams<'FacetecIntroPage'>())
+  const room = height - TEXT_HEIGHT - (notice ? ROOM_FOR_NOTICE : 0)
 
   const footer = (
     <>
-      {isPayoutOpen && <OpenPayoutNotice />}
-      {!isPayoutOpen && !!message && (
+      {notice && <StateNotice state={notice} />}
+      {!notice && !!message && (
         <CustomText role="alert" style={styles.message}>
           {message}
         </CustomText>

@@ -42,7 +42,7 @@ export function useFaceCheck({ method, receiver }: Order) {
   const unusedToken = useRef<string>(undefined)
   const [step, setStep] = useState<Step>('unprepared')
   const [message, setMessage] = useState('')
-  const { isHeld, isPayoutOpen, showOutcome, showIfFound } = usePayoutStep(
+  const { isHeld, notice, showOutcome, showIfFound } = usePayoutStep(
     { method, receiver },
     { isAtRest: step === 'ready', isFinishing: step === 'uploading' },
   )
@@ -105,7 +105,7 @@ export function useFaceCheck({ method, receiver }: Order) {
     isAvailable: step !== 'unprepared',
     isBusy: step === 'starting' || step === 'opening' || step === 'uploading',
     isHeld,
-    isPayoutOpen,
+    notice,
     message,
     verify,
   }

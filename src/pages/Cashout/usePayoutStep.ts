@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
 import { useStack, type Stack } from '../../hooks/navigation'
+import { useAfter } from '../../hooks/useAfter'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { findOpenPayout } from '../../store/cashout/cashoutOperations'
 import type { FoundPayout } from '../../store/cashout/payOnce'
@@ -9,9 +10,16 @@ import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { SECOND } from '../../utils/time'
 
 const LOOK_AGAIN_EVERY = 4 * SECOND
+/** A page of the flow that still waits by then says why. */
+export const EXPLAIN_AFTER = 15 * SECOND
 
 export type Order = { method: CashoutMethod; receiver: string }
-export type Outcome = { isCashoutInReview: boolean; link: string }
+export type Outcome = {
+  isCashoutInReview: boolean
+  link: string
+  /** The success page opens the link at once. */
+  opensLink?: boolean
+}
 
 type Step = {
   /** No user action is in progress. */
@@ -41,6 +49,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const dispatch = useAppDispatch()
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
   const isPayingOut = useAppSelector((state) => state.cashout.isPayingOut)
+  const isSlow = useAfter(EXPLAIN_AFTER, isPayingOut) && isPayingOut
   const hasOutcome = useRef(false)
 
   // Held until the page is closed: the store learns of a found payout before the success page opens.
@@ -63,7 +72,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   async function showIfFound() {
     const action = await dispatch(findOpenPayout())
     const payout = findOpenPayout.fulfilled.match(action) && action.payload
-    if (!payout) return false
+    if (!payout || hasOutcome.current) return false
     onFound?.()
     showOutcome(outcomeOf(payout))
     return true
@@ -76,5 +85,6 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
     return () => clearInterval(timer)
   }, [isPayoutOpen, isAtRest])
 
-  return { isHeld: isPayingOut || isFinishing, isPayoutOpen, showOutcome, showIfFound }
+  const notice = isSlow ? 'payoutIsSlow' : isPayoutOpen ? 'payoutIsOpen' : undefined
+  return { isHeld: isPayingOut || isFinishing, notice, showOutcome, showIfFound } as const
 }

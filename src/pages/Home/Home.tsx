@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
+import { useFoundPayout } from '../Cashout/shared/useFoundPayout'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
 import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSources'
 import { TaskList } from './components/TaskList'
@@ -27,6 +28,7 @@ function SessionEffects() {
   const isLocationRewardShown = useLocationRewards()
   const mayShowMessages = useMayShowInAppMessages()
   useSessionEffects()
+  useFoundPayout()
   // In the same render as the health sync, so that the two share one request.
   useFreshHealthSources()
   return mayShowMessages && !isLocationRewardShown && <InAppMessage />

@@ -17,6 +17,7 @@ import {
   verify2FAWithFacetec,
 } from './cashoutOperations'
 import { cashoutAmount } from './cashoutRules'
+import { deleteNote } from './payoutNote'
 import { atFaceCheck, LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 
 test('ten presses pay the whole balance once, and the amount stays for the success page', async () => {
@@ -33,6 +34,7 @@ test('ten presses pay the whole balance once, and the amount stays for the succe
 test('a code pays once', async () => {
   const { dispatch, server, paid } = await withCode()
   await dispatch(verify())
+  dispatch(deleteNote())
   server.account('ann').user.points = 5000
 
   await expect(dispatch(verify()).unwrap()).rejects.toBe('Incorrect verification code')
@@ -76,7 +78,7 @@ test.each<[Fault, unknown, unknown]>([
     expect.stringContaining('You have a pending review'),
   ],
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
-  [500, SERVICE_TEXT, SERVICE_TEXT],
+  [500, SERVICE_TEXT, OUTCOME_OPEN],
   ['offline', SERVICE_TEXT, OUTCOME_OPEN],
 ])('failure %j is worded for the user and not repeated', async (fault, ofSending, ofVerifying) => {
   const { dispatch, server } = await withCode()
@@ -119,13 +121,17 @@ test('a user record without points does not empty the amount to cash out', async
   expect(cashoutAmount(state())).toBe(4200)
 })
 
-test('the success page gets the amount that was paid, also when the app did not know of the last points', async () => {
-  const { dispatch, server, state, paid } = await withCode()
-  server.account('ann').user.points = 4450
+test.each(['answers', 'fails'])(
+  'the success page gets the amount that was paid, of which the app did not know, also when GET /cashout %s',
+  async (read) => {
+    const { dispatch, server, state, paid } = await withCode()
+    server.account('ann').user.points = 9000
+    if (read === 'fails') server.always('GET /cashout', 400)
 
-  await dispatch(verify())
-  expect([paid(), state().cashout.payoutPoints]).toEqual([[4450], 4450])
-})
+    await dispatch(verify())
+    expect([paid(), state().cashout.payoutPoints]).toEqual([[9000], 9000])
+  },
+)
 
 test('a balance that was read before a payout and arrives after it is not offered again', async () => {
   const { dispatch, server, state } = await withCode()

@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf } from '../../api/ApiError'
+import { answerOf, wasRefused } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -9,14 +9,13 @@ import {
   type CashoutRecord,
 } from '../../api/records/cashout'
 import { getCurrentUser } from '../auth/authOperations'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
-import { awaitsOutcome } from './cashoutRules'
 import {
-  closeOpenPayout,
   findPayoutOrRenewNote,
   lookForOpenPayout,
   payOnce,
+  payoutFound,
   UnconfirmedRefusal,
   type FoundPayout,
 } from './payOnce'
@@ -45,19 +44,25 @@ export const getTremendousCashoutLink = createAppAsyncThunk(
   ({ cashoutId }: { cashoutId: CashoutRecord['id'] }) => fetchCashoutLink(cashoutId),
 )
 
+/** The payout has taken the points, and others may have been earned since. */
+const reportFound =
+  (payout: FoundPayout): AppThunk<FoundPayout> =>
+  (dispatch) => {
+    void dispatch(getCurrentUser())
+    dispatch(payoutFound(payout))
+    return payout
+  }
+
 /**
  * Has a code texted to the user, or fulfils with the payout that an earlier, unanswered call has made. Rejects with one
  * of the two review codes, or with a text for the user.
  */
 export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: CashoutMethod }>(
   'send2FA',
-  async ({ method }, { dispatch, getState, rejectWithValue }) => {
+  async ({ method }, { dispatch, rejectWithValue }) => {
     try {
-      const payout = await findPayoutOrRenewNote(getState())
-      if (payout) {
-        void dispatch(getCurrentUser())
-        return dispatch(closeOpenPayout(payout))
-      }
+      const payout = await dispatch(findPayoutOrRenewNote())
+      if (payout) return dispatch(reportFound(payout))
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
@@ -88,9 +93,8 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       return await dispatch(
         payOnce({
           send: () => verifyCode(verification),
-          // A review that waits for the face check ends the note too, or it would be taken for that check's outcome.
           kindOf: ({ facetecEnabled, isCashoutInReview }) =>
-            facetecEnabled && !isCashoutInReview ? 'nextStep' : 'final',
+            !facetecEnabled ? 'final' : isCashoutInReview ? 'heldForNextStep' : 'nextStep',
           found: ({ isInReview, link }) => ({ facetecEnabled: false, isCashoutInReview: isInReview, link }),
         }),
       )
@@ -99,7 +103,7 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       const { status, data } = answerOf(isUnconfirmed ? failure.refusal : failure) ?? {}
       const error = JSON.stringify({ status, message: data?.message })
       analytics.trackWithProperties('Cashout Verification Error', { error })
-      const isOpen = isUnconfirmed || (!status && getState().cashout.isPayoutOpen)
+      const isOpen = isUnconfirmed || (!wasRefused(failure) && getState().cashout.isPayoutOpen)
       return rejectWithValue(isOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },
@@ -107,17 +111,15 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
 )
 
 /**
- * Checks the outcome of a payout whose response was lost, without sending one. Fulfils with undefined while it is
- * unknown.
+ * Checks the outcome of a payout that the user has not seen, without sending one. Fulfils with undefined while it is
+ * unknown. The page that shows it dispatches `deleteNote()`.
  */
 export const findOpenPayout = createAppAsyncThunk(
   'findOpenPayout',
   async (_, { dispatch, getState }) => {
-    const payout = await lookForOpenPayout(getState())
+    const payout = await dispatch(lookForOpenPayout())
     // A press made meanwhile finds it too, and reports it instead.
-    if (!payout || !awaitsOutcome(getState())) return undefined
-    void dispatch(getCurrentUser())
-    return dispatch(closeOpenPayout(payout))
+    return payout && !getState().cashout.isPayingOut ? dispatch(reportFound(payout)) : undefined
   },
-  { condition: (_, state) => awaitsOutcome(state) },
+  { condition: (_, { cashout }) => !cashout.isPayingOut },
 )

@@ -7,8 +7,6 @@ export const cashoutAmount = ({ cashout, auth }: RootState) =>
 
 export const reachesMinimum = (state: RootState) => cashoutAmount(state) >= state.cashout.cashoutLimit
 
-export const awaitsOutcome = ({ cashout }: RootState) => cashout.isPayoutOpen && !cashout.isPayingOut
-
 /** A final answer to a scan that was not processed, with neither a review nor a link: nothing says that it paid. */
 export const isUnclearVerdict = ({ shouldRetryFacetec, wasProcessed, isInCashoutReview, link }: FacetecCheckResult) =>
   !shouldRetryFacetec && !wasProcessed && !isInCashoutReview && !link

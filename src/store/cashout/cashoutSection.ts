@@ -6,7 +6,8 @@ import { createSection } from '../createSection'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import { getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
 import { runFacetecCheck } from './facetecOperations'
-import { payingOut, payoutFound, payoutLeftOpen } from './payOnce'
+import { paidOut, payingOut, payoutFound, payoutLeftOpen } from './payOnce'
+import { noteOutdated } from './payoutNote'
 
 export type CashoutState = CashoutInformation & {
   previousCashouts: CashoutRecord[]
@@ -20,8 +21,10 @@ export type CashoutState = CashoutInformation & {
   isPayingOut: boolean
   /** The last payout call may have paid or not. */
   isPayoutOpen: boolean
-  /** The amount of the last payout, for the success page: the balance is 0 by then. */
+  /** The amount of the last payout, for the success page: the balance is 0 by then. 0 while it is unknown. */
   payoutPoints: number
+  /** See `payoutNote.ts`. */
+  isNoteOutdated: boolean
 }
 
 const initialState: CashoutState = {
@@ -38,6 +41,7 @@ const initialState: CashoutState = {
   isPayingOut: false,
   isPayoutOpen: false,
   payoutPoints: 0,
+  isNoteOutdated: false,
 }
 
 function outdateBalance(state: CashoutState) {
@@ -68,11 +72,9 @@ const section = createSection({
       state.cashoutReviews = payload.cashoutReviews
     })
 
-    builder.addCase(payingOut, (state, { payload: points }) => ({
-      ...state,
-      payoutPoints: points,
-      isPayoutOpen: false,
-    }))
+    builder.addCase(payingOut, (state) => ({ ...state, payoutPoints: 0, isPayoutOpen: false }))
+    builder.addCase(paidOut, (state, { payload: payoutPoints }) => ({ ...state, payoutPoints, isPayoutOpen: false }))
+    builder.addCase(noteOutdated, (state, { payload: isNoteOutdated }) => ({ ...state, isNoteOutdated }))
     builder.addCase(payoutLeftOpen, (state) => ({ ...state, isPayoutOpen: true }))
     builder.addCase(send2FA.fulfilled, (state) => ({ ...state, isPayoutOpen: false }))
     builder.addCase(payoutFound, (state, { payload }) => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { type Cashouts } from '../../../server/api/cashout'
 import { FaceTecModule } from '../../native/FaceTecModule'
 import { runFacetecCheck } from './facetecOperations'
+import { deleteNote } from './payoutNote'
 import { atFaceCheck, LINK, order, VERIFY, verify, withCode } from './cashout.testSetup'
 
 const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
@@ -29,13 +30,14 @@ test('a review that waits for the face check gets its scan, also after a call wi
 })
 
 test('a face check that must be retried keeps its session, and pays when it passes', async () => {
-  const { state, paid, newScan, scanAfter, upload } = await atFaceCheck({ scanVerdicts: ['retry'] })
+  const { dispatch, state, paid, newScan, scanAfter, upload } = await atFaceCheck({ scanVerdicts: ['retry'] })
   const retry = await upload(await newScan())
   expect([retry.shouldRetryFacetec, paid(), state().auth.currentUser.points]).toEqual([true, [], 4200])
 
   const scan = await scanAfter(FaceTecModule.handleLivenessResponse(true, retry.scanResultsBlob))
   expect(await upload(scan)).toMatchObject({ shouldRetryFacetec: false, isInCashoutReview: false, link: LINK })
   expect([paid(), state().auth.currentUser.points]).toEqual([[4200], 0])
+  dispatch(deleteNote())
   await expect(upload(scan)).rejects.toBe('INVALID_SESSION')
 })
 

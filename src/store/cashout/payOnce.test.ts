@@ -6,9 +6,10 @@ import { startStore } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
 import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
-import { logout } from '../auth/authOperations'
+import { getCurrentUser, logout } from '../auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { findOpenPayout, OUTCOME_OPEN, send2FA } from './cashoutOperations'
+import { deleteNote } from './payoutNote'
 import { LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 
 test.each([
@@ -101,13 +102,38 @@ test.each([
 
   expect(await dispatch(send2FA(order)).unwrap()).toEqual({ isInReview: needsReview, link, points: 4200 })
   expect([server.texts.length, state().cashout.payoutPoints, state().modal.id]).toEqual([1, 4200, ''])
+  dispatch(deleteNote())
   await expect(dispatch(send2FA(order)).unwrap()).rejects.toBeDefined()
+})
+
+test('an outcome that nobody has seen yet is found again, also after a restart', async () => {
+  const { dispatch } = await withCode()
+  await dispatch(verify())
+  const outcome = { isInReview: false, link: LINK, points: 4200 }
+  expect(await dispatch(findOpenPayout()).unwrap()).toEqual(outcome)
+
+  const restarted = await startStore()
+  await restarted.dispatch(getCurrentUser())
+  expect(await restarted.dispatch(findOpenPayout()).unwrap()).toEqual(outcome)
+  restarted.dispatch(deleteNote())
+  expect(await restarted.dispatch(findOpenPayout()).unwrap()).toBeUndefined()
+})
+
+test('an outcome whose note the storage does not delete is not shown for the next cash-out', async () => {
+  const { dispatch, server, phone } = await withCode()
+  phone.next('KeyValueStore.remove', 'failure')
+  await dispatch(verify())
+  dispatch(deleteNote())
+  server.account('ann').user.points = 2000
+
+  await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('You need at least $3.00 to cash out.')
 })
 
 test('an outcome that has been shown is not shown again for a later cash-out', async () => {
   const { dispatch, server, state, bank, cutOff } = await withCode({ needsReview: true })
   await cutOff(VERIFY, () => dispatch(verify()))
   expect(await dispatch(findOpenPayout()).unwrap()).toMatchObject({ isInReview: true })
+  dispatch(deleteNote())
   await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('EXISTING_PENDING_REVIEW')
 
   Object.assign(bank, { needsReview: false, reviews: [] })

@@ -1,38 +1,38 @@
 import { createAction } from '@reduxjs/toolkit'
 import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
-import { withRequestTimeout } from '../../api/requestTimeout'
 import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
-import { KeyValueStore } from '../../native/KeyValueStore'
-import { isRecord, parseJson } from '../../utils/records'
+import { showFlash } from '../../utils/flash'
+import { dollars } from '../../utils/points'
 import { UserLeftError } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
-import { waitAtMost } from '../../utils/timeouts'
+import { rejectAfter, waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
-import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
-import { cashoutAmount } from './cashoutRules'
+import { deleteNote, readNote, writeNote, type OpenPayout } from './payoutNote'
 
-/** The timeout of each step before and after the payout call. */
+/** For a read that the payout can do without. */
 const SIDE_STEP_TIMEOUT = 5 * SECOND
 
-/**
- * Marks a payout call without a response, by listing the cash-outs and reviews that existed before it. This note is
- * written before the call and survives a restart and a log-out, because either can interrupt the call.
- */
-type OpenPayout = Record<'cashoutIds' | 'reviewIds', (number | string)[]>
+/** For the read without which no payout is sent. */
+const FIRST_READ_TIMEOUT = 10 * SECOND
 
 /** The outcome of a payout call whose response was lost. */
 export type FoundPayout = { isInReview: boolean; link: string; points: number }
 
 type Payout<Result> = {
   send(): Promise<Result>
-  /** "nextStep": the answer pays nothing and asks for a further step. "unclear": it does not say what became of the money. */
-  kindOf(result: Result): 'final' | 'nextStep' | 'unclear'
+  /**
+   * "nextStep": the answer pays nothing and asks for a further step; "heldForNextStep": it has created a review that
+   * waits for that step. "unclear": it does not say what became of the money.
+   */
+  kindOf(result: Result): 'final' | 'nextStep' | 'heldForNextStep' | 'unclear'
   found(payout: FoundPayout): Result
 }
 
-/** With the points that are paid. */
-export const payingOut = createAction<number>('cashout/payingOut')
+export const payingOut = createAction('cashout/payingOut')
+
+/** With the points that were paid, or 0 if they could not be read. */
+export const paidOut = createAction<number>('cashout/paidOut')
 
 /** The call may have paid, but it is not in the past cash-outs yet. */
 export const payoutLeftOpen = createAction('cashout/payoutLeftOpen')
@@ -44,24 +44,6 @@ export const payoutFound = createAction<FoundPayout>('cashout/payoutFound')
 export class UnconfirmedRefusal extends Error {
   constructor(readonly refusal: unknown) {
     super('The refusal of the payout could not be confirmed')
-  }
-}
-
-/** The user cannot leave the page meanwhile, so storage calls get a timeout too. */
-const stored = <Result>(work: Promise<Result>) =>
-  withRequestTimeout({ ms: SIDE_STEP_TIMEOUT, endsWithUser: true }, () => work)
-
-function noteOf({ auth }: RootState) {
-  const key = `openPayout:${auth.currentUser.id}`
-  return {
-    async read() {
-      const open = parseJson(await stored(KeyValueStore.get(key)))
-      const isWhole = isRecord(open) && Array.isArray(open.cashoutIds) && Array.isArray(open.reviewIds)
-      return isWhole ? (open as OpenPayout) : undefined
-    },
-    write: (open: OpenPayout) => stored(KeyValueStore.set(key, JSON.stringify(open))),
-    /** Never fails: the outcome is known by then, and a storage error must not hide it. */
-    close: () => void stored(KeyValueStore.remove(key)).catch(() => {}),
   }
 }
 
@@ -77,32 +59,33 @@ const ifInTime = <Result>(read: Promise<Result>) =>
     return undefined
   })
 
+function newPayout({ cashoutIds, reviewIds }: OpenPayout, past: PastCashouts | undefined) {
+  const review = past?.cashoutReviews?.find(({ id }) => !reviewIds.includes(id))
+  if (review) return { points: review.amount }
+  const cashout = past?.cashouts.find(({ id }) => !cashoutIds.includes(id))
+  return cashout && { points: -cashout.amount, cashoutId: cashout.id }
+}
+
 async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Promise<FoundPayout | undefined> {
-  const review = past?.cashoutReviews?.find(({ id }) => !open.reviewIds.includes(id))
-  if (review) return { isInReview: true, link: '', points: review.amount }
-  const cashout = past?.cashouts.find(({ id }) => !open.cashoutIds.includes(id))
-  if (!cashout) return undefined
-  return { isInReview: false, link: (await ifInTime(fetchCashoutLink(cashout.id))) ?? '', points: -cashout.amount }
+  const payout = newPayout(open, past)
+  if (!payout) return undefined
+  const { points, cashoutId } = payout
+  if (cashoutId === undefined) return { isInReview: true, link: '', points }
+  return { isInReview: false, link: (await ifInTime(fetchCashoutLink(cashoutId))) ?? '', points }
 }
 
-/** Once its outcome is shown, a note must go, or a later cash-out would end on that outcome again. */
-export const closeOpenPayout =
-  (payout: FoundPayout): AppThunk<FoundPayout> =>
-  (dispatch, getState) => {
-    noteOf(getState()).close()
-    dispatch(payoutFound(payout))
-    return payout
-  }
-
-/** Looks for a cash-out or review that the noted call has created. */
-export async function lookForOpenPayout(state: RootState) {
-  const open = await noteOf(state).read()
-  return open && findPayout(open, await ifInTime(fetchPastCashouts()))
+/** Looks for a cash-out or review that the noted call has created. Rejects if the past cash-outs cannot be read. */
+export const lookForOpenPayout = (): AppThunk<Promise<FoundPayout | undefined>> => async (dispatch) => {
+  const open = await dispatch(readNote())
+  return open && findPayout(open, await readPast(SIDE_STEP_TIMEOUT))
 }
+
+const readPast = (ms: number) =>
+  rejectAfter(ms, fetchPastCashouts(), () => new ApiError('The past cash-outs could not be read'))
 
 async function readBeforePayout() {
   try {
-    return await Promise.all([fetchPastCashouts(), ifInTime(fetchCashoutInformation())])
+    return await Promise.all([readPast(FIRST_READ_TIMEOUT), ifInTime(fetchCashoutInformation())])
   } catch {
     // Without its status: a 404 here says nothing about the user's code.
     throw new ApiError('The past cash-outs could not be read')
@@ -112,26 +95,25 @@ async function readBeforePayout() {
 /**
  * Sends a payout call, unless an earlier one without a response turns out to have paid. Sends nothing if the past
  * cash-outs cannot be read or the note cannot be stored: without them a lost response could not be resolved.
+ * The page that shows the outcome deletes the note.
  */
 export const payOnce =
   <Result>({ send, kindOf, found }: Payout<Result>): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
-    const note = noteOf(getState())
     function endWith(payout: FoundPayout) {
-      dispatch(payingOut(payout.points))
-      note.close()
+      dispatch(paidOut(payout.points))
       return found(payout)
     }
 
     const wasOpen = getState().cashout.isPayoutOpen
-    const earlier = await note.read()
+    const earlier = await dispatch(readNote())
     const [past, information] = await readBeforePayout()
     const paidEarlier = earlier && (await findPayout(earlier, past))
     if (paidEarlier) return endWith(paidEarlier)
     const open = earlier ?? idsOf(past)
-    if (!earlier) await note.write(open)
+    if (!earlier) await dispatch(writeNote(open))
 
-    dispatch(payingOut(information?.points || cashoutAmount(getState())))
+    dispatch(payingOut())
     let result: Result
     try {
       result = await send()
@@ -139,7 +121,7 @@ export const payOnce =
       if (failure instanceof UserLeftError) throw failure
       // The code was accepted and the face check follows: a review that appears now is no outcome yet.
       if (answerOf(failure)?.data.errorMsg === CASHOUT_IN_REVIEW) {
-        note.close()
+        dispatch(deleteNote())
         throw failure
       }
       // Check after a rejection too: a code is rejected once it has paid, and the phone's network layer can resend a
@@ -162,9 +144,13 @@ export const payOnce =
       const paid = await findPayout(open, await ifInTime(fetchPastCashouts()))
       if (paid) return endWith(paid)
       dispatch(payoutLeftOpen())
-    } else if (kind === 'final' || !earlier) {
+    } else if (kind === 'final') {
+      // The balance may have changed since it was read, or it could not be read.
+      const paid = newPayout(open, await ifInTime(fetchPastCashouts()))
+      dispatch(paidOut(paid?.points ?? information?.points ?? 0))
+    } else if (kind === 'heldForNextStep' || !earlier) {
       // A response that pays nothing applies only to its own call: the earlier one may still be in progress.
-      note.close()
+      dispatch(deleteNote())
     }
     return result
   }
@@ -174,14 +160,16 @@ export const payOnce =
  * retrying that same cash-out. With enough points for a new one, renews the note instead, so that existing cash-outs
  * are not mistaken for the result of the new one.
  */
-export async function findPayoutOrRenewNote(state: RootState) {
-  const note = noteOf(state)
-  const open = await note.read()
+export const findPayoutOrRenewNote = (): AppThunk<Promise<FoundPayout | undefined>> => async (dispatch) => {
+  const open = await dispatch(readNote())
   if (!open) return undefined
   // In this order: a payout that arrives between the two reads has emptied the balance.
   const past = await fetchPastCashouts()
   const { points, cashoutLimit } = await fetchCashoutInformation()
   if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await fetchPastCashouts())
-  await note.write(idsOf(past))
+  const earlier = newPayout(open, past)
+  if (earlier)
+    showFlash({ type: 'success', message: `Your earlier cash out of ${dollars(earlier.points)} went through.` })
+  await dispatch(writeNote(idsOf(past)))
   return undefined
 }

@@ -5,6 +5,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { getTremendousCashoutLink } from '../../../store/cashout/cashoutOperations'
 import { useAppDispatch } from '../../../store/hooks'
@@ -18,6 +19,7 @@ type Props = { cashout: CashoutRecord; dismissButtonStyle?: DismissStyle }
 /** A past cash-out. "View" opens its page at the payout partner, or its details if it was paid another way. */
 export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
   const { id, amount, createdAt, method, receiver } = cashout
+  const stack = useStack()
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const sheet = useRef<SheetHandle>(null)
@@ -29,7 +31,9 @@ export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
     setLoading(true)
     const action = await dispatch(getTremendousCashoutLink({ cashoutId: id }))
     setLoading(false)
-    if (getTremendousCashoutLink.fulfilled.match(action)) void openTremendousLink(action.payload, dismissButtonStyle)
+    if (getTremendousCashoutLink.fulfilled.match(action) && stack.isFocused()) {
+      void openTremendousLink(action.payload, dismissButtonStyle)
+    }
   }
 
   return (

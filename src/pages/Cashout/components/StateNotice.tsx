@@ -5,16 +5,30 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
 
-/** Shown above "Verify" while it is unknown whether the payout succeeded. */
-export function OpenPayoutNotice() {
+const NOTICES = {
+  codeIsSlow: {
+    title: 'This is taking longer than usual',
+    text: 'Your verification code is on its way. You can also go back and try again later.',
+  },
+  payoutIsSlow: {
+    title: "We couldn't confirm your cash out yet",
+    text: 'It may have gone through. Please keep this page open: it goes on as soon as we know, and we never cash out twice.',
+  },
+  payoutIsOpen: {
+    title: "We couldn't confirm your cash out",
+    text: 'It may have gone through. It\'s safe to press "Verify" again: we check first and never cash out twice.',
+  },
+}
+
+/** Explains above the button why a cash-out does not go on. */
+export function StateNotice({ state }: { state: keyof typeof NOTICES }) {
+  const { title, text } = NOTICES[state]
   return (
     <View role="alert" style={[cashoutStyles.card, styles.notice]}>
       <Picture name="hourglass" size={34} />
       <View style={styles.words}>
-        <CustomText style={styles.title}>We couldn't confirm your cash out</CustomText>
-        <CustomText style={styles.text}>
-          It may have gone through. It's safe to press "Verify" again: we check first and never cash out twice.
-        </CustomText>
+        <CustomText style={styles.title}>{title}</CustomText>
+        <CustomText style={styles.text}>{text}</CustomText>
       </View>
     </View>
   )
