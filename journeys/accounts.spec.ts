@@ -32,6 +32,7 @@ async function linkEverything(phone: PhoneDriver, server: LocalServer) {
     email,
     shouldRelink: false,
     isPendingSync: id === 1,
+    historicalPullComplete: true,
   }))
   chatAccountsOf(ann).links = [{ id: 1, email: '', chatgptUserId: 'ann', requiresRelink: false }]
   linkHealthSource(ann, 'AppleHealth')
