@@ -32,7 +32,7 @@ export function EmailLinkHowItWorks() {
     analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
     const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
     if (createEmailLink.rejected.match(outcome)) {
-      if (!wasSkipped(outcome.error) && navigation.isFocused()) navigation.navigate('EmailLinkHelpPage')
+      if (!wasSkipped(outcome.error)) navigation.navigate('EmailLinkHelpPage')
       return
     }
 
@@ -40,7 +40,7 @@ export function EmailLinkHowItWorks() {
     const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : HISTORY_DAYS
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
-    if (navigation.isFocused()) navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
+    navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
   }
 
   return (

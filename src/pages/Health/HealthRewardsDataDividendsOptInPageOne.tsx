@@ -32,7 +32,7 @@ export function HealthRewardsDataDividendsOptInPageOne() {
   async function optIn() {
     if (!(await post([{ policyName: 'anonymous_research', authorized: true }]))) return
     analytics.track(`[HealthRewardsDataDividends] Opt In ${NAME}`)
-    if (stack.isFocused()) stack.navigate('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
+    stack.navigate('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
   }
 
   return (

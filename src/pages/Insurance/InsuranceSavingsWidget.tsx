@@ -33,12 +33,7 @@ function TrellisWidget() {
   const userId = useAppSelector(({ auth }) => auth.currentUser.id)
   const frame = useRef<WebFrameHandle>(null)
   const [source] = useState(() => trellisPage(userId))
-  const [onMessage] = useState(() =>
-    createTrellisListener(dispatch, () => {
-      // The user may have left already, and `closeFlow` closes whatever is in front.
-      if (stack.isFocused()) closeFlow(stack)
-    }),
-  )
+  const [onMessage] = useState(() => createTrellisListener(dispatch, () => closeFlow(stack)))
 
   /** Undoes a page that the partner opens in place. Its offers arrive as messages instead. */
   function stayOnPage({ canGoBack }: { canGoBack: boolean }) {

@@ -7,9 +7,11 @@ import { closeFlow, useStack, type Stack } from '../../hooks/navigation'
 import { Alert } from '../../native/Alert'
 import { Permissions } from '../../native/Permissions'
 import { ReceiptScanner, type CapturedReceipt } from '../../native/ReceiptScanner'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppStore } from '../../store/hooks'
+import type { ReceiptScanRejection } from '../../store/receipts/receiptsOperations'
 import { setIsReceiptScanOpen } from '../../store/receipts/receiptsSection'
 import { submitScan } from '../../store/receipts/submitScan'
+import { showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
 
 async function hasCameraAccess() {
@@ -26,6 +28,7 @@ const leave = (stack: Stack) => (stack.getState().type === 'stack' ? closeFlow(s
 /** Opens the camera each time the page gains focus, and moves on with what comes of it. */
 export function useScanner(source: string) {
   const dispatch = useAppDispatch()
+  const store = useAppStore()
   const stack = useStack()
   const isMounted = useRef(false)
   // Only the page that opened the camera takes its result, and only once: a receipt is never sent twice.
@@ -57,9 +60,16 @@ export function useScanner(source: string) {
 
     const { isAccepted, rejection } = await dispatch(submitScan(receipt))
     if (rejection) analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: rejection, source })
-    if (!isMounted.current) return
+    if (!isMounted.current) return tellOutcome(isAccepted, rejection)
     if (isAccepted) stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
     else if (rejection) stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...rejection, source } })
+  }
+
+  /** The user has closed the page while the receipt was being sent. */
+  function tellOutcome(isAccepted: boolean, rejection?: ReceiptScanRejection) {
+    const award = store.getState().receipts.scannedReceiptTotalAward ?? 0
+    if (isAccepted) showFlash({ message: `Receipt scanned: you earned ${award} pts`, type: 'success' })
+    else if (rejection) showFlash({ message: rejection.message, type: 'danger' })
   }
 
   function cancel() {
@@ -108,4 +118,6 @@ export function useScanner(source: string) {
       }
     }, [fail, setOpen, source, stack]),
   )
+
+  return { close: () => leave(stack) }
 }

@@ -11,6 +11,7 @@ import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
+import { samePage } from '../../../utils/samePage'
 import { openTremendousLink, type DismissStyle } from './openTremendousLink'
 
 type Props = { cashout: CashoutRecord; dismissButtonStyle?: DismissStyle }
@@ -26,10 +27,12 @@ export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
   const points = `${groupedPoints(Math.abs(amount))} pts`
 
   async function openLink() {
+    const isHere = samePage()
     setLoading(true)
     const action = await dispatch(getTremendousCashoutLink({ cashoutId: id }))
     setLoading(false)
-    if (getTremendousCashoutLink.fulfilled.match(action)) void openTremendousLink(action.payload, dismissButtonStyle)
+    if (getTremendousCashoutLink.fulfilled.match(action) && isHere())
+      void openTremendousLink(action.payload, dismissButtonStyle)
   }
 
   return (

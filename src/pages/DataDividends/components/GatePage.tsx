@@ -39,7 +39,7 @@ export function GatePage({ name, title, button, grants, exit, onRecorded }: Prop
   async function optIn() {
     const isRecorded = await post(grants.map((policyName) => ({ policyName, authorized: true })))
     analytics.track(`[ReceiptsDataDividends] Opt In ${name}`)
-    if (isRecorded && stack.isFocused()) onRecorded()
+    if (isRecorded) onRecorded()
   }
 
   return (

@@ -16,6 +16,7 @@ import { roverMerchantOf, servedStatusOf } from '../../../store/linkedAccount/se
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { samePage } from '../../../utils/samePage'
 import { LinkRewards } from './LinkRewards'
 import { RetailerPageButton } from './RetailerPageButton'
 import { TermsRow } from './TermsRow'
@@ -59,8 +60,9 @@ export function LinkAccountStart() {
   function remove() {
     analytics.trackWithProperties('Retailer Unlink Account from Login Screen', { retailer, isRover: !!merchant })
     toFirst(stack)
-    if (merchant) nav.navigate('RoverUnlinkConfirm', { merchant })
-    else void dispatch(unlinkAccount({ retailer, userId, onComplete: () => nav.canGoBack() && nav.goBack() }))
+    if (merchant) return nav.navigate('RoverUnlinkConfirm', { merchant })
+    const isHere = samePage()
+    void dispatch(unlinkAccount({ retailer, userId, onComplete: () => isHere() && nav.goBack() }))
   }
 
   return (
