@@ -48,7 +48,7 @@ export function UnlinkQuestion({
   const pressUnlink = useOnePress()
   if (isBusy) {
     return (
-      <Page header={<TitleBar onClose={press(onClose ?? onKeep)} />} contentStyle={styles.centred}>
+      <Page header={<TitleBar onClose={onClose ?? onKeep} />} contentStyle={styles.centred}>
         <PulsingDots />
         <SlowNote />
       </Page>
@@ -56,7 +56,7 @@ export function UnlinkQuestion({
   }
   return (
     <MessagePage
-      header={onClose && <TitleBar onClose={press(onClose)} />}
+      header={onClose && <TitleBar onClose={onClose} />}
       picture={picture ?? <IconDisc name="close" />}
       title={
         <CustomText>

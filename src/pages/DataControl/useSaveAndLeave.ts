@@ -46,7 +46,7 @@ export function useSaveAndLeave(draft: ConsentDraft, source: string) {
     setSaving(false)
     if (!areAllSaved) flashFailure()
     void draft.refetch()
-    leave()
+    if (navigation.isFocused()) leave()
   }
 
   return { isSaving, record, consentSteps, saveAndLeave }

@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
 import { WaitingPage } from '../../components/layout/WaitingPage'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useParams } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { useFreshUser } from './useFreshUser'
@@ -8,11 +7,10 @@ import { useScanner } from './useScanner'
 
 /** Lies under the native camera, and shows while the receipt is sent. */
 export function ReceiptScanner() {
-  const press = useOnePress()
   const { source = 'spotlight' } = useParams<'ReceiptScanner'>()
   // A page that a link opened meanwhile would be closed by the scan's result.
   useHoldLinks(useIsFocused())
   useFreshUser()
   const { close } = useScanner(source)
-  return <WaitingPage onClose={press(close)} />
+  return <WaitingPage onClose={close} />
 }

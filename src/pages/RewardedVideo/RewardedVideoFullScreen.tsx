@@ -9,7 +9,6 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
-import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { RewardedVideoFallbackModal } from './components/RewardedVideoFallbackModal'
 import { RewardedVideoListItem } from './components/RewardedVideoListItem'
@@ -19,7 +18,6 @@ import { useDailyAds, useRewardAmount } from './useDailyAds'
 export function RewardedVideoFullScreen() {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const press = useOnePress()
   const ads = useDailyAds()
   const amount = useRewardAmount()
 
@@ -34,7 +32,7 @@ export function RewardedVideoFullScreen() {
 
   const isWaiting = ads.isClaimingFallback || (!ads.isBarred && ads.isLoading && !ads.isAvailabilityDetermined)
   return (
-    <Page header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />} contentStyle={styles.content}>
+    <Page header={<TitleBar onClose={() => navigation.navigate('Home')} />} contentStyle={styles.content}>
       <PageIntro picture={<Disc name="pointer" />} title="Ad Rewards" text="Boosted rewards for watching ads" />
       <RewardedVideoListItem placement={RewardedVideoStreakTaskItemPlacement.FULL_SCREEN} />
       {isWaiting ? <Waiting /> : !ads.canWatch && <ComeBackTomorrow />}

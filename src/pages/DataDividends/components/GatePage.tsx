@@ -22,8 +22,6 @@ type Props = {
 export function GatePage({ name, title, button, grants, exit, onRecorded }: Props) {
   const stack = useStack()
   const press = useOnePress()
-  // The user can leave without waiting for a slow post.
-  const pressExit = useOnePress()
   const { post, isGranting } = useConsentPosts()
 
   function leave() {
@@ -44,7 +42,7 @@ export function GatePage({ name, title, button, grants, exit, onRecorded }: Prop
 
   return (
     <OptInPage
-      header={<TitleBar {...{ [exit]: pressExit(leave) }} />}
+      header={<TitleBar {...{ [exit]: leave }} />}
       title={title}
       wording="gate"
       isAnonymizedOnly={!grants.includes('personalized_ads')}

@@ -67,7 +67,7 @@ export function LinkAccountStart() {
 
   return (
     <Page
-      header={<TitleBar onClose={press(() => stack.navigate('Home'))} />}
+      header={<TitleBar onClose={() => stack.navigate('Home')} />}
       contentStyle={{ paddingTop: 0 }}
       footer={
         <>

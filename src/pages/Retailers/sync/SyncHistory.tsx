@@ -63,7 +63,7 @@ export function SyncHistory() {
 
   return (
     <Page
-      header={<TitleBar onBack={press(navigation.goBack)} right={bin} />}
+      header={<TitleBar onBack={navigation.goBack} right={bin} />}
       scroll={false}
       edges={['top']}
       contentStyle={styles.content}
