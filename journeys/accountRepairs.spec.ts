@@ -50,6 +50,8 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await expect
     .poll(() => phone.page.evaluate(() => window.app.store.getState().linkedAccount.plaidLinks[0].isExpired))
     .toBe(false)
+  await expect(row(phone, 'Reverify Account')).toBeHidden()
+  await expect(errorBadge(phone)).toHaveCount(0)
   await press(phone, 'Unlink')
   await phone.expectRoute('UnlinkAccount')
   await goBack(phone)

@@ -14,6 +14,19 @@ type Traits<Module> = {
 
 export type StandIn = { install(phone: Phone): void }
 
+const COMMON_OUTCOMES = ['failure', 'silence', 'late']
+
+/** Lets every call answer whose outcome is "late". */
+const LATE_ANSWERS = 'Phone.lateAnswers'
+
+const nextEvent = (phone: Phone, event: string) =>
+  new Promise<void>((resolve) => {
+    const stopListening = phone.listen(event, () => {
+      stopListening()
+      resolve()
+    })
+  })
+
 const isAsync = (method: object) => method.constructor.name === 'AsyncFunction'
 
 /**
@@ -39,9 +52,10 @@ export function standIn<Module extends object>(
         args: args.map((arg, index) => (hidden.includes(index) ? REDACTED : recordable(arg))),
       })
       const outcome = phone.peek(call)?.outcome
-      if (outcome !== 'failure' && outcome !== 'silence') return method.apply(player, args)
+      if (!outcome || !COMMON_OUTCOMES.includes(outcome)) return method.apply(player, args)
 
       phone.take(call)
+      if (outcome === 'late') return nextEvent(phone, LATE_ANSWERS).then(() => method.apply(player, args))
       if (outcome === 'silence') return isAsync(method) ? new Promise(() => {}) : undefined
       const failure = new Error(`${call} failed`)
       if (isAsync(method)) return Promise.reject(failure)

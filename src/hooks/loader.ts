@@ -12,7 +12,7 @@ export type LoadState<Data = unknown> = {
   data?: Data
 }
 
-const SLOW_AFTER = 8 * SECOND
+export const SLOW_AFTER = 8 * SECOND
 
 /** The gaps grow, so that all phones together do not keep a weak server down. */
 const gapAfterFailure = (retries: number) => Math.min(2 * 2 ** retries, 30) * SECOND

@@ -49,6 +49,18 @@ export function closeFlow(stack: Stack) {
   if (state.index > 0) host.dispatch({ ...StackActions.pop(), target: state.key })
 }
 
+/**
+ * For a page that waits for an outcome: runs the step now or, if another page covers this one, as soon as the user is
+ * back on it. Closing the page drops the step.
+ */
+export function whenInFront(stack: Pick<Stack, 'isFocused' | 'addListener'>, step: () => void) {
+  if (stack.isFocused()) return step()
+  const stopWaiting = stack.addListener('focus', () => {
+    stopWaiting()
+    step()
+  })
+}
+
 export const OPEN_NAMED_ROUTE = 'OPEN_NAMED_ROUTE'
 
 /**

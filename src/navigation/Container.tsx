@@ -5,12 +5,15 @@ import { nav, OPEN_NAMED_ROUTE } from '../hooks/navigation'
 import { useAppStore } from '../store/hooks'
 import type { RootState } from '../store/rootReducer'
 import { inBrowser } from '../utils/platform'
+import { readPageWith } from '../utils/samePage'
 import { browserHistory } from './browserHistory'
 import { openPlace } from './openPlace'
 import { placeBelowHome, placeNamedOutside } from './places'
 import { selectRootRoutes } from './rootStacks'
 import { isNavigate } from './routerRules'
 import { reportUnhandled } from './unhandledNavigation'
+
+readPageWith(() => (nav.isReady() ? nav.getCurrentRoute()?.key : undefined))
 
 /** The navigation container: tracks screen views, and handles the actions that no navigator handled. */
 export function Container({ children }: PropsWithChildren) {

@@ -1,7 +1,7 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { endUserSession } from '../utils/sameUser'
-import { getCurrentUser, isLeaving } from './auth/authOperations'
+import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
 import { removeStaleSignIns } from './linkedAccount/staleSignIns'
 import { HAS_ACTIVATED_KEY } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
@@ -32,7 +32,10 @@ export const userChangeMiddleware =
   (store) =>
   (next) =>
   (action) => {
-    if (isLeaving(action)) endUserSession()
+    // Somebody who was signed out clears the store when they begin to sign in. The links that brought them must stay.
+    const { currentUser, jwt } = store.getState().auth
+    const isSignedOut = currentUser.id === null && !jwt
+    if (isLeaving(action) && !(isSignedOut && clearUserStore.match(action))) endUserSession()
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone with no last user continues a session; it is not a user change.

@@ -1,5 +1,8 @@
+import { useState } from 'react'
 import { StyleSheet, type TouchableOpacityProps } from 'react-native'
+import { useIsSlow } from '../../hooks/useIsSlow'
 import { sharedStyles } from '../../theme/sharedStyles'
+import { SECOND } from '../../utils/time'
 import { CustomText } from '../text/CustomText'
 import { Icon, type IconName } from '../icons/Icon'
 import { Spinner } from '../feedback/Spinner'
@@ -20,10 +23,31 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   loading?: boolean
   /** "clear" leaves out fill and border. */
   buttonType?: 'solid' | 'clear'
-  onPress?: () => void
+  onPress?: () => unknown
 }
 
-/** The full-width button of forms and flows. */
+/** A second: shorter work needs no spinner. */
+const SPINNER_AFTER = SECOND
+
+/** True while the promise that the last press returned is pending, from the first second on. */
+function useWork(onPress: Props['onPress']) {
+  const [isWorking, setWorking] = useState(false)
+
+  async function press() {
+    const work = onPress?.()
+    if (!(work instanceof Promise)) return
+    const timer = setTimeout(setWorking, SPINNER_AFTER, true)
+    try {
+      await work
+    } finally {
+      clearTimeout(timer)
+      setWorking(false)
+    }
+  }
+  return { isWorking, press }
+}
+
+/** The full-width button of forms and flows. It shows a spinner while its handler works, and says when that is slow. */
 export function FormButton({
   title,
   icon,
@@ -32,11 +56,14 @@ export function FormButton({
   fillColor,
   isPrimary,
   disabled,
-  loading,
+  loading: isLoading,
   buttonType = 'solid',
   onPress,
   ...rest
 }: Props) {
+  const { isWorking, press } = useWork(onPress)
+  const loading = isLoading || isWorking
+  const isSlow = useIsSlow(!!loading)
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton
@@ -51,7 +78,7 @@ export function FormButton({
       {...rest}
       aria-busy={loading}
       disabled={disabled || loading}
-      onPress={() => onPress?.()}
+      onPress={() => void press()}
       style={[
         styles.button,
         isPrimary ? sharedStyles.primaryButton : sharedStyles.outlineButton,
@@ -61,10 +88,11 @@ export function FormButton({
       ]}
     >
       {icon && !loading && <Icon name={icon} size={18} color={color} />}
-      {loading ? (
-        <Spinner color={color} />
-      ) : (
-        <CustomText style={[titleStyle, styles.title, { color }]}>{title}</CustomText>
+      {loading && <Spinner color={color} />}
+      {(!loading || isSlow) && (
+        <CustomText aria-live={isSlow ? 'polite' : undefined} style={[titleStyle, styles.title, { color }]}>
+          {isSlow ? 'Taking longer than usual' : title}
+        </CustomText>
       )}
       {trailingIcon && !loading && <Icon name={trailingIcon} size={18} color={color} />}
     </Touchable>

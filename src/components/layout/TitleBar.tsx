@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { BackButton } from '../buttons/BackButton'
 import { CloseButton } from '../buttons/CloseButton'
@@ -10,9 +11,9 @@ type Props = {
   /** A string, or an element such as `<TextLogo />`. */
   title?: ReactNode
   /** Adds a back button at the left. */
-  onBack?: () => void
+  onBack?: () => unknown
   /** Adds a close button at the right. */
-  onClose?: () => void
+  onClose?: () => unknown
   /** Replaces the back button. */
   left?: ReactNode
   /** Replaces the close button. */
@@ -20,11 +21,17 @@ type Props = {
   color?: string
 }
 
-/** The top row of a page that the navigator gives no header. */
+/**
+ * The top row of a page that the navigator gives no header. Its arrow and cross have a guard of their own against double
+ * presses, so they work while a button of the page waits for an answer.
+ */
 export function TitleBar({ title, onBack, onClose, left, right, color = theme.ZUVI_BLACK }: Props) {
+  const press = useOnePress()
   return (
     <View style={styles.bar}>
-      <View style={styles.side}>{left ?? (onBack && <BackButton size={32} color={color} onPress={onBack} />)}</View>
+      <View style={styles.side}>
+        {left ?? (onBack && <BackButton size={32} color={color} onPress={press(() => void onBack())} />)}
+      </View>
       {typeof title === 'string' ? (
         <CustomText role="heading" numberOfLines={1} style={[styles.title, { color }]}>
           {title}
@@ -33,7 +40,7 @@ export function TitleBar({ title, onBack, onClose, left, right, color = theme.ZU
         title
       )}
       <View style={[styles.side, styles.right]}>
-        {right ?? (onClose && <CloseButton color={color} onPress={onClose} />)}
+        {right ?? (onClose && <CloseButton color={color} onPress={press(() => void onClose())} />)}
       </View>
     </View>
   )

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { useOnePress } from '../../hooks/useOnePress'
+import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { FormButton } from '../buttons/FormButton'
 import { PulsingDots } from '../feedback/PulsingDots'
+import { SlowNote } from '../feedback/SlowNote'
 import { IconDisc } from '../pictures/IconDisc'
 import type { PictureName } from '../pictures/pictures'
 import { CustomText } from '../text/CustomText'
@@ -20,9 +22,8 @@ type Props = {
   message: string
   keepTitle?: string
   unlinkTitle: string
-  /** Shows only a loading indicator. */
+  /** Shows only a loading indicator, and the way out. */
   isBusy?: boolean
-  /** While the promise that a handler returns is pending, the page takes no further press. */
   onKeep: () => unknown
   onUnlink: () => unknown
   /** Puts a cross at the top right. */
@@ -43,16 +44,19 @@ export function UnlinkQuestion({
   onClose,
 }: Props) {
   const press = useOnePress()
+  // A guard of its own, so that the ways out work while a partner or the server does not answer.
+  const pressUnlink = useOnePress()
   if (isBusy) {
     return (
-      <Page contentStyle={styles.centred}>
+      <Page header={<TitleBar onClose={onClose ?? onKeep} />} contentStyle={styles.centred}>
         <PulsingDots />
+        <SlowNote />
       </Page>
     )
   }
   return (
     <MessagePage
-      header={onClose && <TitleBar onClose={press(onClose)} />}
+      header={onClose && <TitleBar onClose={onClose} />}
       picture={picture ?? <IconDisc name="close" />}
       title={
         <CustomText>
@@ -63,11 +67,18 @@ export function UnlinkQuestion({
       footer={
         <>
           <FormButton isPrimary title={keepTitle} onPress={press(onKeep)} />
-          <FormButton buttonType="clear" title={unlinkTitle} titleColor={theme.ERROR_COLOR} onPress={press(onUnlink)} />
+          <FormButton
+            buttonType="clear"
+            title={unlinkTitle}
+            titleColor={theme.ERROR_COLOR}
+            onPress={pressUnlink(onUnlink)}
+          />
         </>
       }
     />
   )
 }
 
-const styles = StyleSheet.create({ centred: { alignItems: 'center', justifyContent: 'center' } })
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center', gap: semanticSpacing.SPACER_4 },
+})

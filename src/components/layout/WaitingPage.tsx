@@ -1,3 +1,4 @@
+import { SlowNote } from '../feedback/SlowNote'
 import { IconDisc } from '../pictures/IconDisc'
 import { MessagePage, type MessagePageProps } from './MessagePage'
 import { TitleBar } from './TitleBar'
@@ -7,12 +8,18 @@ type Props = Partial<MessagePageProps> & {
   onClose?: () => void
 }
 
-/** The page that shows while a partner or the server works. Without properties: a spinner and "Loading...". */
-export const WaitingPage = ({ onClose, ...page }: Props) => (
+/**
+ * The page that shows while a partner or the server works. Without properties: a spinner and "Loading...". With the
+ * spinner, it says when the wait takes long.
+ */
+export const WaitingPage = ({ onClose, picture, children, ...page }: Props) => (
   <MessagePage
     header={onClose && <TitleBar onClose={onClose} />}
-    picture={<IconDisc name="spinner" />}
+    picture={picture === undefined ? <IconDisc name="spinner" /> : picture}
     title="Loading..."
     {...page}
-  />
+  >
+    {children}
+    {picture === undefined && <SlowNote />}
+  </MessagePage>
 )

@@ -24,12 +24,5 @@ export const LOGO_HEADER: StackNavigationOptions = {
 /** The header of sign-in, onboarding and the change of phone number. */
 export const getDefaultHeader: OptionsOfScreen = ({ navigation }) => ({
   ...LOGO_HEADER,
-  headerLeft: () => (
-    <BackButton
-      size={32}
-      hitSlop={BACK_HIT_SLOP}
-      // The header of a page that is sliding out can still be pressed.
-      onPress={() => navigation.isFocused() && navigation.goBack()}
-    />
-  ),
+  headerLeft: () => <BackButton size={32} hitSlop={BACK_HIT_SLOP} onPress={() => navigation.goBack()} />,
 })

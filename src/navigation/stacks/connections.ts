@@ -1,3 +1,4 @@
+import type { PlaidLink } from '../../api/records/links'
 import type { LinkImage } from '../../pages/Connections/shared/imageScales'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -13,6 +14,7 @@ type DataLinkManagementParams = Actions & {
   imageBackground: boolean
   accountType: 'plaid' | 'retailer' | 'apple_health' | 'google_fit'
   retailer?: string
+  plaidLinkId?: PlaidLink['id']
   analyticsSource: string
   showRelinkButton?: boolean
 }

@@ -22,7 +22,6 @@ export function OfferWallAndroidAppUsageAccess() {
     const isRecorded = await post([{ policyName: RESEARCH, authorized }], (decision) =>
       trackConsent(decision, 'OfferWall'),
     )
-    if (!stack.isFocused()) return
     stack.navigate('OfferWallAndroidPlaytimeAccessSuccess', {
       ...destination,
       hasOptedIntoAppUsageDataDividends: authorized && isRecorded,

@@ -22,8 +22,6 @@ export function OfferWallAndroidPlaytimeAccess() {
   const destination = useParams<'OfferWallAndroidPlaytimeAccess'>()
   const consents = useAppSelector((state) => state.policyAuthorization)
   const press = useOnePress()
-  // The user can leave without waiting for a slow post.
-  const pressBack = useOnePress()
   const { post } = useConsentPosts()
   const [isBusy, setBusy] = useState(false)
 
@@ -66,7 +64,7 @@ export function OfferWallAndroidPlaytimeAccess() {
 
   return (
     <ConsentPage
-      header={<TitleBar onBack={pressBack(goBack)} />}
+      header={<TitleBar onBack={goBack} />}
       pictures={['phone', 'joypad', 'coin']}
       hasSmallPicture
       title="To Get Paid for Games, Allow App Usage Data Access"

@@ -43,7 +43,7 @@ export function OnboardingAndroidDataUsageAccessInstructions() {
 
   return (
     <ConsentPage
-      header={<TitleBar title={isDaily ? undefined : 'APP USAGE REWARDS'} onBack={press(goBack)} />}
+      header={<TitleBar title={isDaily ? undefined : 'APP USAGE REWARDS'} onBack={goBack} />}
       title={isDaily ? 'Allow Permission to Usage Data' : 'Step 1: Allow Permission to Usage Data'}
       smallPrint={
         <ProseText

@@ -15,7 +15,7 @@ export function useAppUsageStep() {
   /** Opens the next step in onboarding, and the given route in the app. */
   async function goOn(inApp: InAppRoute) {
     if (isOnboarding) await goForward()
-    else if (stack.isFocused()) stack.navigate(inApp)
+    else stack.navigate(inApp)
   }
 
   const track = (event: string) => analytics.trackWithProperties(event, { source })

@@ -4,13 +4,11 @@ import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { PageIntro } from '../../components/text/PageIntro'
-import { useOnePress } from '../../hooks/useOnePress'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { BankCards } from './components/BankCards'
 
 export function BankFeeHome() {
   const navigation = useNavigation()
-  const press = useOnePress()
 
   function close() {
     analytics.track('Close BankFeeHome page')
@@ -18,7 +16,7 @@ export function BankFeeHome() {
   }
 
   return (
-    <Page header={<TitleBar onClose={press(close)} />} contentStyle={savingsStyles.content}>
+    <Page header={<TitleBar onClose={close} />} contentStyle={savingsStyles.content}>
       <PageIntro
         picture={<Disc name="bank" />}
         title="Get refunds on bank fees"

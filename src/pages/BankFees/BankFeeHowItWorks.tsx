@@ -10,7 +10,6 @@ import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useToggle } from '../../hooks/useToggle'
 import { Clipboard } from '../../native/Clipboard'
 import { useAppSelector } from '../../store/hooks'
@@ -31,7 +30,6 @@ const STEPS = [
 
 export function BankFeeHowItWorks() {
   const navigation = useNavigation()
-  const press = useOnePress()
   const bank = useBank()
   const firstName = useAppSelector(({ auth }) => auth.currentUser.firstName)
   const [isCopied, setCopied] = useState(false)
@@ -50,7 +48,7 @@ export function BankFeeHowItWorks() {
   }
 
   return (
-    <Page header={<TitleBar onBack={press(() => navigation.goBack())} />} contentStyle={savingsStyles.content}>
+    <Page header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={savingsStyles.content}>
       <PageIntro
         picture={<BankLogo logo={bank.institutionLogo} />}
         title="How to get a refund"

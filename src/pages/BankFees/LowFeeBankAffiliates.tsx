@@ -5,18 +5,16 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Scene } from '../../components/pictures/Scene'
 import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
-import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { CurrentOffer } from './components/CurrentOffer'
 
 export function LowFeeBankAffiliates() {
   const navigation = useNavigation()
-  const press = useOnePress()
   return (
     <Page
       background="gradient"
-      header={<TitleBar onClose={press(() => navigation.goBack())} />}
+      header={<TitleBar onClose={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
     >
       <PageIntro

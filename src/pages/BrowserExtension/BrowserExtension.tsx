@@ -25,7 +25,7 @@ export function BrowserExtension() {
   return (
     <Page
       scroll={false}
-      header={<TitleBar onClose={press(() => navigation.goBack())} />}
+      header={<TitleBar onClose={() => navigation.goBack()} />}
       footer={<FormButton isPrimary title="Get Started" onPress={getStarted} />}
       contentStyle={styles.page}
     >

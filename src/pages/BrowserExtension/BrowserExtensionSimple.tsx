@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
-import { useOnePress } from '../../hooks/useOnePress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { StoreWindow } from './StoreWindow'
@@ -12,9 +11,8 @@ const INSTALL_ADDRESS = `${process.env.EXPO_PUBLIC_DESKTOP_EXTENSION_HOST || 'zu
 
 export function BrowserExtensionSimple() {
   const navigation = useNavigation()
-  const press = useOnePress()
   return (
-    <Page header={<TitleBar onBack={press(() => navigation.goBack())} />} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={styles.content}>
       <StoreWindow />
       <CustomText style={styles.text}>{'To install, go to this website \n on your computer:'}</CustomText>
       <CustomText selectable style={styles.address}>

@@ -36,7 +36,7 @@ export function FirstBankLinkInterstitial() {
     const timer = setTimeout(() => {
       setFetching(false)
       void dispatch(getLinkedAccounts())
-      if (navigation.isFocused()) navigation.navigate('TaskList')
+      navigation.navigate('TaskList')
     }, FETCHING_MS)
     return () => clearTimeout(timer)
   }, [isFetching, dispatch, navigation])

@@ -35,7 +35,7 @@ export function LinkBankInterstitial() {
   const [isSaving, setSaving] = useState(false)
 
   // Not wrapped in `press`: the user must be able to leave while Plaid or the server is not responding.
-  const leave = () => navigation.isFocused() && navigation.goBack()
+  const leave = () => navigation.goBack()
 
   async function linkNew() {
     const ending = await plaid.open()

@@ -59,11 +59,7 @@ export function CashoutInstructions() {
     </>
   )
   return (
-    <CashoutFrame
-      header={<TitleBar onClose={press(() => stack.goBack())} />}
-      footer={footer}
-      contentStyle={styles.content}
-    >
+    <CashoutFrame header={<TitleBar onClose={() => stack.goBack()} />} footer={footer} contentStyle={styles.content}>
       <View style={styles.frame}>
         <Picture name={picture} size={72} />
       </View>

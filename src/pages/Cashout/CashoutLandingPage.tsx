@@ -3,7 +3,6 @@ import { CustomText } from '../../components/text/CustomText'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
-import { useOnePress } from '../../hooks/useOnePress'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import { cashoutAmount } from '../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../store/hooks'
@@ -20,7 +19,6 @@ import { useMethodChoice } from './shared/useMethodChoice'
 
 export function CashoutLandingPage() {
   const stack = useStack()
-  const press = useOnePress()
   const points = useAppSelector(cashoutAmount)
   const { sheet, handleCashout } = useMethodChoice('Cashout Method Selected', (method) =>
     stack.navigate('CashoutInstructions', { method }),
@@ -28,7 +26,7 @@ export function CashoutLandingPage() {
   useLoad(getCashoutInformation, { refetch: 'never' })
 
   return (
-    <CashoutFrame header={<TitleBar onClose={press(() => closeFlow(stack))} />} contentStyle={cashoutStyles.content}>
+    <CashoutFrame header={<TitleBar onClose={() => closeFlow(stack)} />} contentStyle={cashoutStyles.content}>
       <View style={cashoutStyles.card}>
         <CustomText role="heading" style={cashoutStyles.title}>
           Instant Cash Out

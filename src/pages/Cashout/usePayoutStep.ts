@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
-import { useStack, type Stack } from '../../hooks/navigation'
+import { useStack, whenInFront, type Stack } from '../../hooks/navigation'
 import { useAfter } from '../../hooks/useAfter'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { findOpenPayout } from '../../store/cashout/cashoutOperations'
@@ -36,7 +36,7 @@ export const outcomeOf = ({ isInReview, link }: FoundPayout): Outcome => ({ isCa
 export function showSuccessPage(stack: Stack, order: Order, outcome: Outcome) {
   const routes = [{ name: 'CashoutSuccessPage', params: { ...order, ...outcome } }]
   // Keep the stack's key, or the browser's history would keep the removed pages.
-  stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes }))
+  whenInFront(stack, () => stack.dispatch((state) => CommonActions.reset({ ...state, index: 0, routes })))
 }
 
 /**

@@ -6,7 +6,6 @@ import { Disc } from '../../components/pictures/Disc'
 import { Page } from '../../components/layout/Page'
 import { PageIntro } from '../../components/text/PageIntro'
 import { TitleBar } from '../../components/layout/TitleBar'
-import { useOnePress } from '../../hooks/useOnePress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { ReceiptChallengeSection } from '../Receipts/shared/ReceiptChallengeSection'
 import { DataLinkChecklistTaskItem } from './shared/DataLinkChecklistTaskItem'
@@ -16,7 +15,6 @@ export function ChallengesHome() {
   const load = useFreshChecklist()
   const { showDataLinkChecklistExperience } = useDataLinkChecklist()
   const navigation = useNavigation()
-  const press = useOnePress()
 
   function close() {
     analytics.track('Close ChallengesHome page')
@@ -24,7 +22,7 @@ export function ChallengesHome() {
   }
 
   return (
-    <Page header={<TitleBar onClose={press(close)} />} contentStyle={styles.content}>
+    <Page header={<TitleBar onClose={close} />} contentStyle={styles.content}>
       <PageIntro
         picture={<Disc name="bolt" size={104} />}
         title="Challenges"

@@ -44,7 +44,6 @@ export function ChatGPTLinkingSuccess() {
     setPressed(button)
     await dispatch(refreshAccounts({ withUser: true }))
     setPressed(undefined)
-    if (!stack.isFocused()) return
     if (button === 'done') closeFlow(stack)
     else stack.navigate('ChatGPTLinkHowItWorks')
   }

@@ -1,15 +1,14 @@
-import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
-import { useParams } from '../../hooks/navigation'
+import { useParams, useStack, whenInFront } from '../../hooks/navigation'
 import { getLinkedChatGPTAccounts, unlinkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { sameUser } from '../../utils/sameUser'
 import { refreshAccounts } from './refreshAccounts'
 
 export function UnlinkChatGPTAccount() {
-  const navigation = useNavigation()
+  const stack = useStack()
   const dispatch = useAppDispatch()
   const { item } = useParams<'UnlinkChatGPTAccount'>()
   const [isUnlinking, setUnlinking] = useState(false)
@@ -20,11 +19,6 @@ export function UnlinkChatGPTAccount() {
     return () => void (same() && dispatch(getLinkedChatGPTAccounts()))
   }, [dispatch])
 
-  async function leave() {
-    await dispatch(refreshAccounts())
-    if (navigation.isFocused()) navigation.goBack()
-  }
-
   async function unlink() {
     setUnlinking(true)
     // The root modal reports a failure.
@@ -33,7 +27,8 @@ export function UnlinkChatGPTAccount() {
       email: item.email,
       chatgptUserId: item.chatgptUserId,
     })
-    await leave()
+    await dispatch(refreshAccounts())
+    whenInFront(stack, stack.goBack)
   }
 
   return (
@@ -43,7 +38,7 @@ export function UnlinkChatGPTAccount() {
       message="When you unlink your ChatGPT account, you will no longer earn rewards for your ChatGPT conversations and usage."
       unlinkTitle="Yes, unlink ChatGPT account"
       isBusy={isUnlinking}
-      onKeep={leave}
+      onKeep={stack.goBack}
       onUnlink={unlink}
     />
   )

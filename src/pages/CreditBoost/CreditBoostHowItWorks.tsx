@@ -30,7 +30,7 @@ export function CreditBoostHowItWorks() {
 
   return (
     <Page
-      header={<TitleBar onClose={press(() => navigation.goBack())} />}
+      header={<TitleBar onClose={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={
         <>

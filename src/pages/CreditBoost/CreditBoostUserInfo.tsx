@@ -43,7 +43,7 @@ export function CreditBoostUserInfo() {
   }
   return (
     <Page
-      header={<TitleBar onBack={press(() => navigation.goBack())} />}
+      header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={
         <>

@@ -43,7 +43,7 @@ export function DataOptInFinish() {
 
   async function claimAndClose() {
     await waitAtMost(TIMEOUT, dispatch(collectDataReward(takeBackPromise)))
-    if (stack.isFocused()) closeFlow(stack)
+    closeFlow(stack)
   }
 
   function finish() {

@@ -1,11 +1,18 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { closeFlow, useParams, useStack } from '../../hooks/navigation'
-import { DATA_DIVIDEND_REASON } from '../../hooks/useDataDividendCallback'
+import { closeFlow, useParams, useStack, type Stack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { runCallback } from '../../utils/callbackRegistry'
 import { gateWording } from './dataDividendsRules'
+
+/** Returns to the page that asked for the consents, which may be in the same stack. */
+function closeOptIn(stack: Stack) {
+  const { routes } = stack.getState()
+  const firstOptIn = routes.findIndex(({ name }) => name.startsWith('ReceiptsDataDividends'))
+  if (firstOptIn > 0) stack.pop(routes.length - firstOptIn)
+  else closeFlow(stack)
+}
 
 export function ReceiptsDataDividendsOptInSuccess() {
   const stack = useStack()
@@ -15,13 +22,8 @@ export function ReceiptsDataDividendsOptInSuccess() {
 
   function finish() {
     analytics.track('[ReceiptsDataDividends] Finish Opt In')
-    // A video opens no page of its own, so nothing else would take the user away from this one.
-    if (reason === DATA_DIVIDEND_REASON.VIDEOS) {
-      closeFlow(stack)
-      return runCallback(callback)
-    }
-    // The action runs only once. If the user comes back here afterwards, the button just leaves.
-    if (callback && !runCallback(callback)) closeFlow(stack)
+    closeOptIn(stack)
+    runCallback(callback)
   }
 
   return (

@@ -32,7 +32,7 @@ export function CashoutRokt() {
 
   return (
     <CashoutFrame
-      header={<TitleBar onClose={press(() => closeFlow(stack))} />}
+      header={<TitleBar onClose={() => closeFlow(stack)} />}
       footer={<FormButton isPrimary title="Close" onPress={press(finish)} />}
       scroll={false}
       contentStyle={styles.content}

@@ -6,7 +6,6 @@ import { Disc } from '../../components/pictures/Disc'
 import { OpenedGift } from '../../components/pictures/OpenedGift'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -16,7 +15,6 @@ import { detailsOf } from './shared/dealParams'
 export function ClaimFeedItemRoktDealPage() {
   const { task, hasSeenClaimFeedDeal, ...deal } = useParams<'ClaimFeedItemRoktDealPage'>()
   const navigation = useNavigation()
-  const press = useOnePress()
   // The page opens before the claim is answered. A failure shows a flash, which "Success!" must not contradict.
   const isClaimed = useAppSelector((state) => state.task.claimedIds.includes(task.id))
 
@@ -26,7 +24,7 @@ export function ClaimFeedItemRoktDealPage() {
       details={detailsOf(deal, { amount: task.Transaction?.amount, merchantName: task.description, design: 'v2' })}
       wasSeen={hasSeenClaimFeedDeal}
       occasion="claim"
-      header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
+      header={<TitleBar onClose={() => navigation.navigate('Home')} />}
     >
       {isClaimed ? <Claimed task={task} /> : <OpenedGift />}
     </BonusOffersPage>

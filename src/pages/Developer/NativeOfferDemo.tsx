@@ -22,7 +22,7 @@ export function NativeOfferDemo() {
 
   async function onPreview() {
     const fetched = await dispatch(getOfferById({ id: parseInt(id, 10), platform }))
-    if (!getOfferById.fulfilled.match(fetched) || !navigation.isFocused()) return
+    if (!getOfferById.fulfilled.match(fetched)) return
     const { id: offerId, type } = fetched.payload
     navigation.navigate('NativeOfferDetailsPage', {
       offerId,

@@ -34,7 +34,7 @@ export function EmailLinkHowItWorks() {
     const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
     if (createEmailLink.rejected.match(outcome)) {
       if (isOutcomeOpen(outcome.error)) return
-      if (!wasSkipped(outcome.error) && navigation.isFocused()) navigation.navigate('EmailLinkHelpPage')
+      if (!wasSkipped(outcome.error)) navigation.navigate('EmailLinkHelpPage')
       return
     }
 
@@ -42,7 +42,7 @@ export function EmailLinkHowItWorks() {
     const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : HISTORY_DAYS
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
-    if (navigation.isFocused()) navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
+    navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
   }
 
   return (

@@ -25,7 +25,7 @@ export function GigworkCategories() {
 
   return (
     <Page
-      header={<TitleBar onClose={press(() => navigation.goBack())} />}
+      header={<TitleBar onClose={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={<FormButton isPrimary title="View all" trailingIcon="arrow-forward" onPress={() => open('all')} />}
     >

@@ -21,8 +21,6 @@ import { applyAddress, gigTitled } from './gigRules'
 export function GigworkDetailView() {
   const navigation = useNavigation()
   const press = useOnePress()
-  // Separate from `press`, so that the page can be left if the browser never answers.
-  const pressBack = useOnePress()
   const notice = useRef<SheetHandle>(null)
   const userId = useAppSelector(({ auth }) => auth.currentUser.id)
   const job = gigTitled(useParams<'GigworkDetailView'>().gigTitle)
@@ -42,7 +40,7 @@ export function GigworkDetailView() {
     <Page
       header={
         <>
-          <TitleBar title={job.title} onBack={pressBack(() => navigation.goBack())} />
+          <TitleBar title={job.title} onBack={() => navigation.goBack()} />
           <View style={sharedStyles.sectionDivider} />
         </>
       }

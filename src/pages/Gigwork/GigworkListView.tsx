@@ -27,7 +27,7 @@ export function GigworkListView() {
   })
 
   return (
-    <Page header={<TitleBar onBack={press(() => navigation.goBack())} />} contentStyle={savingsStyles.content}>
+    <Page header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={savingsStyles.content}>
       <PageIntro picture={<CategoryDisc emoji={emoji} />} {...texts} />
       <View style={savingsStyles.list}>
         {gigsIn(category).map(({ title, pay }) => (

@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
 import { PurpleText } from '../../components/text/PurpleText'
-import { useStack } from '../../hooks/navigation'
+import { useStack, whenInFront } from '../../hooks/navigation'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
@@ -27,7 +27,7 @@ function DeleteAccount({ platform: { name, eventFamily, disconnect } }: Platform
       if (wasSkipped(failure)) return
       flashFailure()
     }
-    if (stack.isFocused()) stack.navigate('Accounts')
+    whenInFront(stack, () => stack.navigate('Accounts'))
   }
 
   return (

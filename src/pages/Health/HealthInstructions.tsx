@@ -22,8 +22,6 @@ function Instructions({ platform }: PlatformProps) {
   const { type, name, eventFamily, instruction, accessPrompt } = platform
   const stack = useStack()
   const press = useOnePress()
-  // These controls keep working during a slow link.
-  const pressBack = useOnePress()
   const pressPolicy = useOnePress()
   const isShortScreen = useWindowDimensions().height < 740
   const { firstTimeLink } = useParams<`${typeof type}Instructions`>()
@@ -52,7 +50,7 @@ function Instructions({ platform }: PlatformProps) {
 
   return (
     <Page
-      header={<TitleBar title="HEALTH REWARDS" onBack={pressBack(back)} />}
+      header={<TitleBar title="HEALTH REWARDS" onBack={back} />}
       contentStyle={styles.content}
       smallPrint={
         <>

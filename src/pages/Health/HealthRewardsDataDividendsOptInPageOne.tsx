@@ -14,8 +14,6 @@ const NAME = 'HealthRewardsDataDividendsOptInPageOne'
 export function HealthRewardsDataDividendsOptInPageOne() {
   const stack = useStack()
   const press = useOnePress()
-  // The user can leave without waiting for a slow post.
-  const pressExit = useOnePress()
   const { firstTimeLink } = useParams<typeof NAME>()
   const { post, isGranting } = useConsentPosts()
 
@@ -32,12 +30,12 @@ export function HealthRewardsDataDividendsOptInPageOne() {
   async function optIn() {
     if (!(await post([{ policyName: 'anonymous_research', authorized: true }]))) return
     analytics.track(`[HealthRewardsDataDividends] Opt In ${NAME}`)
-    if (stack.isFocused()) stack.navigate('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
+    stack.navigate('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
   }
 
   return (
     <ConsentPage
-      header={<TitleBar onBack={pressExit(back)} />}
+      header={<TitleBar onBack={back} />}
       pictures={['shield', 'lock', 'chart']}
       title="To earn health rewards, you need to turn on data dividends"
       footer={

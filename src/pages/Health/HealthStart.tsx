@@ -45,7 +45,7 @@ function Start({ platform }: PlatformProps) {
 
   return (
     <Page
-      header={<TitleBar onClose={press(close)} />}
+      header={<TitleBar onClose={close} />}
       contentStyle={styles.content}
       footer={
         <>

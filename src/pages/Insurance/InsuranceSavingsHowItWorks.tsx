@@ -27,7 +27,7 @@ export function InsuranceSavingsHowItWorks() {
 
   return (
     <Page
-      header={<TitleBar onBack={press(() => navigation.goBack())} />}
+      header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={
         <>

@@ -43,7 +43,7 @@ export function InsuranceSavingsStart({
 
   return (
     <Page
-      header={<TitleBar onClose={press(close)} />}
+      header={<TitleBar onClose={close} />}
       contentStyle={savingsStyles.content}
       footer={<FormButton isPrimary title={buttonText} onPress={press(start)} />}
     >

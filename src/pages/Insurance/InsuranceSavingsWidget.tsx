@@ -5,7 +5,6 @@ import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WebFrame, type WebFrameHandle } from '../../components/web/WebFrame'
 import { closeFlow, useStack } from '../../hooks/navigation'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { createTrellisListener } from './trellisMessages'
 import { trellisPage } from './trellisPage'
@@ -13,12 +12,11 @@ import { trellisPage } from './trellisPage'
 /** The partner's window has its own close button. The back arrow is the way out if that window does not load. */
 export function InsuranceSavingsWidget() {
   const stack = useStack()
-  const press = useOnePress()
   useEffect(() => analytics.track('View Insurance Widget'), [])
   return (
     <Page
       background="white"
-      header={<TitleBar onBack={press(() => stack.goBack())} />}
+      header={<TitleBar onBack={() => stack.goBack()} />}
       scroll={false}
       contentStyle={styles.content}
     >
@@ -33,12 +31,7 @@ function TrellisWidget() {
   const userId = useAppSelector(({ auth }) => auth.currentUser.id)
   const frame = useRef<WebFrameHandle>(null)
   const [source] = useState(() => trellisPage(userId))
-  const [onMessage] = useState(() =>
-    createTrellisListener(dispatch, () => {
-      // The user may have left already, and `closeFlow` closes whatever is in front.
-      if (stack.isFocused()) closeFlow(stack)
-    }),
-  )
+  const [onMessage] = useState(() => createTrellisListener(dispatch, () => closeFlow(stack)))
 
   /** Undoes a page that the partner opens in place. Its offers arrive as messages instead. */
   function stayOnPage({ canGoBack }: { canGoBack: boolean }) {

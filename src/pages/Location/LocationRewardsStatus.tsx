@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { FormButton } from '../../components/buttons/FormButton'
+import { LoadView } from '../../components/feedback/LoadView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
@@ -18,13 +19,14 @@ export function LocationRewardsStatus() {
   const press = useOnePress()
   // Separate, so that the page can be closed while a permission request is unanswered.
   const pressClose = useOnePress()
-  const { isActive, hasActivated, hasLocation, hasPush, turnOnLocation, turnOnPush, turnOff } = useStatusPage()
+  const { isActive, hasActivated, hasLocation, hasPush, load, turnOnLocation, turnOnPush, turnOff } = useStatusPage()
 
   return (
     <Page
       header={<TitleBar title="LOCATION REWARDS" left={<CloseButton onPress={pressClose(stack.goBack)} />} />}
       contentStyle={styles.content}
     >
+      <LoadView load={load} what="your location rewards" placeholder={null} />
       {hasActivated && <StatusBanner isActive={isActive} />}
       {hasActivated && !isActive && (
         <View style={styles.actions}>

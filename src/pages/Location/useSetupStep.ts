@@ -55,7 +55,7 @@ export function useSetupStep() {
 
   async function leave() {
     if (isOnboarding) await goForward()
-    else if (stack.isFocused()) closeFlow(stack)
+    else closeFlow(stack)
   }
 
   /** The second button of the alert that follows a refused location request. */

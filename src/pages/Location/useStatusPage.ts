@@ -1,10 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { guarded } from '../../analytics/crashLog'
 import { trackPushFailure } from '../../analytics/pushFailure'
-import { onReturnToApp } from '../../hooks/appStateEffects'
 import { useStack } from '../../hooks/navigation'
+import { useCheck } from '../../hooks/useCheck'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { getPlatformAPILevel } from '../../native/permissionChecks'
@@ -26,24 +24,21 @@ export function useStatusPage() {
   const stack = useStack()
   const { post } = useConsentPosts()
   const [visit] = useState(startStatusVisit)
-  const [status, setStatus] = useState(UNCHECKED)
-
-  const check = useCallback(() => {
-    void guarded('checkLocationStatus', async () => {
+  const [hasTurnedOnLocation, setTurnedOnLocation] = useState(false)
+  const load = useCheck(
+    useCallback(async () => {
       const found = await dispatch(visit.check())
-      if (found) setStatus(found)
-    })
-  }, [dispatch, visit])
+      setTurnedOnLocation(false)
+      return found
+    }, [dispatch, visit]),
+  )
+  const status = load.data ?? UNCHECKED
 
-  useEffect(() => {
-    analytics.track('Open Location Rewards Status')
-    return onReturnToApp(check)
-  }, [check])
-  useFocusEffect(check)
+  useEffect(() => analytics.track('Open Location Rewards Status'), [])
 
   async function turnOnLocation() {
     analytics.track('Location Rewards Status Turn on Location')
-    if (await requestLocation('locationAlways')) return setStatus((last) => ({ ...last, hasLocation: true }))
+    if (await requestLocation('locationAlways')) return setTurnedOnLocation(true)
     const suffix = os === 'android' && getPlatformAPILevel() !== 'android9' ? ' ' : ''
     await alertLocationRefused(alwaysOption(), suffix, SETTINGS)
   }
@@ -63,9 +58,16 @@ export function useStatusPage() {
     visit.markTurnedOff()
     void post([{ policyName: 'precise_geo_data', authorized: false }])
     await KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => flashFailure())
-    if (stack.isFocused()) stack.goBack()
+    stack.goBack()
     await openSettings()
   }
 
-  return { ...status, turnOnLocation, turnOnPush, turnOff }
+  return {
+    ...status,
+    hasLocation: status.hasLocation || hasTurnedOnLocation,
+    load,
+    turnOnLocation,
+    turnOnPush,
+    turnOff,
+  }
 }

@@ -60,7 +60,7 @@ export function PremiumIntro() {
   return (
     <Page
       backdrop={<Backdrop isLight={isLight} />}
-      header={isOnboarding ? <TitleBar right={skipButton} /> : <TitleBar color={strong} onClose={press(close)} />}
+      header={isOnboarding ? <TitleBar right={skipButton} /> : <TitleBar color={strong} onClose={close} />}
       contentStyle={styles.content}
       footer={
         <>

@@ -28,7 +28,7 @@ export function ReceiptScanError() {
 
   return (
     <MessagePage
-      header={<TitleBar onClose={press(close)} />}
+      header={<TitleBar onClose={close} />}
       picture="exclaim"
       title={title}
       message={message}

@@ -11,6 +11,6 @@ export function ReceiptScanner() {
   // A page that a link opened meanwhile would be closed by the scan's result.
   useHoldLinks(useIsFocused())
   useFreshUser()
-  useScanner(source)
-  return <WaitingPage />
+  const { close } = useScanner(source)
+  return <WaitingPage onClose={close} />
 }

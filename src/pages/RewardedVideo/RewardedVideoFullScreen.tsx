@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SlowNote } from '../../components/feedback/SlowNote'
 import { Spinner } from '../../components/feedback/Spinner'
 import { Icon } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
@@ -8,7 +9,6 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
-import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { RewardedVideoFallbackModal } from './components/RewardedVideoFallbackModal'
 import { RewardedVideoListItem } from './components/RewardedVideoListItem'
@@ -18,7 +18,6 @@ import { useDailyAds, useRewardAmount } from './useDailyAds'
 export function RewardedVideoFullScreen() {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const press = useOnePress()
   const ads = useDailyAds()
   const amount = useRewardAmount()
 
@@ -31,12 +30,12 @@ export function RewardedVideoFullScreen() {
     void ads.claimFallback()
   }
 
-  const awaitsFirstAd = !ads.isBarred && ads.isLoading && !ads.isAvailabilityDetermined
+  const isWaiting = ads.isClaimingFallback || (!ads.isBarred && ads.isLoading && !ads.isAvailabilityDetermined)
   return (
-    <Page header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />} contentStyle={styles.content}>
+    <Page header={<TitleBar onClose={() => navigation.navigate('Home')} />} contentStyle={styles.content}>
       <PageIntro picture={<Disc name="pointer" />} title="Ad Rewards" text="Boosted rewards for watching ads" />
       <RewardedVideoListItem placement={RewardedVideoStreakTaskItemPlacement.FULL_SCREEN} />
-      {awaitsFirstAd ? <Spinner size="large" /> : !ads.canWatch && <ComeBackTomorrow />}
+      {isWaiting ? <Waiting /> : !ads.canWatch && <ComeBackTomorrow />}
       <RewardedVideoFallbackModal
         visible={ads.canUseFallback && !isDismissed && isFocused}
         points={amount}
@@ -46,6 +45,13 @@ export function RewardedVideoFullScreen() {
     </Page>
   )
 }
+
+const Waiting = () => (
+  <>
+    <Spinner size="large" />
+    <SlowNote />
+  </>
+)
 
 function ComeBackTomorrow() {
   return (

@@ -20,7 +20,7 @@ import { useDailyAds, useRewardAmount } from './useDailyAds'
 export function RewardedVideoStreakFullScreen() {
   const navigation = useNavigation()
   const press = useOnePress()
-  const { totalWatchedToday, canWatch, watch } = useDailyAds()
+  const { totalWatchedToday, canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
 
@@ -42,7 +42,7 @@ export function RewardedVideoStreakFullScreen() {
         <Section title="Today's Tasks" spacing={4}>
           {DAILY_ADS.map((title, place) => (
             <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>
-              {canWatch && place === totalWatchedToday && <CardButton title="Claim" onPress={watch} />}
+              {canWatch && place === totalWatchedToday && <CardButton title={claimTitle} onPress={watch} />}
             </AdTaskRow>
           ))}
         </Section>

@@ -21,13 +21,14 @@ export function RewardedVideoStreakSuccess() {
   const press = useOnePress()
   const { placement } = useParams<'RewardedVideoStreakSuccess'>()
   const amount = useRewardAmount(placement)
-  const { totalWatchedToday, isRewardedVideoAvailable, canWatch, watch } = useDailyAds()
+  const { totalWatchedToday, isRewardedVideoAvailable, isLoading, canWatch, watch } = useDailyAds()
   const dailyStreak = useAppSelector(({ video }) => video.streak.daily.dailyStreak)
   const [firstAd, ...bonusAds] = DAILY_ADS
 
   const buttons = (
     <>
-      {canWatch && (
+      {canWatch && isLoading && <FormButton isPrimary loading title="Claim Bonus Ad" />}
+      {canWatch && !isLoading && (
         <Touchable activeOpacity={0.7} style={[sharedStyles.primaryButton, styles.bonusButton]} onPress={watch}>
           <CustomText style={sharedStyles.primaryTitle}>{'Claim Bonus Ad '}</CustomText>
           <View style={styles.badge}>
@@ -65,7 +66,12 @@ export function RewardedVideoStreakSuccess() {
           {bonusAds.map((title, place) => {
             const isDone = totalWatchedToday >= place + 2
             return (
-              <Touchable key={place} aria-label={`${title}, earn ${amount} PTS`} disabled={isDone} onPress={watch}>
+              <Touchable
+                key={place}
+                aria-label={`${title}, earn ${amount} PTS`}
+                disabled={isDone || isLoading}
+                onPress={watch}
+              >
                 <AdTaskRow title={title} amount={amount} isDone={isDone} />
               </Touchable>
             )

@@ -4,20 +4,18 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
-import { useOnePress } from '../../hooks/useOnePress'
 import { RewardedVideoListItem } from './components/RewardedVideoListItem'
 import { RewardedVideoStreakTaskItemPlacement } from './shared/RewardedVideoStreakTaskItem'
 import { useRewardAmount } from './useDailyAds'
 
 export function RewardedVideoSuccess() {
   const navigation = useNavigation()
-  const press = useOnePress()
   const { placement, merchantName } = useParams<'RewardedVideoSuccess'>()
   const amount = useRewardAmount(placement)
 
   return (
     <SuccessPage
-      header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
+      header={<TitleBar onClose={() => navigation.navigate('Home')} />}
       picture="check"
       message={
         <CustomText>

@@ -20,6 +20,8 @@ export function useDailyAds() {
     isBarred: videos === NO_VIDEO_SERVICE,
     isBelowCap,
     canWatch: isBelowCap && videos.isRewardedVideoAvailable,
+    /** The title of a button that plays the next video. */
+    claimTitle: videos.isLoading ? 'Loading' : 'Claim',
     watch: press(() => videos.showRewardedVideo(RewardedVideoPlacement.HOME_SCREEN)),
     claimFallback: () => videos.claimFallbackReward(RewardedVideoPlacement.HOME_SCREEN),
   }

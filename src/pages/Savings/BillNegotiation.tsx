@@ -34,7 +34,7 @@ export function BillNegotiation() {
 
   return (
     <Page
-      header={<TitleBar onClose={press(close)} />}
+      header={<TitleBar onClose={close} />}
       contentStyle={savingsStyles.content}
       footer={
         <FormButton

@@ -28,8 +28,6 @@ function PartnerPage({ partner }: { partner: Partner }) {
   const { events, intro, waiting, isSecondPage } = partner
   const stack = useStack()
   const press = useOnePress()
-  // Separate from `press`, so that the page can be left if the browser never answers.
-  const pressBack = useOnePress()
   const catchSecondTap = useCatchSecondTap()
   const user = useAppSelector(({ auth }) => auth.currentUser)
   const [phase, setPhase] = useState<'intro' | 'opening' | 'waiting'>('intro')
@@ -43,7 +41,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
     await openPartnerPage(partner.address(user), partner.browserOptions)
     setPhase('waiting')
   })
-  const goBack = pressBack(() => stack.goBack())
+  const goBack = () => stack.goBack()
   const exit = press(() => {
     analytics.track(events.exit)
     if (isSecondPage) closeFlow(stack)

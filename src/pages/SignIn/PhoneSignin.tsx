@@ -19,7 +19,7 @@ export function PhoneSignin() {
     const outcome = await dispatch(createPhoneVerification({ phoneNumber, verificationType: 'login' }))
     if (createPhoneVerification.rejected.match(outcome)) return clear()
     analytics.track('Phone Login')
-    if (navigation.isFocused()) navigation.navigate('PhoneVerify')
+    navigation.navigate('PhoneVerify')
   }
 
   return (

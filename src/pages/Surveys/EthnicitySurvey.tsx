@@ -37,7 +37,7 @@ export function EthnicitySurvey() {
     return <SuccessPage title=" Thanks for letting us know!" footer={button} />
   }
   return (
-    <Page scroll={false} header={<SurveyHeader onClose={press(close)} />} contentStyle={surveyStyles.contentContainer}>
+    <Page scroll={false} header={<SurveyHeader onClose={close} />} contentStyle={surveyStyles.contentContainer}>
       <TypeformEmbed hideHeaders url={url} onSubmit={onSubmit} />
     </Page>
   )

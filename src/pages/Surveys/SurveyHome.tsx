@@ -7,7 +7,6 @@ import { Disc } from '../../components/pictures/Disc'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useBannedFeature } from '../../hooks/useBannedFeature'
 import { useLoad } from '../../hooks/useLoad'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { getTasks } from '../../store/task/taskOperations'
 import { BANNED_FEATURES } from '../../utils/bannedFeatures'
@@ -18,7 +17,6 @@ import { findIntroSurvey } from './surveyRules'
 
 export function SurveyHome() {
   const navigation = useNavigation()
-  const press = useOnePress()
   const hasTapResearch = !useBannedFeature(BANNED_FEATURES.TapResearch)
   const hasBitLabs = !useBannedFeature(BANNED_FEATURES.Bitlabs)
   const introSurvey = useAppSelector(({ task }) => findIntroSurvey(task.currentTasks))
@@ -30,7 +28,7 @@ export function SurveyHome() {
   }
 
   return (
-    <Page header={<TitleBar onClose={press(close)} />} contentStyle={styles.content}>
+    <Page header={<TitleBar onClose={close} />} contentStyle={styles.content}>
       <PageIntro picture={<Disc name="dollar" />} title="Paid Surveys" text="Complete surveys to earn points" />
       <View style={styles.list}>
         {introSurvey && <ClaimItem task={introSurvey} />}

@@ -10,7 +10,7 @@ import { BitLabs } from '../../native/BitLabs'
 import { Branch } from '../../native/Branch'
 import { TapSdkAdapter } from '../../native/TapResearch'
 import { os } from '../../utils/platform'
-import { forSameUser } from '../../utils/sameUser'
+import { samePage } from '../../utils/samePage'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 
@@ -33,7 +33,10 @@ const reportBitLabsOpening = () => reportOpening('Open BitLabs').catch(() => {})
 /** Never rejects. */
 export const openTapResearch = () =>
   guarded('openTapResearch', async () => {
-    if (!(await forSameUser(TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT)))) {
+    const isHere = samePage()
+    const hasSurveys = await TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT)
+    if (!isHere()) return
+    if (!hasSurveys) {
       analytics.track('[TapResearch] No Surveys Available')
       return Alert.alert('No Surveys Available', 'Please try again later')
     }
@@ -44,9 +47,8 @@ export const openTapResearch = () =>
   })
 
 /** The SDK's wall on Android, the web wall on iOS. */
-export async function openBitlabsWall(navigation: Navigation) {
-  await reportBitLabsOpening()
-  if (!navigation.isFocused()) return
+export function openBitlabsWall(navigation: Navigation) {
+  void reportBitLabsOpening()
   if (os === 'android') navigation.navigate('BitLabSurveyWall')
   else navigation.navigate('BitlabsWall', { type: 'surveys' })
 }
@@ -59,7 +61,7 @@ export async function openBitlabsWallIfAvailable(navigation: Navigation, uid: st
     else void guarded('noBitLabsSurveys', () => Alert.alert('Surveys not available'))
   }
 
-  await reportBitLabsOpening()
+  void reportBitLabsOpening()
   await guarded('checkSurveys', () =>
     BitLabs.checkSurveys(config.BITLABS_TOKEN, uid, onAnswer, ({ message }) =>
       analytics.trackWithProperties('[BitLabs] Placement Error', { error: message }),

@@ -50,13 +50,6 @@ test('a failed report stops neither partner from opening, and skips the later re
   expect(phone.callsTo('AppsFlyer.logEvent')).toEqual([])
 })
 
-test('the wall does not open over a page that the user has moved on to', async () => {
-  await startTestApp({ user: 'ann' })
-  const navigation = page(false)
-  await openBitlabsWall(navigation)
-  expect(navigation.navigate).not.toHaveBeenCalled()
-})
-
 test.each([
   ['surveys', 'Available', 1, 0],
   ['none', 'Not Available', 0, 1],

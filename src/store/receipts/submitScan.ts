@@ -9,11 +9,11 @@ import { getReceiptScanInfo, scanReceipt, type ReceiptScanRejection } from './re
 /** The scan has paid by then, so slow weekly figures must not hold back its result. */
 const WAIT_FOR_FIGURES = 5 * SECOND
 
-type Outcome = 'accepted' | 'open' | 'loggedOut' | ReceiptScanRejection
+export type ScanOutcome = 'accepted' | 'open' | 'loggedOut' | ReceiptScanRejection
 
 /** Sends a receipt once and, if it is accepted, fetches the weekly figures that it changed. Never rejects. */
 export const submitScan =
-  (receipt: CapturedReceipt | undefined): AppThunk<Promise<Outcome>> =>
+  (receipt: CapturedReceipt | undefined): AppThunk<Promise<ScanOutcome>> =>
   async (dispatch) => {
     const answer = await dispatch(scanReceipt({ receipt }))
     if (scanReceipt.rejected.match(answer))

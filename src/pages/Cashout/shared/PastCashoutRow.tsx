@@ -5,13 +5,13 @@ import { CustomText } from '../../../components/text/CustomText'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { TaskItem } from '../../../components/cards/TaskItem'
-import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { getTremendousCashoutLink } from '../../../store/cashout/cashoutOperations'
 import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
+import { samePage } from '../../../utils/samePage'
 import { openTremendousLink, type DismissStyle } from './openTremendousLink'
 
 type Props = { cashout: CashoutRecord; dismissButtonStyle?: DismissStyle }
@@ -19,7 +19,6 @@ type Props = { cashout: CashoutRecord; dismissButtonStyle?: DismissStyle }
 /** A past cash-out. "View" opens its page at the payout partner, or its details if it was paid another way. */
 export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
   const { id, amount, createdAt, method, receiver } = cashout
-  const stack = useStack()
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const sheet = useRef<SheetHandle>(null)
@@ -28,12 +27,12 @@ export function PastCashoutRow({ cashout, dismissButtonStyle }: Props) {
   const points = `${groupedPoints(Math.abs(amount))} pts`
 
   async function openLink() {
+    const isHere = samePage()
     setLoading(true)
     const action = await dispatch(getTremendousCashoutLink({ cashoutId: id }))
     setLoading(false)
-    if (getTremendousCashoutLink.fulfilled.match(action) && stack.isFocused()) {
+    if (getTremendousCashoutLink.fulfilled.match(action) && isHere())
       void openTremendousLink(action.payload, dismissButtonStyle)
-    }
   }
 
   return (

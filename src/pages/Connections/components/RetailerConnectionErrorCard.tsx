@@ -4,25 +4,19 @@ import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailer
 import { useAppDispatch } from '../../../store/hooks'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
-import { sameUser } from '../../../utils/sameUser'
-import { pause } from '../../../utils/time'
 import { manageRetailer } from '../management/openManagement'
 import { FixSource, trackFix } from '../repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
-
-const TIME_TO_LEAVE_PAGE = 300
 
 export function RetailerConnectionErrorCard({ retailerId }: { retailerId: string }) {
   const dispatch = useAppDispatch()
   const source = RetailerLinkSource.CARD_LINK_SETTINGS_ERROR_LIST
   const { handleNavigation } = useRetailerErrorNavigation({ retailerId, source })
 
-  async function relink() {
-    const same = sameUser()
+  function relink() {
     // The system's back may have closed the page already.
     if (nav.getCurrentRoute()?.name === 'DataLinkManagement') nav.goBack()
-    await pause(TIME_TO_LEAVE_PAGE)
-    if (same()) handleNavigation()
+    handleNavigation()
   }
 
   function fix() {

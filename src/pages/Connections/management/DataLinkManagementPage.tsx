@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
+import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
+import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { StatusBadge } from '../../../components/icons/StatusBadge'
@@ -10,19 +12,19 @@ import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
 import { useParams, type Routes } from '../../../hooks/navigation'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { useAppSelector } from '../../../store/hooks'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { runCallback } from '../../../utils/callbackRegistry'
-import { pause } from '../../../utils/time'
 import { PlaidPointsTable } from '../../Earnings/shared/PlaidPointsTable'
 import { Highlighted } from '../components/HighlightedSubtitle'
 import { splitAtRewards } from '../pointAmounts'
 import { LinkIcon } from '../shared/LinkIcon'
+import { needsRepair } from './needsRepair'
 import { HealthSyncHistory, RetailerSyncHistory } from './SyncHistories'
 
 type Link = Routes['DataLinkManagement']
 
-const ACTION_DELAY_MS = 100
 const LOGO_SIZE = 80
 
 /** One linked source with its recent rewards. Its opener decides what unlinking and re-linking do. */
@@ -30,6 +32,7 @@ export function DataLinkManagementPage() {
   const link = useParams<'DataLinkManagement'>()
   const navigation = useNavigation()
   const trackedPress = useTrackedPress()
+  const isBroken = useAppSelector((state) => needsRepair(state, link))
 
   const press = (control: string, work: () => unknown) =>
     trackedPress(`[Data Link Management] ${control} clicked`, work, {
@@ -37,11 +40,9 @@ export function DataLinkManagementPage() {
       source: link.analyticsSource,
     })
 
-  const runSoon = (callbackId: string) => pause(ACTION_DELAY_MS).then(() => runCallback(callbackId))
-
   function unlink() {
     navigation.goBack()
-    return runSoon(link.unlinkCallback)
+    runCallback(link.unlinkCallback)
   }
 
   return (
@@ -55,18 +56,18 @@ export function DataLinkManagementPage() {
         />
       }
       footer={
-        link.showRelinkButton !== false && (
+        isBroken && (
           <FormButton
             isPrimary
             fillColor={theme.colors.BG_DANGER}
             title="Reverify Account"
-            onPress={press('Relink', () => runSoon(link.relinkCallback))}
+            onPress={press('Relink', () => runCallback(link.relinkCallback))}
           />
         )
       }
     >
       <View style={styles.header}>
-        <Logo {...link} />
+        <Logo link={link} isBroken={isBroken} />
         <CustomText role="heading" style={styles.title}>
           {link.title}
         </CustomText>
@@ -86,8 +87,14 @@ export function DataLinkManagementPage() {
   )
 }
 
-/** With an error badge, unless the link works and so has nothing to reverify. */
-function Logo({ image, imageBackground, accountType, showRelinkButton = true }: Link) {
+/** The pictures of the health platforms that their openers pass have the error badge drawn in. */
+const REPAIRED = { apple_health: appleHealth, google_fit: googleFit, plaid: undefined, retailer: undefined }
+
+function Logo({ link, isBroken }: { link: Link; isBroken: boolean }) {
+  const { accountType } = link
+  const repaired = isBroken ? undefined : REPAIRED[accountType]
+  const image = repaired ?? link.image
+  const imageBackground = link.imageBackground || !!repaired
   const hasOwnBadge = accountType === 'apple_health' || accountType === 'google_fit'
   return (
     <View>
@@ -98,7 +105,7 @@ function Logo({ image, imageBackground, accountType, showRelinkButton = true }: 
       ) : (
         <LinkIcon icon={image} size={LOGO_SIZE} scale={1} />
       )}
-      {showRelinkButton && !hasOwnBadge && <StatusBadge status="error" on={LOGO_SIZE} />}
+      {isBroken && !hasOwnBadge && <StatusBadge status="error" on={LOGO_SIZE} />}
     </View>
   )
 }

@@ -1,13 +1,15 @@
 import type { PlaidLink } from '../../../api/records/links'
 import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
 import { nav, type Routes } from '../../../hooks/navigation'
-import type { AppThunk } from '../../../store/createAppAsyncThunk'
+import { wasSkipped, type AppThunk } from '../../../store/createAppAsyncThunk'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { deletePlaidLink } from '../../../store/linkedAccount/cards/cardOperations'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
 import { registerCallback } from '../../../utils/callbackRegistry'
+import { flashFailure } from '../../../utils/flash'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { sameUser } from '../../../utils/sameUser'
 import { healthSource, healthWeeklyPointsOf } from '../healthSource'
 import { institutionLogoOf } from '../shared/connectionErrors'
 import type { LinkImage } from '../shared/imageScales'
@@ -38,6 +40,7 @@ export const manageCard =
   (dispatch, getState) =>
     openManagement({
       accountType: 'plaid',
+      plaidLinkId: item.id,
       title: item.institutionName,
       image: institutionLogoOf(item),
       earns: `rewards on your ${item.institutionName} purchases`,
@@ -87,8 +90,11 @@ export const manageHealth =
       image,
       earns: `${healthWeeklyPointsOf(getState())} pts/week`,
       analyticsSource,
-      unlink() {
-        if (isLinkedOnServer(getState().health.sources)) void dispatch(disconnect())
+      async unlink() {
+        if (!isLinkedOnServer(getState().health.sources)) return
+        const same = sameUser()
+        const outcome = await dispatch(disconnect())
+        if (disconnect.rejected.match(outcome) && !wasSkipped(outcome.error) && same()) flashFailure()
       },
       relink: openRelink,
     })

@@ -4,7 +4,6 @@ import { GradientFader } from '../../../components/gradients/GradientFader'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { useStack } from '../../../hooks/navigation'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import type { Question } from '../explainerText'
 import { QuestionCard } from './QuestionCard'
@@ -17,7 +16,6 @@ type Props = { title: string; questions: Question[]; fadeHeight?: number }
 /** A page of questions and answers. It fades out at the bottom while there is more to read. */
 export function Explainer({ title, questions, fadeHeight = 200 }: Props) {
   const stack = useStack()
-  const press = useOnePress()
   const window = useWindowDimensions()
   const [isTall, setTall] = useState(false)
   const [closeToBottom, setCloseToBottom] = useState(false)
@@ -29,7 +27,7 @@ export function Explainer({ title, questions, fadeHeight = 200 }: Props) {
 
   return (
     <Page
-      header={<TitleBar title={title} onBack={press(stack.goBack)} />}
+      header={<TitleBar title={title} onBack={stack.goBack} />}
       scroll={false}
       edges={['top']}
       contentStyle={styles.page}

@@ -22,8 +22,6 @@ type Props = {
 export function GatePage({ name, title, button, grants, exit, onRecorded }: Props) {
   const stack = useStack()
   const press = useOnePress()
-  // The user can leave without waiting for a slow post.
-  const pressExit = useOnePress()
   const { post, isGranting } = useConsentPosts()
 
   function leave() {
@@ -39,12 +37,12 @@ export function GatePage({ name, title, button, grants, exit, onRecorded }: Prop
   async function optIn() {
     const isRecorded = await post(grants.map((policyName) => ({ policyName, authorized: true })))
     analytics.track(`[ReceiptsDataDividends] Opt In ${name}`)
-    if (isRecorded && stack.isFocused()) onRecorded()
+    if (isRecorded) onRecorded()
   }
 
   return (
     <OptInPage
-      header={<TitleBar {...{ [exit]: pressExit(leave) }} />}
+      header={<TitleBar {...{ [exit]: leave }} />}
       title={title}
       wording="gate"
       isAnonymizedOnly={!grants.includes('personalized_ads')}

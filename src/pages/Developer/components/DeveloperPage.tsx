@@ -5,7 +5,6 @@ import { CustomText } from '../../../components/text/CustomText'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 
@@ -19,7 +18,6 @@ const BACKGROUND = { colors: ['#E3C3FF', '#F9E7E4'], angle: 200, angleCenter: { 
 
 export function DeveloperPage({ title, onClose, ...page }: Props) {
   const navigation = useNavigation()
-  const press = useOnePress()
 
   function close() {
     onClose?.()
@@ -28,7 +26,7 @@ export function DeveloperPage({ title, onClose, ...page }: Props) {
 
   const header = (
     <>
-      <TitleBar onClose={press(close)} />
+      <TitleBar onClose={close} />
       <CustomText role="heading" style={styles.title}>
         {title}
       </CustomText>

@@ -23,7 +23,7 @@ export function EmailHelpPage() {
 
   async function read(url: string) {
     await openInApp(url)
-    if (navigation.isFocused()) navigation.navigate('EmailLinkHelpWelcomeBack', { url })
+    navigation.navigate('EmailLinkHelpWelcomeBack', { url })
   }
 
   return (

@@ -42,7 +42,7 @@ export function InstructionStep({ number, eventPrefix, title, scene, children }:
   }
 
   return (
-    <Page header={<TitleBar onBack={press(back)} />} contentStyle={styles.content} footer={children}>
+    <Page header={<TitleBar onBack={back} />} contentStyle={styles.content} footer={children}>
       <StepNumber number={number} />
       <CustomText role="heading" style={styles.title}>
         {title}

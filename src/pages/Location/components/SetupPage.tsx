@@ -5,7 +5,6 @@ import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { CustomText } from '../../../components/text/CustomText'
 import { useStack } from '../../../hooks/navigation'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { sharedStyles } from '../../../theme/sharedStyles'
 
 type Props = {
@@ -19,11 +18,9 @@ type Props = {
 
 export function SetupPage({ stepText, children, smallPrint, buttonTitle = 'Continue', isWorking, onContinue }: Props) {
   const stack = useStack()
-  // Not shared with the forward button, so that going back works while a system call is unanswered.
-  const press = useOnePress()
   return (
     <Page
-      header={<TitleBar title="LOCATION REWARDS" onBack={press(stack.goBack)} />}
+      header={<TitleBar title="LOCATION REWARDS" onBack={stack.goBack} />}
       smallPrint={smallPrint}
       footer={<FormButton isPrimary title={buttonTitle} loading={isWorking} onPress={onContinue} />}
       contentStyle={!!stepText && styles.step}

@@ -19,7 +19,7 @@ export function AttNudgeGame() {
   const { name, displayDetails } = click.offer
 
   async function install() {
-    if ((await openNudgedOffer(click, 'att_nudge_game')) && navigation.isFocused()) navigation.navigate('TaskList')
+    if (await openNudgedOffer(click, 'att_nudge_game')) navigation.navigate('TaskList')
   }
 
   const onInstall = press('[NativeOffers] Native Offer ATT Nudge Game Install', install)

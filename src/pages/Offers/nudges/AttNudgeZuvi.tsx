@@ -14,7 +14,6 @@ import {
   useNativeOfferAttNudgeHook,
 } from '../../../hooks/experiments/useNativeGamesIosAttNudgeExperiment'
 import { useParams } from '../../../hooks/navigation'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { AppSettings } from '../../../native/AppSettings'
 import { useAppDispatch } from '../../../store/hooks'
@@ -32,7 +31,6 @@ export function AttNudgeZuvi() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const press = useTrackedPress()
-  const pressClose = useOnePress()
   const catchSecondTap = useCatchSecondTap()
   const { shouldShowGameAttNudge } = useNativeOfferAttNudgeHook()
   const promisesMore =
@@ -63,11 +61,7 @@ export function AttNudgeZuvi() {
   )
 
   return (
-    <Page
-      header={<TitleBar onClose={pressClose(() => navigation.goBack())} />}
-      footer={buttons}
-      contentStyle={nudgeStyles.content}
-    >
+    <Page header={<TitleBar onClose={() => navigation.goBack()} />} footer={buttons} contentStyle={nudgeStyles.content}>
       <View>
         <Picture name="squareLogo" size={64} />
         <StatusBadge status="error" on={80} />

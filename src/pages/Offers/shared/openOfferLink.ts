@@ -1,7 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
 import { openOutside } from '../../../native/openInApp'
-import { sameUser } from '../../../utils/sameUser'
+import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 import { normaliseSource } from './gameSource'
@@ -19,9 +19,9 @@ export const startProperties = ({ boostDetails, inProgress }: NativeOffer) => ({
 
 /** Tracks the click and hands the offer's tracking link to the system. Never rejects: false means that nothing opened. */
 export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
-  const same = sameUser()
+  const isHere = samePage()
   const link = offer.link && (await getNativeOfferUrl(offer.link, source, offer.provider))
-  if (!same()) return false
+  if (!isHere()) return false
   analytics.trackWithProperties('[NativeOffers] Link CTA clicked', {
     offer,
     offerId: offer.id,

@@ -3,7 +3,7 @@ import type { CurrentUser } from '../../../api/records/user'
 import { Adjoe } from '../../../native/Adjoe'
 import { openOutside } from '../../../native/openInApp'
 import { os } from '../../../utils/platform'
-import { sameUser } from '../../../utils/sameUser'
+import { samePage } from '../../../utils/samePage'
 import { getAdjoeOfferWallUrl } from '../shared/offerLinks'
 import { offerWallConfig } from '../shared/offerWallConfig'
 
@@ -29,8 +29,8 @@ export const openBesitosWall = (userId: UserId) => openNewOfferWallInBrowser(use
 /** On Android the caller must obtain usage access first, and this rejects if the catalogue cannot be shown. */
 export async function openAdjoeWall(user: CurrentUser, consents: Consents) {
   if (os === 'android') return Adjoe.showCatalog()
-  const same = sameUser()
+  const isHere = samePage()
   const wall = `${offerWallConfig().adjoe_ios_url}?user_id=${encoded(user.id)}`
   const address = await getAdjoeOfferWallUrl(wall, user, consents)
-  if (same()) openOfferWallInBrowser(address)
+  if (isHere()) openOfferWallInBrowser(address)
 }

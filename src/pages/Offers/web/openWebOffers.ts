@@ -5,7 +5,7 @@ import { getWebNativeOfferUrl } from '../../../store/offers/offersOperations'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
-import { sameUser } from '../../../utils/sameUser'
+import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 
@@ -35,10 +35,10 @@ async function webOffersAddress(getState: () => RootState) {
 /** Opens the server's web list of offers in the system browser. The advertising id goes along only with consent. */
 export async function openWebOffers(getState: () => RootState) {
   analytics.track('[WebNativeOffers] View All Clicked')
-  const same = sameUser()
+  const isHere = samePage()
   try {
     const address = await webOffersAddress(getState)
-    if (same()) void openOutside(address)
+    if (isHere()) void openOutside(address)
   } catch (failure) {
     analytics.trackWithProperties('[WebNativeOffers] Error getting url', {
       error: failure instanceof Error ? failure.message : String(failure),

@@ -27,7 +27,7 @@ export function ClaimOfferPage({ retailer, amount, offer, detail, children, acce
   const press = useOnePress()
   return (
     <SuccessPage
-      header={<TitleBar onClose={press(onClose)} />}
+      header={<TitleBar onClose={onClose} />}
       picture={<Disc name="receipt" />}
       message={
         <CustomText>

@@ -8,14 +8,10 @@ import { nav, useParams } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { pause } from '../../../utils/time'
-
-const SECOND_STEP_AFTER_MS = 100
 
 /** Leaves this page and the one that started the link. */
-async function goBackTwice() {
+function goBackTwice() {
   nav.goBack()
-  await pause(SECOND_STEP_AFTER_MS)
   if (nav.canGoBack()) nav.goBack()
 }
 

@@ -13,7 +13,7 @@ export function CredentialsErrorPage({ reward, onRetry, onClose, secondButton }:
   const press = useOnePress()
   return (
     <MessagePage
-      header={<TitleBar onClose={press(onClose)} />}
+      header={<TitleBar onClose={onClose} />}
       picture="warning"
       title="Error, Double Check Your Credentials!"
       message={

@@ -18,6 +18,7 @@ import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { theme } from '../../../theme/theme'
 import { flashFailure } from '../../../utils/flash'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { samePage } from '../../../utils/samePage'
 import { LinkRewards } from './LinkRewards'
 import { RetailerPageButton } from './RetailerPageButton'
 import { TermsRow } from './TermsRow'
@@ -68,13 +69,14 @@ export function LinkAccountStart() {
   function remove() {
     analytics.trackWithProperties('Retailer Unlink Account from Login Screen', { retailer, isRover: !!merchant })
     toFirst(stack)
-    if (merchant) nav.navigate('RoverUnlinkConfirm', { merchant })
-    else void dispatch(unlinkAccount({ retailer, userId, onComplete: () => nav.canGoBack() && nav.goBack() }))
+    if (merchant) return nav.navigate('RoverUnlinkConfirm', { merchant })
+    const isHere = samePage()
+    void dispatch(unlinkAccount({ retailer, userId, onComplete: () => isHere() && nav.goBack() }))
   }
 
   return (
     <Page
-      header={<TitleBar onClose={press(() => stack.navigate('Home'))} />}
+      header={<TitleBar onClose={() => stack.navigate('Home')} />}
       contentStyle={{ paddingTop: 0 }}
       footer={
         <>

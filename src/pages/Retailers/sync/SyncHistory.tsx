@@ -18,7 +18,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { usePaging } from '../../../hooks/usePaging'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
-import { roverMerchantOf } from '../../../store/linkedAccount/servingPartner'
+import { isRetailerLinked, roverMerchantOf } from '../../../store/linkedAccount/servingPartner'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
@@ -27,12 +27,14 @@ import { SyncHistoryTools } from './SyncHistoryTools'
 import { syncWeeksOf } from './syncHistoryRules'
 import { automaticEarningText } from './syncResultTexts'
 
-/** One linked retailer: its weeks, and the ways to repair or unlink it. `status` stays as it was at the opening. */
+/** One linked retailer: its weeks, and the ways to repair or unlink it. */
 export function SyncHistory() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const press = useOnePress()
-  const { retailer, status } = useParams<'SyncHistory'>()
+  const { retailer, status: statusAtOpening } = useParams<'SyncHistory'>()
+  const isLinked = useAppSelector((state) => isRetailerLinked(state, retailer))
+  const status = isLinked ? 'LINKED' : statusAtOpening
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
@@ -61,7 +63,7 @@ export function SyncHistory() {
 
   return (
     <Page
-      header={<TitleBar onBack={press(navigation.goBack)} right={bin} />}
+      header={<TitleBar onBack={navigation.goBack} right={bin} />}
       scroll={false}
       edges={['top']}
       contentStyle={styles.content}

@@ -1,6 +1,6 @@
 import { useContext } from 'react'
 import { analytics } from '../../../analytics/analytics'
-import { useParams, useStack } from '../../../hooks/navigation'
+import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useAppDispatch } from '../../../store/hooks'
 import { roverUnlinkSuccess } from '../../../store/linkedAccount/linkedAccountSection'
@@ -17,7 +17,7 @@ export function RoverUnlinkConfirm() {
 
   async function unlink() {
     if (merchant.account) {
-      if (await logout(merchant)) stack.navigate('Accounts')
+      if (await logout(merchant)) whenInFront(stack, () => stack.navigate('Accounts'))
       return
     }
     analytics.trackWithProperties('Rover Force Unlink', { retailer, reason: 'no_account_or_non_error_state' })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import type { PlaidLink } from '../../../api/records/links'
-import { useParams, useStack } from '../../../hooks/navigation'
+import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { useAppDispatch } from '../../../store/hooks'
 import { deletePlaidLink } from '../../../store/linkedAccount/cards/cardOperations'
 import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
@@ -25,7 +25,7 @@ function UnlinkCard({ card }: { card: PlaidLink }) {
     // The root dialog shows a failure.
     await dispatch(deletePlaidLink(card.id))
     setBusy(false)
-    if (stack.isFocused()) stack.goBack()
+    whenInFront(stack, stack.goBack)
   }
 
   return <UnlinkSource name={card.institutionName} noun="card(s)" isBusy={isBusy} onUnlink={unlink} />

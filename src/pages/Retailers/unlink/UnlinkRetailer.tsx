@@ -1,4 +1,4 @@
-import { useParams, useStack } from '../../../hooks/navigation'
+import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { useAppDispatch } from '../../../store/hooks'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
@@ -9,6 +9,7 @@ export function UnlinkRetailer() {
   const dispatch = useAppDispatch()
   const stack = useStack()
   const { retailer, userId } = useParams<'UnlinkRetailer'>()
-  const unlink = () => dispatch(unlinkAccount({ retailer, userId, onComplete: () => stack.navigate('Accounts') }))
+  const onComplete = () => whenInFront(stack, () => stack.navigate('Accounts'))
+  const unlink = () => dispatch(unlinkAccount({ retailer, userId, onComplete }))
   return <UnlinkSource name={retailerNameOf(retailer)} onUnlink={unlink} />
 }

@@ -1,14 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { UnlinkQuestion } from '../../../components/layout/UnlinkQuestion'
-import { useOnePress } from '../../../hooks/useOnePress'
 
 type Props = { name: string; noun?: 'account' | 'card(s)'; isBusy?: boolean; onUnlink: () => unknown }
 
 /** The unlink question for a retailer's account or a bank's cards. */
 export function UnlinkSource({ name, noun = 'account', isBusy, onUnlink }: Props) {
   const navigation = useNavigation()
-  // A guard of its own, so that the way back still works while a partner does not answer.
-  const unlinkOnce = useOnePress()(onUnlink)
   const source = `${name} ${noun}`
   return (
     <UnlinkQuestion
@@ -17,7 +14,7 @@ export function UnlinkSource({ name, noun = 'account', isBusy, onUnlink }: Props
       unlinkTitle={`Yes, unlink ${noun}`}
       isBusy={isBusy}
       onKeep={navigation.goBack}
-      onUnlink={() => void unlinkOnce()}
+      onUnlink={onUnlink}
     />
   )
 }

@@ -3,7 +3,6 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { closeFlow, useStack } from '../../../hooks/navigation'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { waitingTitle, type Wait } from './linkTexts'
 import { LongSyncAnimation } from './LongSyncAnimation'
@@ -14,13 +13,12 @@ type Props = Omit<Wait, 'isClaim'> & { retailer: string; isLinked: boolean; usua
 /** What both partners show during a link or a sync. Closing it does not stop the work. */
 export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Props) {
   const stack = useStack()
-  const press = useOnePress()
   const { isClaimsNotErrors } = useNewClaimErrorFlowsExperiment()
   const { action, reward } = wait
 
   return (
     <WaitingPage
-      onClose={press(() => closeFlow(stack))}
+      onClose={() => closeFlow(stack)}
       picture={null}
       title={
         <CustomText>

@@ -5,7 +5,7 @@ import { useDailyAds, useRewardAmount } from '../useDailyAds'
 
 /** Offers the day's next video, if there is one. */
 export function RewardedVideoListItem(_props: VideoItemProps) {
-  const { canWatch, watch } = useDailyAds()
+  const { canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   if (!canWatch) return null
   return (
@@ -15,7 +15,7 @@ export function RewardedVideoListItem(_props: VideoItemProps) {
       earningsType="PTS"
       description="Daily Ad Reward"
       details={`⏰ · ${getVideoTimeLeft()}`}
-      buttonText="Claim"
+      buttonText={claimTitle}
       onPress={watch}
     />
   )

@@ -40,6 +40,7 @@ export function createAdLoader({ update, allowFallback, onReward }: Host) {
 
   function settle(failed?: () => void) {
     clearTimeout(timeout)
+    timeout = undefined
     failedStep = failed
   }
 
@@ -152,7 +153,8 @@ export function createAdLoader({ update, allowFallback, onReward }: Host) {
         await IronSource.setMetaData('AppLovin_AgeRestrictedUser', ['false'])
         if (!(await forSameUser(LevelPlayRewardedAd.isAdReady()))) {
           track('Rewarded Video not available', { placement })
-          return load()
+          const isLoading = timeout !== undefined
+          return isLoading ? undefined : load()
         }
         if (await forSameUser(LevelPlayRewardedAd.isPlacementCapped(placement))) {
           track('Rewarded Video placement is capped', { placement })

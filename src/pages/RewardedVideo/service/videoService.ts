@@ -7,7 +7,8 @@ import type { RootState } from '../../../store/rootReducer'
 import { claimVideoFallback, getDailyStreak } from '../../../store/video/videoOperations'
 import { oldestOpenReward, todaysLocationRewards, utcDayOf } from '../../../store/video/videoRules'
 import { addVideo, completeLocationVideoReward, markFallbackUsed } from '../../../store/video/videoSection'
-import { flashFailure } from '../../../utils/flash'
+import { flashFailure, showFlash } from '../../../utils/flash'
+import { samePage } from '../../../utils/samePage'
 import { sameUser } from '../../../utils/sameUser'
 import { pause } from '../../../utils/time'
 import { REWARDED_VIDEO_POINTS, RewardedVideoPlacement } from '../shared/RewardedVideoContext'
@@ -16,7 +17,7 @@ import { createAdLoader, type AdState } from './adLoader'
 const { HOME_SCREEN, LOCATION_REWARD, ZUVI_GAME } = RewardedVideoPlacement
 const SUCCESS_PAGE_DELAY = 250
 
-type VideoServiceState = AdState & { canUseFallback: boolean }
+type VideoServiceState = AdState & { canUseFallback: boolean; isClaimingFallback: boolean }
 
 export const STARTING: VideoServiceState = {
   isRewardedVideoAvailable: false,
@@ -24,7 +25,13 @@ export const STARTING: VideoServiceState = {
   isLoading: true,
   isAvailabilityDetermined: false,
   canUseFallback: false,
+  isClaimingFallback: false,
 }
+
+type Success = [
+  page: 'RewardedVideoStreakSuccess' | 'RewardedVideoSuccess',
+  params: { points: number; placement: string; isFallback?: true; merchantName?: string },
+]
 
 type Host = {
   store: { dispatch: AppDispatch; getState(): RootState; subscribe(listener: () => void): () => void }
@@ -40,8 +47,7 @@ export const videoPointsOf = ({ experiment }: RootState) =>
 export function startVideoService({ store: { dispatch, getState, subscribe }, onChange, open }: Host) {
   let state = STARTING
   let userId: number | null = null
-  let isClaiming = false
-  let latestShow: { isSameUser(): boolean; callback?: () => void } | undefined
+  let latestShow: { isSameUser(): boolean; isHere(): boolean; callback?: () => void } | undefined
 
   const countToday = () => getState().video.todayVideos.length
   const mayOfferFallback = () => userId !== null && countToday() === 0 && getState().video.fallbackUsedOn !== utcDayOf()
@@ -72,10 +78,16 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
     update({ canUseFallback: false })
   }
 
-  async function openStreakSuccess(params: { points: number; placement: string; isFallback?: true }) {
+  /** Over another page than the one that asked for the video, a message takes the page's place. */
+  function showSuccess(isHere: () => boolean, [page, params]: Success) {
+    if (isHere()) open([page, params])
+    else showFlash({ message: `You earned ${params.points} PTS`, type: 'success' })
+  }
+
+  async function showStreakSuccess(isHere: () => boolean, params: Success[1]) {
     const same = sameUser()
     await pause(SUCCESS_PAGE_DELAY)
-    if (same()) open(['RewardedVideoStreakSuccess', params])
+    if (same()) showSuccess(isHere, ['RewardedVideoStreakSuccess', params])
   }
 
   /** Returns the store's name if the visit was today. */
@@ -88,7 +100,7 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
 
   function onReward(placement: string) {
     if (!latestShow?.isSameUser()) return
-    const { callback } = latestShow
+    const { callback, isHere } = latestShow
     const points = videoPointsOf(getState())
 
     if (placement === ZUVI_GAME && callback) {
@@ -96,15 +108,16 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
       callback()
     } else if (placement === HOME_SCREEN) {
       dispatch(addVideo({ provider: 'LEVELPLAY' }))
-      void openStreakSuccess({ points, placement })
+      void showStreakSuccess(isHere, { points, placement })
     } else {
       const merchantName = placement === LOCATION_REWARD ? completeOldestVisit() : undefined
-      open(['RewardedVideoSuccess', { points, placement, merchantName }])
+      showSuccess(isHere, ['RewardedVideoSuccess', { points, placement, merchantName }])
     }
   }
 
   async function claimFallback(placement: string) {
     const same = sameUser()
+    const isHere = samePage()
     const videoCountToday = countToday()
     analytics.trackWithProperties('[RewardedVideo] Fallback Claim Started', { placement, videoCountToday })
     const outcome = await dispatch(claimVideoFallback(placement))
@@ -121,7 +134,7 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
       endFallbackForToday()
       dispatch(addVideo({ provider: 'FALLBACK' }))
       await dispatch(fresh(getDailyStreak()))
-      if (same()) await openStreakSuccess({ points, placement, isFallback: true })
+      if (same()) await showStreakSuccess(isHere, { points, placement, isFallback: true })
       return
     }
 
@@ -153,14 +166,14 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
     load: ads.reload,
 
     show(placement: string = HOME_SCREEN, callback?: () => void) {
-      latestShow = { isSameUser: sameUser(), callback }
+      latestShow = { isSameUser: sameUser(), isHere: samePage(), callback }
       return ads.show(placement)
     },
 
     async claimFallback(placement: string = HOME_SCREEN) {
-      if (isClaiming) return
-      isClaiming = true
-      await claimFallback(placement).finally(() => (isClaiming = false))
+      if (state.isClaimingFallback) return
+      update({ isClaimingFallback: true })
+      await claimFallback(placement).finally(() => update({ isClaimingFallback: false }))
     },
 
     stop() {

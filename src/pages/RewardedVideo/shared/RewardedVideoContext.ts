@@ -20,6 +20,7 @@ export type RewardedVideoContextValue = {
   /** The videos a day. The screens apply it; `showRewardedVideo` does not. */
   userVideoCapValue: number
   canUseFallback: boolean
+  isClaimingFallback: boolean
   showRewardedVideo(placement?: RewardedVideoPlacement, onReward?: () => void): void
   loadRewardedVideo(): void
   claimFallbackReward(placement?: RewardedVideoPlacement): Promise<void>
@@ -41,6 +42,7 @@ export const NO_VIDEO_SERVICE: RewardedVideoContextValue = {
   totalWatchedToday: 0,
   userVideoCapValue: 3,
   canUseFallback: false,
+  isClaimingFallback: false,
   showRewardedVideo: () => cannot('show video'),
   loadRewardedVideo: () => cannot('load video'),
   claimFallbackReward: async () => cannot('claim fallback'),

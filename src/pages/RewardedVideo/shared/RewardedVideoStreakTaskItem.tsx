@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { SlowNote } from '../../../components/feedback/SlowNote'
 import { Spinner } from '../../../components/feedback/Spinner'
 import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { CustomText } from '../../../components/text/CustomText'
@@ -34,11 +35,12 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
   const { dailyStreak, expiresAt } = useAppSelector(({ video }) => video.streak.daily)
 
   if (ads.isBarred) return null
-  if (ads.isLoading) {
+  if (ads.isLoading || ads.isClaimingFallback) {
     return (
       <View role="group" aria-label={TITLE} style={[styles.card, styles.loading]}>
         <Spinner />
         <CustomText style={styles.title}>{TITLE}</CustomText>
+        <SlowNote />
       </View>
     )
   }

@@ -49,7 +49,7 @@ export function SupportPage({ headline, subtitle, buttonTitle = 'Next', onNext, 
   )
   const header = (
     <>
-      <TitleBar title={logo} onBack={press(back)} />
+      <TitleBar title={logo} onBack={back} />
       <View style={sharedStyles.sectionDivider} />
     </>
   )

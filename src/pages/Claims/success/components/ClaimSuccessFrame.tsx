@@ -7,7 +7,6 @@ import type { PictureName } from '../../../../components/pictures/pictures'
 import { PurpleText } from '../../../../components/text/PurpleText'
 import { SuccessPage } from '../../../../components/layout/SuccessPage'
 import { TitleBar } from '../../../../components/layout/TitleBar'
-import { useOnePress } from '../../../../hooks/useOnePress'
 import { sharedStyles } from '../../../../theme/sharedStyles'
 import { theme } from '../../../../theme/theme'
 
@@ -23,10 +22,9 @@ type Props = {
 /** The page after a claim. Its close button always goes to Home. */
 export function ClaimSuccessFrame({ picture, title, sentence: [before, points, after], children }: Props) {
   const navigation = useNavigation()
-  const press = useOnePress()
   return (
     <SuccessPage
-      header={<TitleBar onClose={press(() => navigation.navigate('Home'))} />}
+      header={<TitleBar onClose={() => navigation.navigate('Home')} />}
       picture={typeof picture === 'string' ? <Disc name={picture} /> : picture}
       title={title}
       message={

@@ -1,0 +1,18 @@
+import { StyleSheet } from 'react-native'
+import { useIsSlow } from '../../hooks/useIsSlow'
+import { theme } from '../../theme/theme'
+import { CustomText } from '../text/CustomText'
+
+/** Render it for as long as a wait lasts: after 8 seconds it says that this takes longer than usual. */
+export function SlowNote({ what = 'This' }: { what?: string }) {
+  if (!useIsSlow(true)) return null
+  return (
+    <CustomText aria-live="polite" style={styles.note}>
+      {what} is taking longer than usual.
+    </CustomText>
+  )
+}
+
+const styles = StyleSheet.create({
+  note: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
+})

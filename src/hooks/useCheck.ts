@@ -1,0 +1,20 @@
+import { useCallback, useMemo, useSyncExternalStore } from 'react'
+import { createLoader } from './loader'
+import { useAppStateAwareFocusEffect } from './useAppStateAwareFocusEffect'
+import type { Load } from './useLoad'
+
+/**
+ * `useLoad` for what the phone or a partner answers: runs `check` at each focus and each return to the app, and retries
+ * it. `check` must be stable (`useCallback`).
+ */
+export function useCheck<Data>(check: () => Promise<Data>): Load<Data> {
+  const loader = useMemo(() => createLoader(check), [check])
+  useAppStateAwareFocusEffect(
+    useCallback(() => {
+      loader.resume({ refetch: true })
+      return loader.pause
+    }, [loader]),
+  )
+  const state = useSyncExternalStore(loader.subscribe, loader.getState)
+  return useMemo(() => ({ ...state, retry: loader.retry }), [state, loader])
+}
