@@ -63,7 +63,6 @@ export function SyncHistory() {
     <Page
       header={<TitleBar onBack={press(navigation.goBack)} right={bin} />}
       scroll={false}
-      edges={['top']}
       contentStyle={styles.content}
     >
       <View style={styles.top}>

@@ -5,6 +5,7 @@ import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useN
 import { closeFlow, useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
+import { groupedPoints } from '../../../utils/points'
 import { waitingTitle, type Wait } from './linkTexts'
 import { LongSyncAnimation } from './LongSyncAnimation'
 import { TimeCounter } from './TimeCounter'
@@ -25,7 +26,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
       title={
         <CustomText>
           {waitingTitle({ ...wait, isClaim: isClaimsNotErrors && isLinked })}
-          {!!reward && <PurpleText> {reward} pts</PurpleText>}
+          {!!reward && <PurpleText> {groupedPoints(reward)} pts</PurpleText>}
         </CustomText>
       }
       message={
@@ -34,7 +35,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
           {action === RetailerAction.Link && !!reward && (
             <CustomText>
               {" When its finished, you'll earn "}
-              <PurpleText>{reward}&nbsp;pts.</PurpleText>
+              <PurpleText>{groupedPoints(reward)}&nbsp;pts.</PurpleText>
             </CustomText>
           )}
         </CustomText>

@@ -10,6 +10,7 @@ import { TitleBar } from '../../../../components/layout/TitleBar'
 import { useOnePress } from '../../../../hooks/useOnePress'
 import { sharedStyles } from '../../../../theme/sharedStyles'
 import { theme } from '../../../../theme/theme'
+import { groupedPoints } from '../../../../utils/points'
 
 type Props = {
   picture: PictureName | ReactElement
@@ -32,7 +33,7 @@ export function ClaimSuccessFrame({ picture, title, sentence: [before, points, a
       message={
         <>
           {before}
-          <PurpleText>{points} pts</PurpleText>
+          <PurpleText>{groupedPoints(points)} pts</PurpleText>
           {after}
         </>
       }
