@@ -59,6 +59,25 @@ test('a newcomer opts in, gives access at the second try, and a refused claim do
   expect(await phone.events('[AndroidAppDataUsageOptIn] - Success Claim')).toMatchObject([{ source: 'Onboarding' }])
 })
 
+test('weekly points are promised, and usage goes up, only once both consents are recorded', async ({
+  phone,
+  server,
+}) => {
+  const { jumpTo, press, sees, button } = onboardingDriver(phone)
+  await phone.start({ user: 'cleo', os: 'android' })
+  await jumpTo('OnboardingAndroidDataUsageAccess')
+  const recover = server.always(CONSENT_POST, 400)
+  await press('Get app usage rewards', 'Start Earning')
+  await expect(failureFlash(phone)).toBeVisible()
+  await phone.expectRoute('OnboardingAndroidDataUsageAccess')
+  recover()
+  await press('Get app usage rewards', 'Start Earning')
+  await button('Allow Permission').click()
+  await sees('Success!')
+  await expect(phone.front.getByText('5 pts/week')).toBeVisible()
+  await expect.poll(() => uploads(server)).toEqual([{}])
+})
+
 test('in the app, a "no" and an upload that takes too long both end on Home', async ({ phone, server }) => {
   const { press, sees, button } = onboardingDriver(phone)
   await phone.page.clock.install()

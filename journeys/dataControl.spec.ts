@@ -121,10 +121,46 @@ test('a fetch or a withdrawal that fails is said, and the withdrawal holds until
   await toggle('Precise Geolocation').click()
   server.next(CONSENT_POST, 400)
   await save()
-  await expect(failureFlash(phone)).toBeVisible()
+  await expect(phone.page.getByRole('alert')).toContainText('Your choice counts from now on')
   await sidebarRow.click()
   await expectSwitches({ 'Personalized Ads': false, 'Precise Geolocation': true })
   await expect.poll(() => consentsOf(server.account('ann')).personalized_ads).toBe(false)
+})
+
+test('against a silent server the stored choices show and the arrow leaves, and all that was switched is saved', async ({
+  phone,
+  server,
+}) => {
+  const { toggle, button, save, sidebarRow, expectSwitches } = controlsOf(phone)
+  const consents = consentsOf(server.account('ann'))
+  const startReading = server.always(FETCH, 'silent')
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('DataControlCenter')
+  await expect(button('Back')).toBeVisible()
+  await expect(phone.front.getByRole('switch')).toHaveCount(0)
+  startReading()
+  await phone.restart()
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true })
+
+  server.always(FETCH, 'silent')
+  await phone.restart()
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true, 'Precise Geolocation': false })
+
+  const release = server.hold(CONSENT_POST)
+  await toggle('Personalized Ads').click()
+  await button('Back').click()
+  await expect.poll(() => postedConsents(server)).toEqual(['personalized_ads false'])
+  await toggle('Precise Geolocation').click()
+  await expect(sidebarRow).toBeInViewport({ timeout: 6000 })
+  await sidebarRow.click()
+  await toggle('Racial / Ethnic Origin').click()
+  release()
+  await expect.poll(() => consents.precise_geo_data).toBe(true)
+  await expectSwitches({ 'Personalized Ads': false, 'Precise Geolocation': true, 'Racial / Ethnic Origin': true })
+  await save()
+  expect(consents).toMatchObject({ personalized_ads: false, precise_geo_data: true, sensitive_race_data: true })
 })
 
 test('the health centre saves consents, the unlink and studies, and says when the unlink fails', async ({

@@ -12,6 +12,8 @@ import { waitAtMost } from '../utils/timeouts'
 const GRANT_TIMEOUT = 20 * SECOND
 const REFUSAL_TIMEOUT = 4 * SECOND
 
+const NO_ANSWER = 'This takes longer than usual. Please check your connection and try again.'
+
 const isGrant = ({ authorized }: Decision) => authorized
 
 /** For decisions that the server has not recorded. Refusals need no second press. */
@@ -34,7 +36,8 @@ export function useConsentPosts() {
     const areAllRecorded = await waitAtMost(hasGrant ? GRANT_TIMEOUT : REFUSAL_TIMEOUT, posting)
     if (!same()) return false
     setUnderWay(undefined)
-    if (!areAllRecorded) flashUnsaved(decisions)
+    if (hasGrant && areAllRecorded === undefined) showFlash({ message: NO_ANSWER })
+    else if (!areAllRecorded) flashUnsaved(decisions)
     return areAllRecorded === true
   }
 

@@ -14,7 +14,7 @@ import { useAppUsageStep } from './useAppUsageStep'
 const bothConsents = (authorized: boolean) =>
   ([PLAYTIME, RESEARCH] as const).map((policyName) => ({ policyName, authorized }))
 
-/** The opt-in to both app-usage consents. A failed post shows an error, and the flow continues. */
+/** The opt-in to both app-usage consents. */
 export function OnboardingAndroidDataUsageAccess() {
   const dispatch = useAppDispatch()
   const stack = useStack()
@@ -27,8 +27,9 @@ export function OnboardingAndroidDataUsageAccess() {
   }
 
   async function optIn() {
+    // Without the recorded consents nothing is uploaded or paid, so the page stays for another try.
+    if (!(await post(bothConsents(true), (decision) => trackConsent(decision, source)))) return
     saveAnswer(true)
-    await post(bothConsents(true), (decision) => trackConsent(decision, source))
     await goOn('OnboardingAndroidDataUsageAccessInstructions')
   }
 

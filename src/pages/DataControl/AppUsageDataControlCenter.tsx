@@ -24,7 +24,7 @@ export function AppUsageDataControlCenter() {
   const navigation = useNavigation()
   const press = useOnePress()
   const draft = useConsentDraft()
-  const { isSaving, consentSteps, saveAndLeave } = useSaveAndLeave(draft, 'App Usage Data Control Center')
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, 'App Usage Data Control Center', BOTH)
   const { confirm, sheet } = useConfirmation()
 
   const withConfirmation = (names: PolicyType[], kind: keyof typeof APP_USAGE_QUESTIONS) => (isOn: boolean) => {
@@ -37,7 +37,7 @@ export function AppUsageDataControlCenter() {
     ? withConfirmation(BOTH, 'appUsageData')
     : (isOn: boolean) => draft.set(BOTH, isOn)
 
-  const handleExit = press(() => saveAndLeave(consentSteps(BOTH)))
+  const handleExit = press(() => saveAndLeave())
   const learnMore = press(() => navigation.navigate('AppUsageDataLearnMore'))
 
   return (

@@ -35,16 +35,14 @@ export function DataControlCenter() {
   const { isHealthOptInExperimentEnabled } = useHealthOptInExperiment()
   const { isAndroidDataUsageAccessExperimentEnabled } = useAndroidDataUsageAccessExperiment()
   const draft = useConsentDraft()
-  const { isSaving, consentSteps, saveAndLeave } = useSaveAndLeave(draft, SOURCE)
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, SOURCE, SAVE_ORDER)
   const handlePersonalizedAdsToggle = useTrackingRule(draft, SOURCE)
   const { confirm, sheet } = useConfirmation()
 
   const handleExit = press((target: 'exit' | 'health' | 'appUsage') => {
-    const steps = consentSteps(SAVE_ORDER)
-    if (target === 'exit') return saveAndLeave(steps)
-    return saveAndLeave(steps, () =>
-      navigation.navigate(target === 'health' ? 'HealthDataControlCenter' : 'AppUsageDataControlCenter'),
-    )
+    if (target === 'exit') return saveAndLeave()
+    const page = target === 'health' ? 'HealthDataControlCenter' : 'AppUsageDataControlCenter'
+    return saveAndLeave({ leave: () => navigation.navigate(page) })
   })
 
   function setAnonymousWithConfirmation(isOn: boolean) {
@@ -102,7 +100,7 @@ export function DataControlCenter() {
       {isAndroidDataUsageAccessExperimentEnabled && (
         <StatusRow
           title="App Usage Data"
-          isOn={isGranted(stored, PLAYTIME) || isGranted(stored, RESEARCH)}
+          isOn={draft.isKnown ? isGranted(stored, PLAYTIME) || isGranted(stored, RESEARCH) : undefined}
           onColor={theme.colors.ICON_CONNECTED}
           onPress={() => handleExit('appUsage')}
         />

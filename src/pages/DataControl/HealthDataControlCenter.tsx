@@ -6,19 +6,19 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from '../../store/health/healthOperations'
 import { isLinkedOnServer } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { actionOf } from '../../store/policyAuthorization/consentEvents'
 import { os } from '../../utils/platform'
 import { ControlCenterPage } from './components/ControlCenterPage'
 import { SwitchCard, SwitchRow } from './components/SwitchCard'
 import { useConfirmation } from './components/useConfirmation'
 import { HEALTH_AGREEMENT, TURN_ON_DIVIDENDS, unlinkQuestion } from './controlTexts'
-import { changedStudies, healthStudies } from './draftRules'
+import { healthStudies } from './draftRules'
 import { useConsentDraft } from './useConsentDraft'
 import { useSaveAndLeave } from './useSaveAndLeave'
 
 const SOURCE = 'Health Data Control Center'
 const SELF_REPORTED = 'health_self_reported'
 const OBSERVED = 'health_observed'
+const SAVE_ORDER: PolicyType[] = ['anonymous_research', SELF_REPORTED, OBSERVED]
 
 const PLATFORMS = {
   ios: { name: 'Apple Health', disconnect: disconnectAppleHealthKitConnection },
@@ -31,7 +31,7 @@ export function HealthDataControlCenter() {
   const navigation = useNavigation()
   const press = useOnePress()
   const draft = useConsentDraft()
-  const { isSaving, record, consentSteps, saveAndLeave } = useSaveAndLeave(draft, SOURCE)
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, SOURCE, SAVE_ORDER)
   const { confirm, sheet } = useConfirmation()
   const studies = healthStudies(draft.values)
 
@@ -41,6 +41,12 @@ export function HealthDataControlCenter() {
   // This page can stay mounted while the user links the platform again. That new link must not be removed.
   if (isPlatformOff && !isLinked) setPlatformOff(false)
 
+  function turnPlatformOff() {
+    setPlatformOff(true)
+    // The save under way has begun without it.
+    if (isSaving) void unlink()
+  }
+
   /** Sharing health data needs Data Dividends. */
   function setWithConfirmation(names: PolicyType[], isOn: boolean) {
     if (!isOn || draft.isOn('anonymous_research')) draft.set(names, isOn)
@@ -49,11 +55,11 @@ export function HealthDataControlCenter() {
 
   function setSelfReportedAndObservedWithConfirmation(isOn: boolean) {
     setWithConfirmation([SELF_REPORTED, OBSERVED], isOn)
-    if (!isOn && isLinked) setPlatformOff(true)
+    if (!isOn && isLinked) turnPlatformOff()
   }
 
   function setIsAppleHealthGoogleFitEnabledWithConfirmation(isOn: boolean) {
-    if (!isOn) confirm(unlinkQuestion(platform.name), () => setPlatformOff(true))
+    if (!isOn) confirm(unlinkQuestion(platform.name), turnPlatformOff)
   }
 
   const setStudies = (chosen: CustomPolicy[], authorized: boolean) =>
@@ -64,23 +70,7 @@ export function HealthDataControlCenter() {
     return platform.disconnect.fulfilled.match(await dispatch(platform.disconnect()))
   }
 
-  function saveStudy({ customPolicyId: policyId, name: policyName, authorized }: CustomPolicy) {
-    analytics.trackWithProperties('Custom Health Opt In', {
-      policyName,
-      policyId,
-      source: SOURCE,
-      action: actionOf(authorized),
-    })
-    return record({ policyId, authorized })
-  }
-
-  const handleExit = press(() =>
-    saveAndLeave([
-      ...consentSteps(['anonymous_research', SELF_REPORTED, OBSERVED]),
-      ...(isPlatformOff ? [unlink] : []),
-      ...changedStudies(draft.saved, draft.values).map((study) => () => saveStudy(study)),
-    ]),
-  )
+  const handleExit = press(() => saveAndLeave({ unlink: isPlatformOff ? unlink : undefined }))
   const learnMore = press(() => navigation.navigate('HealthDataControlCenterLearnMore'))
 
   return (

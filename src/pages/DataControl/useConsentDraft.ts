@@ -3,33 +3,63 @@ import { useCallback, useRef, useState } from 'react'
 import type { Consents, PolicyType } from '../../api/records/consents'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
 import { AppState } from '../../native/AppState'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
+import type { RootState } from '../../store/rootReducer'
+import { SECOND } from '../../utils/time'
 
 export type ConsentDraft = ReturnType<typeof useConsentDraft>
 
+/** `sent` is on its way to the server, `choices` are not saved yet. */
+type Draft = { saved: Consents; sent: Decision[]; choices: Decision[] }
+
+const SLOW_AFTER = 8 * SECOND
+
+const sentValues = ({ saved, sent }: Draft) => sent.reduce(withDecision, saved)
+const valuesOf = (draft: Draft) => draft.choices.reduce(withDecision, sentValues(draft))
+
+/** After a restart the stored consents are known, although this run has not read them. */
+const areKnown = ({ consentStatus, policyAuthorization }: RootState) =>
+  consentStatus.areRead || Object.keys(policyAuthorization).some((name) => name !== 'customPolicies')
+
 /**
- * The server's consents with the user's unsaved choices on top. It fetches at each focus and each return to the app,
- * and a fetch that succeeds drops the choices.
+ * The consents with the user's unsaved choices on top. It fetches at each focus and each return to the app, and a fetch
+ * that succeeds drops the choices made before it.
  */
 export function useConsentDraft() {
   const dispatch = useAppDispatch()
-  const [saved, setSaved] = useState<Consents>({})
-  const [choices, setChoices] = useState<Decision[]>([])
+  const store = useAppStore()
+  const [draft, setDraft] = useState<Draft>(() => ({
+    saved: store.getState().policyAuthorization,
+    sent: [],
+    choices: [],
+  }))
+  const [isKnown, setKnown] = useState(() => areKnown(store.getState()))
   const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading')
+  // For what happens after an `await`, when the values of the last render may be old.
+  const latest = useRef(draft)
   const isPromptShown = useRef(false)
+
+  const update = useCallback((change: Partial<Draft>) => {
+    latest.current = { ...latest.current, ...change }
+    setDraft(latest.current)
+  }, [])
 
   const refetch = useCallback(
     async ({ keepsChoices = false } = {}) => {
+      const dropped = keepsChoices ? [] : latest.current.choices
+      const fail = () => setStatus((before) => (before === 'loaded' ? before : 'failed'))
+      const slow = setTimeout(fail, SLOW_AFTER)
       const action = await dispatch(getPolicyAuths())
+      clearTimeout(slow)
       const fetched = getPolicyAuths.fulfilled.match(action) && action.payload
-      if (!fetched) return setStatus((before) => (before === 'loaded' ? before : 'failed'))
+      if (!fetched) return fail()
       setStatus('loaded')
-      setSaved(fetched)
-      if (!keepsChoices) setChoices([])
+      setKnown(true)
+      update({ saved: fetched, choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
     },
-    [dispatch],
+    [dispatch, update],
   )
 
   useAppStateAwareFocusEffect(
@@ -52,19 +82,33 @@ export function useConsentDraft() {
     }, []),
   )
 
-  const values = choices.reduce(withDecision, saved)
-  const choose = (decisions: Decision[]) => setChoices((before) => [...before, ...decisions])
+  /** Hands over the unsaved choices. Call `settle` once they are posted. */
+  function takeChoices() {
+    const { choices, sent } = latest.current
+    const taken = { before: sentValues(latest.current), after: valuesOf(latest.current) }
+    update({ sent: [...sent, ...choices], choices: [] })
+    const settle = () =>
+      update({
+        saved: store.getState().policyAuthorization,
+        sent: latest.current.sent.filter((decision) => !choices.includes(decision)),
+      })
+    return { ...taken, settle }
+  }
+
+  const values = valuesOf(draft)
+  const choose = (decisions: Decision[]) => update({ choices: [...latest.current.choices, ...decisions] })
 
   return {
-    saved,
     values,
-    /** No fetch has succeeded yet, so the switches do not show what is shared. */
+    /** Otherwise the switches have nothing to show. */
+    isKnown,
+    /** No fetch has succeeded yet, so the switches may not show what is shared. */
     hasFailed: status === 'failed',
     refetch,
     choose,
+    takeChoices,
     isOn: (...names: PolicyType[]) => names.some((name) => isGranted(values, name)),
     set: (names: PolicyType[], authorized: boolean) => choose(names.map((policyName) => ({ policyName, authorized }))),
-    markSaved: (decision: Decision) => setSaved((before) => withDecision(before, decision)),
     /** Call before a system prompt. It makes the app inactive, then active, and that return must keep the choices. */
     expectSystemPrompt: () => void (isPromptShown.current = true),
   }

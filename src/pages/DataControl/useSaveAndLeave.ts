@@ -1,53 +1,80 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import type { PolicyType } from '../../api/records/consents'
+import { analytics } from '../../analytics/analytics'
+import type { CustomPolicy, PolicyType } from '../../api/records/consents'
+import { flashUnsaved } from '../../hooks/useConsentPosts'
 import { useAppDispatch } from '../../store/hooks'
-import { trackConsent } from '../../store/policyAuthorization/consentEvents'
+import { actionOf, trackConsent } from '../../store/policyAuthorization/consentEvents'
 import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import type { Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
 import { flashFailure } from '../../utils/flash'
 import { sameUser } from '../../utils/sameUser'
-import { changedConsents } from './draftRules'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
+import { changedConsents, changedStudies } from './draftRules'
 import type { ConsentDraft } from './useConsentDraft'
 
-/** Sends one change, and tells whether the server took it. */
-type SaveStep = () => Promise<boolean>
+/** The posts go on after it. */
+const LEAVE_AFTER = 3 * SECOND
 
-/** The exits of a control centre. `source` names the page in the events. */
-export function useSaveAndLeave(draft: ConsentDraft, source: string) {
+type Exit = {
+  /** Unlinks a source beside the consents, and tells whether that worked. */
+  unlink?: () => Promise<boolean>
+  leave?: () => void
+}
+
+/** The exits of a control centre, which save its consents in this order. `source` names the page in the events. */
+export function useSaveAndLeave(draft: ConsentDraft, source: string, names: readonly PolicyType[]) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isSaving, setSaving] = useState(false)
 
-  async function record(decision: Decision) {
-    const isRecorded = await dispatch(recordConsents([decision]))
-    // The refetch may fail, and the next save must still compare with what the server holds.
-    if (isRecorded) draft.markSaved(decision)
-    return isRecorded
+  function trackStudy({ customPolicyId: policyId, name: policyName, authorized }: CustomPolicy) {
+    analytics.trackWithProperties('Custom Health Opt In', {
+      policyName,
+      policyId,
+      source,
+      action: actionOf(authorized),
+    })
   }
 
-  const consentSteps = (names: readonly PolicyType[]): SaveStep[] =>
-    changedConsents(draft.saved, draft.values, names).map((decision) => () => {
-      trackConsent(decision, source)
-      return record(decision)
-    })
+  /** Shows one message for all that could not be saved. */
+  async function save(unlink?: Exit['unlink']) {
+    const same = sameUser()
+    const { before, after, settle } = draft.takeChoices()
+    const consents = changedConsents(before, after, names)
+    const studies = changedStudies(before, after)
+    for (const decision of consents) trackConsent(decision, source)
+    const unlinking = unlink?.()
+    studies.forEach(trackStudy)
+
+    const decisions: Decision[] = [
+      ...consents,
+      ...studies.map(({ customPolicyId, authorized }) => ({ policyId: customPolicyId, authorized })),
+    ]
+    const outcomes = await Promise.all(decisions.map((decision) => dispatch(recordConsents([decision]))))
+    const unsaved = decisions.filter((_, index) => !outcomes[index])
+    const isUnlinkRefused = (await unlinking) === false
+    if (!same()) return
+    settle()
+    if (isUnlinkRefused) flashFailure()
+    else if (unsaved.length > 0) flashUnsaved(unsaved)
+  }
 
   const openSidebar = () => navigation.dispatch(DrawerActions.openDrawer())
 
-  /** Runs the steps one after the other, also after one has failed, and shows one error for all of them. */
-  async function saveAndLeave(steps: SaveStep[], leave = openSidebar) {
+  async function saveAndLeave({ unlink, leave = openSidebar }: Exit = {}) {
     const same = sameUser()
-    let areAllSaved = true
     setSaving(true)
-    for (const step of steps) {
-      if (!(await step())) areAllSaved = false
-      if (!same()) return
-    }
+    const saving = save(unlink)
+    await waitAtMost(LEAVE_AFTER, saving)
+    if (!same()) return
     setSaving(false)
-    if (!areAllSaved) flashFailure()
-    void draft.refetch()
+    // What was switched meanwhile.
+    const savingTheRest = save()
+    void Promise.all([saving, savingTheRest]).then(() => (same() ? draft.refetch({ keepsChoices: true }) : undefined))
     if (navigation.isFocused()) leave()
   }
 
-  return { isSaving, record, consentSteps, saveAndLeave }
+  return { isSaving, saveAndLeave }
 }

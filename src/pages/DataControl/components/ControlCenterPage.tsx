@@ -12,6 +12,7 @@ import { LearnMoreLink } from '../../DataDividends/shared/LearnMoreLink'
 import type { Prose } from '../../DataDividends/shared/prose'
 import { ProseText } from '../../DataDividends/shared/ProseText'
 import type { ConsentDraft } from '../useConsentDraft'
+import { AreSwitchesLoading } from './SwitchCard'
 
 type Props = {
   title: string
@@ -52,13 +53,13 @@ export function ControlCenterPage({
       {draft.hasFailed && (
         <View>
           <ProseText
-            prose="We couldn't load your current choices, so the switches may not show what you share."
+            prose={`We couldn't load your current choices${draft.isKnown ? ', so the switches may not show what you share' : ''}.`}
             style={styles.failure}
           />
           <FormButton buttonType="clear" title="Try again" onPress={() => draft.refetch()} />
         </View>
       )}
-      {children}
+      <AreSwitchesLoading value={!draft.isKnown}>{children}</AreSwitchesLoading>
     </Page>
   )
 }

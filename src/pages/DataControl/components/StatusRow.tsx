@@ -5,14 +5,15 @@ import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from './cardStyles'
 
-type Props = { title: string; isOn: boolean; onColor?: string; onPress: () => void }
+/** `isOn` is missing while it is not known. */
+type Props = { title: string; isOn: boolean | undefined; onColor?: string; onPress: () => void }
 
 /** Leads to another control centre, and says whether anything there is switched on. */
 export function StatusRow({ title, isOn, onColor, onPress }: Props) {
-  const status = isOn ? 'On' : 'Off'
+  const status = isOn === undefined ? undefined : isOn ? 'On' : 'Off'
   return (
     <Touchable
-      aria-label={`${title}: ${status}`}
+      aria-label={status ? `${title}: ${status}` : title}
       onPress={() => onPress()}
       style={[cardStyles.card, cardStyles.row, styles.row]}
     >

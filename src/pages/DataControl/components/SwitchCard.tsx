@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import { createContext, useContext, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
+import { Shimmer } from '../../../components/feedback/Shimmer'
 import { Toggle } from '../../../components/inputs/Toggle'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
@@ -18,6 +19,14 @@ type Props = Switch & {
   agreement: Prose
   /** The `SwitchRow`s. */
   children: ReactNode
+}
+
+/** While the consents are not known, a placeholder stands for each switch. */
+export const AreSwitchesLoading = createContext(false)
+
+function ConsentToggle({ title, isOn, onChange }: Switch) {
+  if (useContext(AreSwitchesLoading)) return <Shimmer width={40} height={20} radius={10} />
+  return <Toggle label={title} value={isOn} onValueChange={onChange} />
 }
 
 /** A group of switches under one that covers them all. */
@@ -41,7 +50,7 @@ export function SwitchCard({ title, isOn, onChange, onInfo, agreement, children 
             />
           )}
         </View>
-        <Toggle label={title} value={isOn} onValueChange={onChange} />
+        <ConsentToggle title={title} isOn={isOn} onChange={onChange} />
       </View>
       {children}
       <View style={cardStyles.divided}>
@@ -62,7 +71,7 @@ export function SwitchRow({ title, use, details, isOn, onChange }: Switch & Part
       ) : (
         <CustomText style={cardStyles.label}>{title}</CustomText>
       )}
-      <Toggle label={title} value={isOn} onValueChange={onChange} />
+      <ConsentToggle title={title} isOn={isOn} onChange={onChange} />
     </View>
   )
 }
