@@ -159,11 +159,12 @@ test('turning off withdraws the consent, and a new set-up grants it again', asyn
   await openStatus(phone)
   await shows(phone, ACTIVE)
   await switchInSettings(phone, {})
+  const stops = await phone.callsTo('Radar.stopTracking')
   await pressOn(phone, 'Status', 'Turn off Location Rewards')
   await answer(phone, 'turn off location access for Zuvi', 'Settings')
   await phone.expectRoute('TaskList')
   await expect.poll(consent).toBe(false)
-  await expect.poll(() => phone.callsTo('Radar.stopTracking')).toHaveLength(1)
+  await expect.poll(() => phone.callsTo('Radar.stopTracking')).toHaveLength(stops.length + 1)
   expect(await phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
   expect(await phone.page.evaluate(() => window.phone.setup.disk.getItem('hasActivatedLocationRewards'))).toBeNull()
 
@@ -183,3 +184,32 @@ test('turning off withdraws the consent, and a new set-up grants it again', asyn
   await phone.open('LocationRewardsStatus')
   await shows(phone, ACTIVE)
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, turned off holds without the server, and is told on the return`, async ({ phone, server }) => {
+    const consents = consentsOf(server.account('ben'))
+    consents.precise_geo_data = true
+    await phone.start({ user: 'ben', os, permissions: GRANTED })
+    await openStatus(phone)
+    await shows(phone, ACTIVE)
+    const recover = server.always(CONSENT, 400)
+    await pressOn(phone, 'Status', 'Turn off Location Rewards')
+    await answer(phone, 'turn off location access for Zuvi', 'Settings')
+    await expect.poll(() => server.calls(CONSENT).at(-1)?.body.authorized).toBe(false)
+    // Longer than the message stays.
+    await phone.page.waitForTimeout(4000)
+    await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
+    await expect(phone.page.getByRole('alert')).toContainText('Your choice counts from now on')
+
+    await phone.restart()
+    await phone.toBackground()
+    await phone.toForeground()
+    await phone.open('LocationRewardsStatus')
+    await expect.poll(() => phone.events('Location Rewards Status Active Shown')).not.toEqual([])
+    expect(consents.precise_geo_data).toBe(true)
+    expect(await phone.callsTo('Inmarket.startService')).toEqual([])
+    expect(await phone.callsTo('Radar.startTracking')).toEqual([])
+    recover()
+    await expect.poll(() => consents.precise_geo_data, { timeout: 30_000 }).toBe(false)
+  })
+}

@@ -34,6 +34,7 @@ import { advertisingId, permissions, tracking } from './permissions'
 import { pushMessaging } from './pushMessaging'
 import { keyValueStore, secureStorage } from './storage'
 import * as system from './system'
+import { followTimeZone } from './timeZone'
 
 /** From now on every module of `src/native` calls the real phone. */
 export function registerPhone() {
@@ -68,4 +69,5 @@ export function registerPhone() {
 
   if (!NativeModules.PushMessaging) register(PushMessaging, pushMessaging)
   registerPartners()
+  followTimeZone()
 }

@@ -1,6 +1,7 @@
 import { Linking } from 'react-native'
 import { linkEventOf, type Branch, type LinkEvent } from '../src/native/Branch'
 import { SECOND } from '../src/utils/time'
+import { readInitialLink } from './timeZone'
 
 /** A link that starts the app arrives before Home has subscribed, so a new subscriber still gets a recent one. */
 const REPLAY_FOR = 30 * SECOND
@@ -17,7 +18,7 @@ export function systemLinks(): Branch {
   }
 
   Linking.addEventListener('url', ({ url }) => openLink(url))
-  Linking.getInitialURL().then(
+  readInitialLink().then(
     (address) => address && openLink(address),
     () => {},
   )

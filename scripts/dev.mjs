@@ -41,4 +41,9 @@ const both = [
     },
   ),
 ]
-for (const one of both) one.on('exit', () => both.forEach((other) => other.kill()))
+const endBoth = () => both.forEach((one) => one.kill())
+for (const one of both) one.on('exit', endBoth)
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, endBoth)
+// A signal sent to npm ends only the shell between npm and this script.
+const shell = process.ppid
+setInterval(() => process.ppid !== shell && endBoth(), 1000).unref()

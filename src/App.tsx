@@ -15,7 +15,9 @@ import { Main } from './navigation/Main'
 import { RootModal } from './navigation/RootModal'
 import { signedInCode } from './navigation/rootStacks'
 import { runOnMount, runOnceRestored, type RunningApp } from './startup/startUp'
+import { theme } from './theme/theme'
 import { useAppFonts } from './theme/useAppFonts'
+import { inBrowser } from './utils/platform'
 import { whenIdle } from './utils/time'
 
 /** Registers the app's UI. A process started only for a background message never renders it. */
@@ -38,7 +40,9 @@ export function showApp({ store, persistor }: RunningApp) {
     useEffect(() => void getReady().then(() => setReady(true)), [])
     return (
       <Provider store={store}>
-        <SafeAreaProvider>{isReady && hasFonts && <Screens onShown={onShown} />}</SafeAreaProvider>
+        <SafeAreaProvider>
+          {isReady && hasFonts ? <Screens onShown={onShown} /> : !inBrowser && <View style={styles.splash} />}
+        </SafeAreaProvider>
       </Provider>
     )
   }
@@ -75,4 +79,8 @@ function withCrashReporting(Root: ComponentType) {
   }
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } })
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // The system's splash screen may end before the first page shows.
+  splash: { flex: 1, backgroundColor: theme.ZUVI_PURPLE },
+})

@@ -5,6 +5,7 @@ import {
   registerTaskAsync,
   type NotificationResponse,
 } from 'expo-notifications'
+import { getCalendars } from 'expo-localization'
 import { defineTask } from 'expo-task-manager'
 import { Alert, Keyboard, Linking } from 'react-native'
 import { controlsOf } from '../../server/api/app'
@@ -14,6 +15,7 @@ import { analytics } from '../../src/analytics/analytics'
 import { FaceTecModule } from '../../src/native/FaceTecModule'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import { systemLinks } from '../systemLinks'
+import { readInitialLink } from '../timeZone'
 import { app, expectRoute, front, press, runOnPhone, server, setAppState, signIn, type, until } from './phone'
 
 // These tests follow one user through one start of the app, in order.
@@ -95,6 +97,20 @@ test('the link that started the app reaches a late subscriber, but not the next 
   links.subscribe(nextHome)
   await new Promise((resolve) => setTimeout(resolve))
   expect(nextHome).not.toHaveBeenCalled()
+})
+
+test('a return in another time zone restarts the app, which then does not follow its first link again', async () => {
+  const restart = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockResolvedValue()
+  await setAppState('active')
+  expect(restart).not.toHaveBeenCalled()
+  const [calendar] = getCalendars()
+  jest.mocked(getCalendars).mockReturnValue([{ ...calendar, timeZone: 'Pacific/Auckland' }])
+  await setAppState('active')
+  await until(() => expect(restart).toHaveBeenCalled())
+
+  jest.mocked(Linking.getInitialURL).mockResolvedValue('zuvi://open?screen=earnings')
+  expect(await readInitialLink()).toBeNull()
+  expect(await readInitialLink()).not.toBeNull()
 })
 
 test('a silent push message is handled in the background', async () => {

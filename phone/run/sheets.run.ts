@@ -19,7 +19,7 @@ test('a sheet that never reports anything is moved into sight, and opens again a
   expect(modal.snapToIndex.mock.calls).toEqual([[0]])
   act(result.current.close)
   wait()
-  expect(modal.dismiss).toHaveBeenCalled()
+  expect(modal.dismiss).toHaveBeenCalledTimes(1)
   act(result.current.open)
   expect(modal.present).toHaveBeenCalledTimes(2)
 })

@@ -14,6 +14,11 @@ const icon = (
   <g ${ground ? '' : 'transform="translate(128 128) scale(.75)"'}><g fill="#2A0A6B" opacity=".38" filter="url(#soft)" transform="translate(0 26)">${glyph}/><circle cx="758" cy="720" r="72"/></g>${glyph} fill="url(#letter)"/><circle cx="758" cy="720" r="72" fill="url(#point)"/></g></svg>`
 await svg(icon()).png().toFile(`${app}/icon.png`)
 await svg(icon(false)).png().toFile(`${app}/icon-android.png`)
+
+// Android's notifications show only its shape.
+const shape = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="198 181 662 662" fill="#fff">${glyph}/><circle cx="758" cy="720" r="72"/></svg>`
+await svg(shape).png().toFile(`${app}/icon-push.png`)
+
 const corners = Buffer.from(
   '<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300"><rect width="300" height="300" rx="67"/></svg>',
 )

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { nav } from '../../hooks/navigation'
+import { useIsAppActive } from '../../hooks/useIsAppActive'
 import { theme } from '../../theme/theme'
 import { onFlash, type Flash } from '../../utils/flash'
 import { inBrowser } from '../../utils/platform'
@@ -16,11 +17,15 @@ const BACKGROUNDS = {
   danger: theme.colors.BG_DANGER,
 }
 
-/** Renders the messages of `showFlash`. Mounted last in the app, so that they appear above sheets too. */
+/**
+ * Renders the messages of `showFlash`. Mounted last in the app, so that they appear above sheets too. A message that
+ * comes while the person is in another app waits for them.
+ */
 export function FlashHost() {
   const [flash, setFlash] = useState<Flash>()
   const [shown] = useState(() => new Animated.Value(0))
   const { top } = useSafeAreaInsets()
+  const isActive = useIsAppActive()
 
   useEffect(() => onFlash((next) => setFlash({ ...next })), [])
   useEffect(() => {
@@ -29,14 +34,14 @@ export function FlashHost() {
     return nav.addListener('state', () => nav.getCurrentRoute()?.key !== page && setFlash(undefined))
   }, [flash])
   useEffect(() => {
-    if (!flash) return
+    if (!flash || !isActive) return
     const slideTo = (toValue: number) =>
       Animated.timing(shown, { toValue, duration: SLIDES_MS, useNativeDriver: !inBrowser })
     slideTo(1).start()
     const leave = () => slideTo(0).start(({ finished }) => finished && setFlash(undefined))
     const timer = setTimeout(leave, flash.duration ?? DURATION_MS)
     return () => clearTimeout(timer)
-  }, [flash, shown])
+  }, [flash, shown, isActive])
 
   if (!flash) return null
   const backgroundColor = flash.backgroundColor ?? BACKGROUNDS[flash.type ?? 'default']

@@ -12,7 +12,7 @@ const OVERDUE = SECOND
  * one is applied.
  *
  * On Android, a sheet that mounts while the script is busy can stay off screen and never report anything. So an overdue
- * step is taken again, and then counts as done.
+ * sheet is moved into sight, and what is not reported counts as done.
  */
 export function useSheetModal(onClosed?: () => void) {
   const modal = useRef<BottomSheetModal>(null)
@@ -22,14 +22,10 @@ export function useSheetModal(onClosed?: () => void) {
   const [isOpen, setIsOpen] = useState(false)
 
   const want = useCallback(function want(wanted: boolean) {
-    function expect(next: 'open' | 'closed', takeAgain: () => void) {
-      overdue.current = setTimeout(() => {
-        overdue.current = setTimeout(() => {
-          phase.current = next
-          want(isWanted.current)
-        }, OVERDUE)
-        takeAgain()
-      }, OVERDUE)
+    const ifOverdue = (act: () => void) => void (overdue.current = setTimeout(act, OVERDUE))
+    function settle(reached: 'open' | 'closed') {
+      phase.current = reached
+      want(isWanted.current)
     }
 
     isWanted.current = wanted
@@ -37,11 +33,14 @@ export function useSheetModal(onClosed?: () => void) {
     if (wanted && phase.current === 'closed') {
       phase.current = 'opening'
       modal.current?.present()
-      expect('open', () => modal.current?.snapToIndex(0))
+      ifOverdue(() => {
+        modal.current?.snapToIndex(0)
+        ifOverdue(() => settle('open'))
+      })
     } else if (!wanted && phase.current === 'open') {
       phase.current = 'closing'
       modal.current?.dismiss()
-      expect('closed', () => modal.current?.dismiss())
+      ifOverdue(() => settle('closed'))
     }
   }, [])
 

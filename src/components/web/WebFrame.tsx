@@ -54,6 +54,8 @@ export function WebFrame({
       onShouldStartLoadWithRequest={(request) => shouldLoad(request, links)}
       // So would Android with a link for a new window. iOS loads such a link in place.
       onOpenWindow={os === 'android' ? ({ nativeEvent }) => handToSystem(nativeEvent.targetUrl, links) : undefined}
+      // Or the next person on the phone would find the last one signed in at an insurer.
+      incognito
       startInLoadingState
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}

@@ -1,0 +1,19 @@
+const { withMainActivity } = require('expo/config-plugins')
+
+const START = '    super.onCreate(null)\n'
+
+const FORGET_OLD_LINK = `    // Reopened from the recent apps, Android hands over the link or push message that first started the app.
+    if (savedInstanceState != null || (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+      intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    }
+`
+
+/** A config plugin: a link is followed once, and not again when the closed app is reopened. */
+module.exports = (config) =>
+  withMainActivity(config, (mod) => {
+    const { contents } = mod.modResults
+    if (contents.includes(FORGET_OLD_LINK)) return mod
+    if (!contents.includes(START)) throw new Error('withoutOldLinks does not know this MainActivity')
+    mod.modResults.contents = contents.replace(START, FORGET_OLD_LINK + START)
+    return mod
+  })

@@ -1,0 +1,57 @@
+// Generates the native projects in a temporary folder, and checks what an installed app cannot do without.
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { EXPO, EXPO_ENV, runOrExit } from './run.mjs'
+
+const granted = (name) => `<uses-permission android:name="android.permission.${name}"/>`
+const text = (name) => new RegExp(`NS${name}UsageDescription</key>\\s*<string>\\w`)
+
+/** What the code asks for while it runs. */
+const requested = readFileSync('src/native/Permissions.ts', 'utf8').match(/AndroidPermission =([^\n]*\n[^\n]*)/)[1]
+
+const NEEDS = {
+  'android/app/src/main/AndroidManifest.xml': [
+    ...[...requested.match(/[A-Z_]{3,}/g), 'INTERNET', 'VIBRATE', 'PACKAGE_USAGE_STATS'].map(granted),
+    'com.google.android.gms.permission.AD_ID',
+    'android:scheme="zuvi"',
+    'android:allowBackup="false"',
+  ],
+  'android/app/src/main/java/com/zuvi/check/MainActivity.kt': ['FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY'],
+  'android/app/src/main/res/values/styles.xml': ['<item name="colorAccent">'],
+  'android/app/src/main/res/drawable-hdpi/notification_icon.png': ['PNG'],
+  'ios/Zuvi/Info.plist': [
+    // Without its text, iOS ends the app at the call.
+    ...['Camera', 'Microphone', 'PhotoLibraryAdd', 'HealthShare', 'UserTracking'].map(text),
+    ...['LocationWhenInUse', 'LocationAlwaysAndWhenInUse'].map(text),
+    '<string>zuvi</string>',
+    '<string>com.zuvi.check</string>',
+  ],
+  'ios/Zuvi/PrivacyInfo.xcprivacy': [/NSPrivacyTracking<\/key>\s*<true/],
+}
+const UNENCRYPTED_TRAFFIC = /usesCleartextTraffic="true"|NSAllowsArbitraryLoads<\/key>\s*<true/
+
+const project = mkdtempSync(join(tmpdir(), 'zuvi-'))
+process.on('exit', () => rmSync(project, { recursive: true, force: true }))
+
+console.log('Generating the iOS and Android projects …')
+for (const part of ['app.json', 'app.config.js', 'package.json', 'phone', 'src/assets']) {
+  cpSync(part, join(project, part), { recursive: true })
+}
+symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction')
+runOrExit(`node ${EXPO} prebuild --no-install "${project}"`, { ...EXPO_ENV, CI: '1', APP_ID: 'com.zuvi.check' })
+
+const problems = Object.entries(NEEDS).flatMap(([path, needs]) => {
+  const file = join(project, path)
+  const content = existsSync(file) ? readFileSync(file, 'utf8') : ''
+  const missing = needs.filter((need) => (need instanceof RegExp ? !need.test(content) : !content.includes(need)))
+  return [
+    ...missing.map((need) => `${path} lacks ${need}`),
+    ...(UNENCRYPTED_TRAFFIC.test(content) ? [`${path} allows unencrypted traffic`] : []),
+  ]
+})
+if (problems.length) {
+  console.error(problems.join('\n'))
+  process.exit(1)
+}
+console.log('They hold every permission, text and setting that the app needs.')
