@@ -5,7 +5,7 @@ export function wholePoints(value: unknown): number {
 }
 
 /** "12,345", grouped as the phone's locale does it. */
-export const groupedPoints = (points: number) => points.toLocaleString('en-US')
+export const groupedPoints = (points: number) => points.toLocaleString()
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
 export function dollars(points: number): string {
