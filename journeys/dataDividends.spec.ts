@@ -27,10 +27,10 @@ test('a newcomer reads what Data Dividends are, says yes and arrives in the app'
   await expect(phone.front.getByRole('link', { name: 'Participating Businesses' })).toHaveCount(7)
   await expect(phone.front.getByRole('link', { name: 'Privacy Policy' })).toHaveCount(3)
   await expect(phone.front.getByRole('listitem')).toHaveCount(13)
-  await expect(phone.front.getByTestId('more-to-read')).toBeAttached()
+  await expect(phone.front.getByTestId('more-below')).toBeAttached()
   await phone.front.getByText('No. Opting out').hover()
   await phone.page.mouse.wheel(0, 2000)
-  await expect(phone.front.getByTestId('more-to-read')).not.toBeAttached()
+  await expect(phone.front.getByTestId('more-below')).not.toBeAttached()
   await button('Back').click()
 
   await sees(FIRST)

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { TASK_CARD_HEIGHT, taskItemStyles } from '../../theme/taskItemStyles'
 import { theme } from '../../theme/theme'
 import { os } from '../../utils/platform'
+import { groupedPoints } from '../../utils/points'
 import { CardGradient } from './CardGradient'
 import { CustomText } from '../text/CustomText'
 import type { GradientShape } from '../gradients/gradientLine'
@@ -95,17 +96,19 @@ export function TaskItem(props: Props) {
   return <View style={[styles.card, border]}>{row}</View>
 }
 
-/** Two characters fit at full size; a longer number shrinks to stay clear of the edge and the title. */
-const figureSize = (figure: string) => Math.min(os === 'android' ? 25 : 28, Math.floor(72 / figure.length))
+/** A longer number is smaller, to stay clear of the edge and the title. */
+const figureSize = (figure: string) =>
+  figure.length < 3 ? (os === 'android' ? 25 : 28) : Math.min(20, Math.floor(92 / figure.length))
 
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {
+  const figure = typeof earnings === 'number' ? groupedPoints(earnings) : earnings
   return (
     <View style={os === 'android' ? taskItemStyles.androidPointsContainer : taskItemStyles.pointsContainer}>
-      {isValidElement(earnings) ? (
-        earnings
+      {isValidElement(figure) ? (
+        figure
       ) : (
-        <CustomText style={[taskItemStyles.taskPoints, { color, fontSize: figureSize(String(earnings)) }]}>
-          {earnings}
+        <CustomText style={[taskItemStyles.taskPoints, { color, fontSize: figureSize(String(figure)) }]}>
+          {figure}
         </CustomText>
       )}
       {!!unit && <CustomText style={[taskItemStyles.taskPointsText, { color }]}>{unit}</CustomText>}

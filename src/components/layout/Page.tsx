@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { ConfettiBackground } from '../pictures/ConfettiBackground'
 import { Gradient } from '../gradients/Gradient'
 import { KeyboardAvoider } from '../inputs/Keyboard'
-import { FadingScrollView } from './FadingScrollView'
+import { ScrollEdge } from './ScrollEdge'
 
 type Props = {
   children?: ReactNode
@@ -28,15 +28,7 @@ type Props = {
   contentStyle?: StyleProp<ViewStyle>
 }
 
-const GROUND_COLORS = {
-  surface: theme.PRIMARY_BACKGROUND_COLOR,
-  white: theme.colors.BG_ELEVATED,
-  confetti: theme.PRIMARY_BACKGROUND_COLOR,
-  gradient: undefined,
-  clear: undefined,
-}
-
-/** The frame of a page. Its content scrolls where a small phone has no room for it, and fades out while more follows. */
+/** The frame of a page. Its content scrolls where a small phone has no room for it. */
 export function Page({
   children,
   header,
@@ -69,16 +61,17 @@ export function Page({
         {header}
         <KeyboardAvoider style={styles.fill}>
           {scroll ? (
-            <FadingScrollView
-              groundColor={backdrop && background !== 'confetti' ? undefined : GROUND_COLORS[background]}
-              keyboardShouldPersistTaps="handled"
-              alwaysBounceVertical={false}
-              showsVerticalScrollIndicator={false}
-              contentContainerStyle={styles.grows}
-            >
-              <View style={[styles.content, contentStyle]}>{children}</View>
-              {!!smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
-            </FadingScrollView>
+            <ScrollEdge>
+              <ScrollView
+                keyboardShouldPersistTaps="handled"
+                alwaysBounceVertical={false}
+                showsVerticalScrollIndicator={false}
+                contentContainerStyle={styles.grows}
+              >
+                <View style={[styles.content, contentStyle]}>{children}</View>
+                {!!smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
+              </ScrollView>
+            </ScrollEdge>
           ) : (
             <View style={[styles.fill, styles.content, contentStyle]}>{children}</View>
           )}

@@ -5,7 +5,7 @@ import { CustomText } from '../text/CustomText'
 
 type Props = {
   title?: string
-  /** The header row stays, with `headerRight` in it. */
+  /** For a section inside a titled one: without `headerRight`, it renders its rows alone. */
   hideTitle?: boolean
   /** Rendered right after the title. */
   headerRight?: ReactNode
@@ -29,6 +29,7 @@ export function Section(props: Props) {
     if (layout.width > 0) setIsEmpty(layout.height === 0)
   }
 
+  if (hideTitle && !headerRight) return <View style={childrenStyle}>{children}</View>
   return (
     <View style={!isEmpty && styles.section}>
       <View style={[styles.header, { marginBottom: spacing }, isEmpty && styles.hidden]}>

@@ -8,10 +8,13 @@ import {
 } from 'react-native'
 import type { Paging } from '../../hooks/usePaging'
 import { semanticSpacing } from '../../theme/semanticSpacing'
+import { theme } from '../../theme/theme'
 import { inBrowser } from '../../utils/platform'
 import { LoadView } from '../feedback/LoadView'
 import { Refresh } from '../feedback/Refresh'
 import { Spinner } from '../feedback/Spinner'
+import { ScrollEdge } from '../layout/ScrollEdge'
+import { CustomText } from '../text/CustomText'
 
 /** The next page is requested this many visible heights before the end. */
 const END_THRESHOLD = 0.2
@@ -22,12 +25,14 @@ type Props<Row> = FlatListProps<Row> & {
   paging: Paging
   /** Completes "We couldn't load …", as in "your history". */
   what: string
+  /** Shows once the list is known to have no rows. */
+  emptyText?: string
   /** Requests further pages without a scroll while the rows do not fill the list, until a page is empty. */
   loadsUntilFull?: boolean
 }
 
 /** A virtualised list with pull to refresh, paging and an error message. Takes the result of `usePaging`. */
-export function PagedList<Row>({ paging, what, loadsUntilFull, ...list }: Props<Row>) {
+export function PagedList<Row>({ paging, what, emptyText, loadsUntilFull, ...list }: Props<Row>) {
   const { status, loading, mayHaveMore, refresh, retry, loadMore } = paging
   const hasScrolled = useRef(false)
   const [height, setHeight] = useState(0)
@@ -55,29 +60,42 @@ export function PagedList<Row>({ paging, what, loadsUntilFull, ...list }: Props<
   }
 
   const isLoadingRows = loading === 'more' || (loading === 'focus' && !list.data?.length)
+  const isEmpty = status === 'loaded' && !loading && !list.data?.length && !needsRows
   return (
-    <FlatList
-      ListFooterComponent={
-        status === 'failed' || status === 'slow' ? (
-          <LoadView load={{ status, retry, hasLoaded: false }} what={what} />
-        ) : isLoadingRows ? (
-          <Spinner size="large" style={styles.footer} />
-        ) : null
-      }
-      refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={refresh} />}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      onContentSizeChange={(_, newHeight) => setContentHeight(newHeight)}
-      onScroll={onScroll}
-      onMomentumScrollBegin={onScroll}
-      onEndReached={onEndReached}
-      onEndReachedThreshold={END_THRESHOLD}
-      maxToRenderPerBatch={5}
-      windowSize={5}
-      removeClippedSubviews={!inBrowser}
-      showsVerticalScrollIndicator={false}
-      {...list}
-    />
+    <ScrollEdge>
+      <FlatList
+        ListFooterComponent={
+          status === 'failed' || status === 'slow' ? (
+            <LoadView load={{ status, retry, hasLoaded: false }} what={what} />
+          ) : isLoadingRows ? (
+            <Spinner size="large" style={styles.footer} />
+          ) : isEmpty && emptyText ? (
+            <CustomText style={styles.empty}>{emptyText}</CustomText>
+          ) : null
+        }
+        refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={refresh} />}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, newHeight) => setContentHeight(newHeight)}
+        onScroll={onScroll}
+        onMomentumScrollBegin={onScroll}
+        onEndReached={onEndReached}
+        onEndReachedThreshold={END_THRESHOLD}
+        maxToRenderPerBatch={5}
+        windowSize={5}
+        removeClippedSubviews={!inBrowser}
+        showsVerticalScrollIndicator={false}
+        {...list}
+      />
+    </ScrollEdge>
   )
 }
 
-const styles = StyleSheet.create({ footer: { marginTop: semanticSpacing.SPACER_6 } })
+const styles = StyleSheet.create({
+  footer: { marginTop: semanticSpacing.SPACER_6 },
+  empty: {
+    ...theme.textStyles.BODY_MD,
+    marginTop: semanticSpacing.SPACER_4,
+    color: theme.colors.TEXT_SECONDARY,
+    textAlign: 'center',
+  },
+})

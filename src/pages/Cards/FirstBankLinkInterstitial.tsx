@@ -12,6 +12,7 @@ import { Plaid } from '../../native/Plaid'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { SECOND } from '../../utils/time'
+import { groupedPoints } from '../../utils/points'
 import { LinkFooter } from './components/LinkFooter'
 import { useFirstCardLink } from './useFirstCardLink'
 
@@ -49,7 +50,7 @@ export function FirstBankLinkInterstitial() {
         message={
           showsBonus && (
             <MarkedText
-              text={openBonusText || `Here's [${bonus} point bonus] for completing signup and for linking your card`}
+              text={openBonusText || `Here's [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`}
             />
           )
         }
@@ -69,7 +70,7 @@ export function FirstBankLinkInterstitial() {
       title="Earn Automatic Rewards on Every Purchase"
       description="Earn pts for every purchase on your linked cards"
       benefits={[
-        `Get [${bonus} bonus pts] for linking your cards`,
+        `Get [${groupedPoints(bonus)} bonus pts] for linking your cards`,
         `Earn [up to ${perPurchase} pts] on every purchase going forward`,
         'Find [$100+] in savings on bills and fees',
       ]}

@@ -14,6 +14,7 @@ import { useLoad } from '../../hooks/useLoad'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
+import { groupedPoints } from '../../utils/points'
 import { LinkFooter } from './components/LinkFooter'
 import { useFirstCardLink } from './useFirstCardLink'
 
@@ -21,7 +22,7 @@ const PROGRESS = 0.9
 
 const benefitsFor = (bonus: number) =>
   [
-    ['card', `Get [${bonus} points] for linking past purchases`],
+    ['card', `Get [${groupedPoints(bonus)} points] for linking past purchases`],
     ['coin', 'Earn points on [every purchase] going forward'],
     ['cash', 'Find [hundreds of dollars] in savings on bills and fees'],
   ] as const
@@ -50,7 +51,7 @@ export function OnboardingLinkCards() {
         message={
           showsBonus && (
             <MarkedText
-              text={openBonusText || `Here’s [${bonus} point bonus] for completing signup and for linking your card`}
+              text={openBonusText || `Here’s [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`}
             />
           )
         }

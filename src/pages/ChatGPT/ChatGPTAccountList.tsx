@@ -7,6 +7,7 @@ import { LoadView } from '../../components/feedback/LoadView'
 import { Refresh } from '../../components/feedback/Refresh'
 import { Icon } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
+import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { useLoad } from '../../hooks/useLoad'
@@ -50,44 +51,46 @@ export function ChatGPTAccountList() {
 
   return (
     <Page header={<TitleBar title="ChatGPT" onBack={back} />} scroll={false} contentStyle={styles.page}>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        refreshControl={<Refresh {...pull} />}
-        contentContainerStyle={styles.content}
-      >
-        <CustomText role="heading" style={styles.title}>
-          ChatGPT Accounts
-        </CustomText>
-        <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>
-        {accountCount === 0 && (
-          <LoadView load={load} what="your ChatGPT accounts">
-            <NoAccounts />
-          </LoadView>
-        )}
-        {linked.map((account) => (
-          <ChatGPTAccountListItem key={account.id} account={account} />
-        ))}
-        {accountCount < MAX_CHATGPT_ACCOUNTS && (
-          <View style={isLinking && styles.dimmed}>
-            <FormButton
-              isPrimary
-              icon="chatbubble-outline"
-              trailingIcon={isLinking ? 'hourglass-outline' : undefined}
-              title={accountCount === 0 ? 'Link ChatGPT Account' : 'Link Another ChatGPT Account'}
-              disabled={isLinking}
-              onPress={link}
-            />
-          </View>
-        )}
-        {accountCount > 0 && (
-          <View style={styles.info}>
-            <Icon name="information-circle-outline" size={20} color={theme.colors.ICON_BRAND} />
-            <CustomText style={styles.infoText}>
-              Your ChatGPT conversations are synced securely. You can unlink accounts at any time.
-            </CustomText>
-          </View>
-        )}
-      </ScrollView>
+      <ScrollEdge>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          refreshControl={<Refresh {...pull} />}
+          contentContainerStyle={styles.content}
+        >
+          <CustomText role="heading" style={styles.title}>
+            ChatGPT Accounts
+          </CustomText>
+          <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>
+          {accountCount === 0 && (
+            <LoadView load={load} what="your ChatGPT accounts">
+              <NoAccounts />
+            </LoadView>
+          )}
+          {linked.map((account) => (
+            <ChatGPTAccountListItem key={account.id} account={account} />
+          ))}
+          {accountCount < MAX_CHATGPT_ACCOUNTS && (
+            <View style={isLinking && styles.dimmed}>
+              <FormButton
+                isPrimary
+                icon="chatbubble-outline"
+                trailingIcon={isLinking ? 'hourglass-outline' : undefined}
+                title={accountCount === 0 ? 'Link ChatGPT Account' : 'Link Another ChatGPT Account'}
+                disabled={isLinking}
+                onPress={link}
+              />
+            </View>
+          )}
+          {accountCount > 0 && (
+            <View style={styles.info}>
+              <Icon name="information-circle-outline" size={20} color={theme.colors.ICON_BRAND} />
+              <CustomText style={styles.infoText}>
+                Your ChatGPT conversations are synced securely. You can unlink accounts at any time.
+              </CustomText>
+            </View>
+          )}
+        </ScrollView>
+      </ScrollEdge>
     </Page>
   )
 }

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Refresh } from '../../components/feedback/Refresh'
+import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
 import { theme } from '../../theme/theme'
 import { ClassicAccounts } from './classic/ClassicAccounts'
@@ -13,14 +14,16 @@ export function CardLinkSettings() {
   const refresh = useAccountLoads(isNewPage)
   return (
     <View style={styles.page}>
-      <ScrollView
-        testID="accounts"
-        showsVerticalScrollIndicator={false}
-        refreshControl={<Refresh {...refresh} />}
-        contentContainerStyle={styles.content}
-      >
-        {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
-      </ScrollView>
+      <ScrollEdge>
+        <ScrollView
+          testID="accounts"
+          showsVerticalScrollIndicator={false}
+          refreshControl={<Refresh {...refresh} />}
+          contentContainerStyle={styles.content}
+        >
+          {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
+        </ScrollView>
+      </ScrollEdge>
       <LoadingToast />
     </View>
   )

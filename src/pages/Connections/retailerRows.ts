@@ -8,6 +8,7 @@ import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { DAY } from '../../utils/time'
+import { groupedPoints } from '../../utils/points'
 
 const FIRST_STATUSES: (RetailerLinkStatus | undefined)[] = ['ERROR', 'LINKED', 'LOADING']
 
@@ -27,7 +28,7 @@ export const sortByStatus = (keys: string[], statusOf: (key: string) => Retailer
 export function bonusPrefix(retailer: string, usualBonus: number, ...records: (LinkedRetailer | undefined)[]) {
   const bonus = linkBonusOf(retailer, usualBonus)
   const wasLinked = records.some((record) => record?.hasEarnedLinkBonus || record?.hasEverLinked)
-  return bonus > 0 && !wasLinked ? `${bonus} pts + ` : ''
+  return bonus > 0 && !wasLinked ? `${groupedPoints(bonus)} pts + ` : ''
 }
 
 const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`

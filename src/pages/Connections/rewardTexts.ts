@@ -1,4 +1,5 @@
 import { ALL_RECEIPTS_MAX, EmailPurchaseCohort, MAX_INBOXES } from '../../store/emailAccounts/emailAccountsRules'
+import { groupedPoints } from '../../utils/points'
 
 const UP_TO_LIMIT = ` (up to ${MAX_INBOXES} accounts)`
 
@@ -29,11 +30,11 @@ export function emailSectionTexts({ cohort, weekly, bonus, inboxCount }: EmailOf
       inboxCount > 0
         ? `Earn ${reward}${UP_TO_LIMIT}`
         : 'Connect your email to automatically earn points on receipt emails.',
-    offer: `Earn ${bonus > 0 ? `${bonus} PTS + ` : ''}${reward}`,
+    offer: `Earn ${bonus > 0 ? `${groupedPoints(bonus)} PTS + ` : ''}${reward}`,
   }
 }
 
 export function chatGPTReward(bonus: number, weekly: number) {
-  const perWeek = `${weekly.toLocaleString('en-US')} PTS/week`
-  return bonus > 0 ? `${bonus.toLocaleString('en-US')} PTS + ${perWeek}` : perWeek
+  const perWeek = `${groupedPoints(weekly)} PTS/week`
+  return bonus > 0 ? `${groupedPoints(bonus)} PTS + ${perWeek}` : perWeek
 }

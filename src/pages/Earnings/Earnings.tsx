@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButton } from '../../components/buttons/BackButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
@@ -27,12 +26,11 @@ const renderRow = ({ item }: { item: ActivityItem }) => (
 export function Earnings() {
   const navigation = useNavigation()
   const press = useOnePress()
-  const insets = useSafeAreaInsets()
   const { rows, paging } = useEarningsData()
   const back = <BackButton hitSlop={BACK_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
-    <Page header={<TitleBar title="Earnings" left={back} />} scroll={false} edges={['top']} contentStyle={styles.page}>
+    <Page header={<TitleBar title="Earnings" left={back} />} scroll={false} contentStyle={styles.page}>
       <PagedList
         testID="earnings-list"
         data={rows}
@@ -46,7 +44,8 @@ export function Earnings() {
         }
         paging={paging}
         what="your claimed points"
-        contentContainerStyle={[styles.list, { paddingBottom: SPACER_4 + insets.bottom }]}
+        emptyText="No points claimed yet"
+        contentContainerStyle={styles.list}
       />
       {paging.loading && <LoadingToast />}
     </Page>
@@ -57,6 +56,6 @@ const { SPACER_1, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { padding: 0 },
-  list: { paddingHorizontal: SPACER_4, paddingTop: SPACER_1 },
+  list: { paddingHorizontal: SPACER_4, paddingTop: SPACER_1, paddingBottom: SPACER_4 },
   row: { paddingTop: ROW_GAP },
 })

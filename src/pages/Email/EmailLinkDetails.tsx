@@ -45,7 +45,7 @@ export function EmailLinkDetails() {
   const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 
   return (
-    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} edges={['top']} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
           picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}

@@ -4,6 +4,7 @@ import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import type { OS } from '../../utils/platform'
 import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import { RETAILER_NAME, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
+import { groupedPoints } from '../../utils/points'
 
 export type LinkOption = {
   id: string
@@ -70,10 +71,10 @@ function retailerOption(retailerId: string, { linkedRetailers, points }: Links):
   const weekly = `${points.retailer_weekly} pts/week`
   return {
     id: `retailer-${retailerId}`,
-    earnings: String(bonus || points.retailer_weekly),
+    earnings: groupedPoints(bonus || points.retailer_weekly),
     logo: hasEarnedLinkBonus || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${RETAILER_NAME[retailerId]}`,
-    details: bonus ? `Earn ${bonus} pts + ${weekly}` : `Earn ${weekly}`,
+    details: bonus ? `Earn ${groupedPoints(bonus)} pts + ${weekly}` : `Earn ${weekly}`,
     event: 'Link More Sheet - Retailer clicked',
     eventProperties: { retailerId },
     destination: ['NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }],

@@ -7,6 +7,7 @@ import { Page } from '../../components/layout/Page'
 import { Picture } from '../../components/pictures/Picture'
 import { Refresh } from '../../components/feedback/Refresh'
 import { Section } from '../../components/layout/Section'
+import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -48,13 +49,15 @@ export function MoreEarningsPage() {
   )
   return (
     <Page scroll={false} header={header} contentStyle={styles.page}>
-      <ScrollView
-        refreshControl={<Refresh refreshing={isRefreshing} onRefresh={() => setIsRefreshing(true)} />}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-      >
-        {isChallenges ? <Challenges /> : <MoreEarnings />}
-      </ScrollView>
+      <ScrollEdge>
+        <ScrollView
+          refreshControl={<Refresh refreshing={isRefreshing} onRefresh={() => setIsRefreshing(true)} />}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          {isChallenges ? <Challenges /> : <MoreEarnings />}
+        </ScrollView>
+      </ScrollEdge>
     </Page>
   )
 }
@@ -84,16 +87,16 @@ function MoreEarnings() {
   return (
     <>
       <Section title="Paid Offers" hideWhenEmpty>
-        <OffersSection />
+        <OffersSection hideTitle />
       </Section>
       <Section title="Surveys" hideWhenEmpty>
-        <SurveysSection />
+        <SurveysSection hideTitle />
       </Section>
       <Section title="Bank Fees" hideWhenEmpty>
-        <BankFeeSection />
+        <BankFeeSection hideTitle />
       </Section>
       <Section title="Personalization" hideWhenEmpty>
-        <PersonalizationSection />
+        <PersonalizationSection hideTitle />
       </Section>
       <OldMoreEarningsList />
     </>

@@ -10,6 +10,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { groupedPoints } from '../../utils/points'
 import { MagicReceiptsEntry } from './components/MagicReceiptsEntry'
 import { ScanSummary } from './components/ScanSummary'
 import { headlineEmoji } from './scanResultRules'
@@ -32,7 +33,7 @@ export function ReceiptScanSuccess() {
   return (
     <SuccessPage
       picture={emoji === undefined ? <Disc name="receipt" /> : <EmojiRays name={emoji} />}
-      message={<MarkedText text={`You earned [${award} pts]`} />}
+      message={<MarkedText text={`You earned [${groupedPoints(award)} pts]`} />}
       footer={
         <>
           <FormButton isPrimary title="Scan Another Receipt" onPress={press(scanAgain)} />

@@ -11,6 +11,7 @@ import { getPendingReferrals, getReferralBonus } from '../../store/referral/refe
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { ListSection } from '../Earnings/shared/ListSection'
+import { groupedPoints } from '../../utils/points'
 import { HowItWorks } from './components/HowItWorks'
 import { PendingReferralListProvider } from './components/PendingReferralListProvider'
 import { useInvitation } from './useInvitation'
@@ -27,7 +28,7 @@ export function Referral() {
   return (
     <Page edges={[]} contentStyle={styles.page}>
       <CustomText role="heading" style={styles.headline}>
-        Give {giveReferralBonus} pts. Get {receiveReferralBonus} pts.
+        Give {groupedPoints(giveReferralBonus)} pts. Get {groupedPoints(receiveReferralBonus)} pts.
       </CustomText>
       <ListSection title="Your Referral Code">
         <CardGradient colors={theme.GRADIENT_COLOR} style={styles.card}>

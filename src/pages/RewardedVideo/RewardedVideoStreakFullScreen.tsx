@@ -1,13 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { CardButton } from '../../components/cards/CardButton'
-import { GradientFader } from '../../components/gradients/GradientFader'
 import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
@@ -19,13 +17,12 @@ import { useDailyAds, useRewardAmount } from './useDailyAds'
 
 export function RewardedVideoStreakFullScreen() {
   const navigation = useNavigation()
-  const press = useOnePress()
   const { totalWatchedToday, canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
 
-  return (
-    <Page background="white" scroll={false} edges={['top']} contentStyle={styles.page}>
+  const header = (
+    <>
       <View style={styles.header}>
         <Disc name="pointer" size={48} />
         <View style={styles.fill}>
@@ -34,27 +31,27 @@ export function RewardedVideoStreakFullScreen() {
           </CustomText>
           <CustomText style={styles.secondary}>Watch videos daily to earn more points</CustomText>
         </View>
-        <CloseButton onPress={press(() => navigation.goBack())} />
+        <CloseButton onPress={() => navigation.goBack()} />
       </View>
       <View style={sharedStyles.sectionDivider} />
-
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        <Section title="Today's Tasks" spacing={4}>
-          {DAILY_ADS.map((title, place) => (
-            <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>
-              {canWatch && place === totalWatchedToday && <CardButton title={claimTitle} onPress={watch} />}
-            </AdTaskRow>
-          ))}
-        </Section>
-        <Section title="Your Progress">
-          <View style={styles.totals}>
-            <Total value={totalEarnings} label="Points Earned" />
-            <Total value={dailyStreak} label="Day Streak" />
-          </View>
-          <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
-        </Section>
-      </ScrollView>
-      <GradientFader height={200} gradientEnd={{ x: 0.5, y: 0.99 }} />
+    </>
+  )
+  return (
+    <Page background="white" header={header}>
+      <Section title="Today's Tasks" spacing={4}>
+        {DAILY_ADS.map((title, place) => (
+          <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>
+            {canWatch && place === totalWatchedToday && <CardButton title={claimTitle} onPress={watch} />}
+          </AdTaskRow>
+        ))}
+      </Section>
+      <Section title="Your Progress">
+        <View style={styles.totals}>
+          <Total value={totalEarnings} label="Points Earned" />
+          <Total value={dailyStreak} label="Day Streak" />
+        </View>
+        <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
+      </Section>
     </Page>
   )
 }
@@ -71,7 +68,6 @@ function Total({ value, label }: { value: number; label: string }) {
 const { colors, textStyles } = theme
 
 const styles = StyleSheet.create({
-  page: { padding: 0 },
   fill: { flex: 1 },
   header: {
     flexDirection: 'row',
@@ -83,8 +79,6 @@ const styles = StyleSheet.create({
   },
   title: { ...textStyles.HEADING_SM, color: colors.TEXT_PRIMARY },
   secondary: { ...textStyles.BODY_SM, color: colors.TEXT_SECONDARY },
-  // Lets the last row scroll clear of the fade.
-  content: { padding: 20, paddingBottom: 140 },
   totals: { flexDirection: 'row', gap: 12, marginBottom: 20 },
   total: {
     flex: 1,

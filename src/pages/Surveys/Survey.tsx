@@ -11,6 +11,7 @@ import { useAfter } from '../../hooks/useAfter'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { GENERAL_FAILURE } from '../../utils/flash'
+import { groupedPoints } from '../../utils/points'
 import { AiSurveyEmbed } from './components/AiSurveyEmbed'
 import { PointsCircle } from './components/PointsCircle'
 import { SurveyHeader } from './components/SurveyHeader'
@@ -84,7 +85,7 @@ function ScreenedOut({ points, onClose }: { points: number; onClose: () => void 
       footer={<FormButton isPrimary title="Continue" onPress={onClose} />}
     >
       <CustomText style={[surveyStyles.subTitle, styles.earned]}>
-        You've earned {points} points for your time. Check back soon for more surveys!
+        You've earned {groupedPoints(points)} points for your time. Check back soon for more surveys!
       </CustomText>
     </MessagePage>
   )

@@ -1,24 +1,18 @@
-import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { MerchantOffer } from '../../../api/records/cashback'
-import { GradientFader } from '../../../components/gradients/GradientFader'
 import { TextBadge } from '../../../components/cards/TextBadge'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { daysToFinalize, rateLine } from '../cashbackRules'
 import { formatOfferForDisplay } from '../offerDisplay'
 
-const LONG_CONTENT = 384
-const NEAR_THE_END = 20
-
 /** The first step of the sheet: how to earn at a shop, its rates and its terms. */
 export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; disclaimer: string }) {
   const item = formatOfferForDisplay(offer)
   const { exclusion_details, additional_terms } = offer.terms_and_conditions
-  const [isLong, setLong] = useState(false)
-  const [isAtEnd, setAtEnd] = useState(false)
   const steps = [
     "Shop the offer through Zuvi's link",
     'Get notified when points are pending',
@@ -28,30 +22,24 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
 
   return (
     <View style={styles.fill}>
-      <ScrollView
-        scrollEventThrottle={32}
-        contentContainerStyle={styles.content}
-        onContentSizeChange={(_, height) => setLong(height > LONG_CONTENT)}
-        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
-          setAtEnd(contentSize.height - contentOffset.y - layoutMeasurement.height <= NEAR_THE_END)
-        }
-      >
-        <View style={styles.titleRow}>
-          <RemoteImage uri={item.icon_url} width={48} height={48} radius={10} contentFit="contain" />
-          <View style={styles.fill}>
-            <CustomText role="heading" style={styles.name}>
-              {item.merchantName}
-            </CustomText>
-            <CustomText style={styles.rate}>{item.rateText}</CustomText>
+      <ScrollEdge>
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={styles.titleRow}>
+            <RemoteImage uri={item.icon_url} width={48} height={48} radius={10} contentFit="contain" />
+            <View style={styles.fill}>
+              <CustomText role="heading" style={styles.name}>
+                {item.merchantName}
+              </CustomText>
+              <CustomText style={styles.rate}>{item.rateText}</CustomText>
+            </View>
+            <TextBadge text="Online Only" />
           </View>
-          <TextBadge text="Online Only" />
-        </View>
-        <Paragraphs title="How to Earn Boosts" lines={steps.map((step) => `• ${step}`)} />
-        <Paragraphs title="Rates" lines={offer.offers.map(rateLine)} />
-        <Paragraphs title="Exclusions" lines={[exclusion_details]} />
-        <Paragraphs title="Terms" lines={[additional_terms, disclaimer]} />
-      </ScrollView>
-      {isLong && !isAtEnd && <GradientFader height={56} gradientEnd={{ x: 0.5, y: 1 }} />}
+          <Paragraphs title="How to Earn Boosts" lines={steps.map((step) => `• ${step}`)} />
+          <Paragraphs title="Rates" lines={offer.offers.map(rateLine)} />
+          <Paragraphs title="Exclusions" lines={[exclusion_details]} />
+          <Paragraphs title="Terms" lines={[additional_terms, disclaimer]} />
+        </ScrollView>
+      </ScrollEdge>
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import type { TaskRecord } from '../../../api/records/task'
 import { CustomText } from '../../../components/text/CustomText'
 import { Icon } from '../../../components/icons/Icon'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { haptic } from '../../../native/Haptics'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
@@ -40,17 +41,19 @@ export function SimpleClaimFeed({ tasks, onClaimFailed }: { tasks: TaskRecord[];
     )
   }
   return (
-    <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
-      {open.map((task) => (
-        <TaskRow
-          key={task.id}
-          points={task.amount}
-          title={task.description}
-          detail={isDailyAppReward(task) ? detailOfTask(task) : undefined}
-          onClaim={press(() => claim(task))}
-        />
-      ))}
-    </ScrollView>
+    <ScrollEdge>
+      <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
+        {open.map((task) => (
+          <TaskRow
+            key={task.id}
+            points={task.amount}
+            title={task.description}
+            detail={isDailyAppReward(task) ? detailOfTask(task) : undefined}
+            onClaim={press(() => claim(task))}
+          />
+        ))}
+      </ScrollView>
+    </ScrollEdge>
   )
 }
 

@@ -8,6 +8,7 @@ import { nav } from '../../../hooks/navigation'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
+import { groupedPoints } from '../../../utils/points'
 
 const GROUND = [theme.colors.PURPLE_200, theme.colors.PURPLE_500] as const
 
@@ -34,7 +35,7 @@ export function FirstBankLinkCard() {
       </View>
       <Touchable onPress={link} style={styles.button}>
         <CustomText numberOfLines={1} style={styles.label}>
-          Link a Card & Earn {bonus} pts Bonus
+          Link a Card & Earn {groupedPoints(bonus)} pts Bonus
         </CustomText>
       </Touchable>
     </Gradient>

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { StatusBadge } from '../../../components/icons/StatusBadge'
-import { FadingScrollView } from '../../../components/layout/FadingScrollView'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
@@ -76,13 +76,11 @@ export function DataLinkManagementPage() {
         </CustomText>
       </View>
       <View style={sharedStyles.sectionDivider} />
-      <FadingScrollView
-        groundColor={theme.PRIMARY_BACKGROUND_COLOR}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.body}
-      >
-        <History {...link} />
-      </FadingScrollView>
+      <ScrollEdge>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
+          <History {...link} />
+        </ScrollView>
+      </ScrollEdge>
     </Page>
   )
 }

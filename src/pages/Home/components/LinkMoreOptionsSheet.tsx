@@ -20,7 +20,7 @@ const VIEW_ALL: Choice = { event: 'Link More Sheet - View All clicked', destinat
 
 const withAmountsHighlighted = (text: string) =>
   text
-    .split(/(\d+ pts(?:\/week)?)/)
+    .split(/([\d,]+ pts(?:\/week)?)/)
     .map((part, index) => (index % 2 ? <PurpleText key={index}>{part}</PurpleText> : part))
 
 /** The content of the "Get more claims" sheet. */

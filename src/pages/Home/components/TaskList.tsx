@@ -1,7 +1,7 @@
-import { startTransition, useCallback, useContext, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { GradientFader } from '../../../components/gradients/GradientFader'
 import { Refresh } from '../../../components/feedback/Refresh'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
 import { useCashoutProgressBarExperiment } from '../../../hooks/experiments/useCashoutProgressBarExperiment'
 import { useAppDispatch } from '../../../store/hooks'
@@ -20,8 +20,6 @@ import { noteScrolling } from '../scrolling'
 import { useFeedWork } from '../useFeedWork'
 import { useTaskListGhostState } from '../useTaskListGhostState'
 
-const HEADER_AND_TABS = 120
-
 /** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
 export function TaskList({ hasSections }: { hasSections: boolean }) {
   const { claimsLoad } = useFeedWork()
@@ -32,38 +30,31 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
   const { height } = useWindowDimensions()
   const { showGhostState } = useTaskListGhostState(hasSections)
   const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
-  const [isLong, setIsLong] = useState(false)
-  const [hasScrolled, setHasScrolled] = useState(false)
 
   const cashoutInfo = useRef<SheetHandle>(null)
   const linkMoreOptions = useRef<SheetHandle>(null)
   const openCashoutInfo = useCallback(() => cashoutInfo.current?.open(), [])
   const openLinkMoreOptions = useCallback(() => linkMoreOptions.current?.open(), [])
 
-  function handleScroll() {
-    noteScrolling()
-    startTransition(() => setHasScrolled(true))
-  }
-
   return (
     <View style={styles.page}>
-      <ScrollView
-        ref={list}
-        testID="task-list"
-        refreshControl={<Refresh refreshing={false} onRefresh={() => dispatch(onRefresh())} />}
-        showsVerticalScrollIndicator={false}
-        scrollEventThrottle={400}
-        onScroll={handleScroll}
-        onContentSizeChange={(_, content) => content > height - HEADER_AND_TABS && setIsLong(true)}
-        contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
-      >
-        <LinkMoreOptionsContext value={openLinkMoreOptions}>
-          <ClaimsLoadContext value={claimsLoad}>
-            {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
-          </ClaimsLoadContext>
-        </LinkMoreOptionsContext>
-      </ScrollView>
-      {isLong && !hasScrolled && <GradientFader height={100} gradientEnd={{ x: 0.5, y: 0.99 }} />}
+      <ScrollEdge>
+        <ScrollView
+          ref={list}
+          testID="task-list"
+          refreshControl={<Refresh refreshing={false} onRefresh={() => dispatch(onRefresh())} />}
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={400}
+          onScroll={noteScrolling}
+          contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
+        >
+          <LinkMoreOptionsContext value={openLinkMoreOptions}>
+            <ClaimsLoadContext value={claimsLoad}>
+              {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
+            </ClaimsLoadContext>
+          </LinkMoreOptionsContext>
+        </ScrollView>
+      </ScrollEdge>
       <TaskListGhostState visible={showGhostState} />
 
       <Sheet

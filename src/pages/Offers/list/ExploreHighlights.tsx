@@ -23,7 +23,7 @@ export function ExploreHighlights() {
   return (
     <View style={styles.sections}>
       {!hasInbox && (
-        <Section title="Email Link" hideTitle spacing={0}>
+        <Section spacing={0}>
           <EmailLinkTaskItem isGamesPage />
         </Section>
       )}

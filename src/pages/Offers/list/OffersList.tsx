@@ -2,6 +2,7 @@ import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewProps, type ViewStyle } from 'react-native'
 import type { NativeOffer } from '../../../api/records/offers'
 import { LoadView } from '../../../components/feedback/LoadView'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { Refresh } from '../../../components/feedback/Refresh'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experiments/useNativeGamesFilterAndSearchExperiment'
@@ -127,33 +128,35 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
   }
 
   return (
-    <FlatList
-      ref={list}
-      testID="offers-list"
-      data={listRows(shown, isUnlocking ? lockedGames : [])}
-      CellRendererComponent={Cell}
-      keyExtractor={rowKey}
-      renderItem={({ item }) => renderRow(item)}
-      ListHeaderComponent={
-        <View style={styles.inset} onLayout={onHeight(setFiltersOffset)}>
-          {isExplore && <ExploreHighlights />}
-        </View>
-      }
-      ListFooterComponent={<WallEntries view={view} />}
-      ListFooterComponentStyle={styles.footer}
-      stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
-      // A short result keeps the page's height, so that the search box does not slide away while the user types.
-      contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
-      refreshControl={<Refresh {...pull} />}
-      onLayout={onHeight(setViewHeight)}
-      initialNumToRender={12}
-      maxToRenderPerBatch={4}
-      windowSize={7}
-      // On Android clipping would detach the sticky search box.
-      removeClippedSubviews={false}
-      keyboardShouldPersistTaps="handled"
-      showsVerticalScrollIndicator={false}
-    />
+    <ScrollEdge>
+      <FlatList
+        ref={list}
+        testID="offers-list"
+        data={listRows(shown, isUnlocking ? lockedGames : [])}
+        CellRendererComponent={Cell}
+        keyExtractor={rowKey}
+        renderItem={({ item }) => renderRow(item)}
+        ListHeaderComponent={
+          <View style={styles.inset} onLayout={onHeight(setFiltersOffset)}>
+            {isExplore && <ExploreHighlights />}
+          </View>
+        }
+        ListFooterComponent={<WallEntries view={view} />}
+        ListFooterComponentStyle={styles.footer}
+        stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
+        // A short result keeps the page's height, so that the search box does not slide away while the user types.
+        contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
+        refreshControl={<Refresh {...pull} />}
+        onLayout={onHeight(setViewHeight)}
+        initialNumToRender={12}
+        maxToRenderPerBatch={4}
+        windowSize={7}
+        // On Android clipping would detach the sticky search box.
+        removeClippedSubviews={false}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      />
+    </ScrollEdge>
   )
 })
 

@@ -11,6 +11,7 @@ import { theme } from '../../../theme/theme'
 import { formatDate } from '../../../utils/formatDate'
 import { bonusRows, trackerText, type BonusRow } from '../scanResultRules'
 import { useWeeklyGoal } from '../useWeeklyGoal'
+import { groupedPoints } from '../../../utils/points'
 import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
 
 /** The last scan: its bonuses, this week's goal and the receipt as the server read it. */
@@ -49,7 +50,7 @@ function Breakdown({ rows }: { rows: BonusRow[] }) {
             <Emoji aria-hidden name={emoji} size={16} />
             <CustomText style={[styles.text, styles.fills]}>{label}</CustomText>
             <CustomText style={styles.text}>
-              <PurpleText>{amount} pts</PurpleText>
+              <PurpleText>{groupedPoints(amount)} pts</PurpleText>
             </CustomText>
           </View>
         ))}

@@ -5,6 +5,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
+import { groupedPoints } from '../../../utils/points'
 
 // The challenge and retailer cards are built from these, so that they line up with the task cards around them.
 
@@ -12,7 +13,7 @@ export function PointsFigure({ points }: { points: number }) {
   const fontSize = points > 99 ? 18 : os === 'android' ? 25 : 28
   return (
     <>
-      <CustomText style={[taskItemStyles.claimPoints, { fontSize }]}>{points}</CustomText>
+      <CustomText style={[taskItemStyles.claimPoints, { fontSize }]}>{groupedPoints(points)}</CustomText>
       <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
     </>
   )

@@ -18,6 +18,7 @@ import { theme } from '../../../theme/theme'
 import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
+import { groupedPoints } from '../../../utils/points'
 import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
 
 const SYNC_DAYS = 7
@@ -68,7 +69,7 @@ function LinkCard({ retailer, hadBonus, specialPoints, onLink }: LinkProps) {
     <ShopCard
       retailer={retailer}
       figure={<PointsFigure points={bonus || points.retailer_weekly} />}
-      detail={<MarkedText text={bonus ? `[${bonus} pts + ${weekly}]` : `Earn [${weekly}]`} />}
+      detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${weekly}]` : `Earn [${weekly}]`} />}
       button="Link"
       onPress={onLink}
     />

@@ -64,7 +64,7 @@ function Receipts({ hideTitle, showAllLinkedRetailers }: Props) {
     : ['Link More Accounts', '[SkippablePlaidLink] Link Retailer CTA Clicked']
 
   return (
-    <Section title="Receipts" hideTitle={hideTitle} spacing={hideTitle ? 0 : undefined} childrenStyle={styles.cards}>
+    <Section title="Receipts" hideTitle={hideTitle} childrenStyle={styles.cards}>
       <TaskItem
         themeType="Light"
         earnings={points}

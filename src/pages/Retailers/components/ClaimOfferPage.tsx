@@ -10,6 +10,7 @@ import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { groupedPoints } from '../../../utils/points'
 
 type Props = {
   retailer: string
@@ -31,7 +32,7 @@ export function ClaimOfferPage({ retailer, amount, offer, detail, children, acce
       picture={<Disc name="receipt" />}
       message={
         <CustomText>
-          You just claimed <PurpleText>{amount} pts</PurpleText> from {retailerNameOf(retailer)}.
+          You just claimed <PurpleText>{groupedPoints(amount)} pts</PurpleText> from {retailerNameOf(retailer)}.
         </CustomText>
       }
     >

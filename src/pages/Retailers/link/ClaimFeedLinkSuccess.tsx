@@ -7,6 +7,7 @@ import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
 import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { ClaimOfferPage } from '../components/ClaimOfferPage'
+import { groupedPoints } from '../../../utils/points'
 
 /** After a claimed purchase, invites the user to link its retailer. */
 export function ClaimFeedLinkSuccess() {
@@ -37,7 +38,13 @@ export function ClaimFeedLinkSuccess() {
       onDecline={stack.goBack}
       onClose={stack.goBack}
     >
-      {bonus > 0 && <BenefitRow isBare icon="💻" text={`Get a [${bonus} pt bonus] for linking your ${name} account`} />}
+      {bonus > 0 && (
+        <BenefitRow
+          isBare
+          icon="💻"
+          text={`Get a [${groupedPoints(bonus)} pt bonus] for linking your ${name} account`}
+        />
+      )}
       <BenefitRow isBare icon="💰" text={`Earn [${points.retailer_weekly} pts/week] for syncing`} />
     </ClaimOfferPage>
   )

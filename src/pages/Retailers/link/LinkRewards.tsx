@@ -7,6 +7,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { eitherPartnerHas, linkRewardOf } from '../../../store/linkedAccount/servingPartner'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { groupedPoints } from '../../../utils/points'
 
 /** What linking a retailer pays, and what the app reads. */
 export function LinkRewards({ retailer }: { retailer: string }) {
@@ -21,7 +22,10 @@ export function LinkRewards({ retailer }: { retailer: string }) {
   return (
     <View style={styles.rewards}>
       {bonus > 0 && (
-        <BenefitRow icon="💻" text={`Get [${bonus} pts] for linking your ${retailerNameOf(retailer)} receipts`} />
+        <BenefitRow
+          icon="💻"
+          text={`Get [${groupedPoints(bonus)} pts] for linking your ${retailerNameOf(retailer)} receipts`}
+        />
       )}
       <BenefitRow icon="💰" text={`Earn [${syncReward}] for syncing`} />
       <View style={styles.privacy}>

@@ -1,7 +1,7 @@
 import { useContext } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
-import { FadingScrollView } from '../../../components/layout/FadingScrollView'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
@@ -20,7 +20,6 @@ import {
   hasEarnedWeeklyBonuses,
 } from '../../../store/linkedAccount/linkedAccountOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { theme } from '../../../theme/theme'
 import { listingOrder } from '../../../utils/retailers/listingOrder'
 import { ChunkSyncItem, RetailerSyncItem } from './SyncRows'
 import { syncRows } from './syncRowRules'
@@ -57,16 +56,18 @@ export function RetailerSectionFullPage() {
   )
 
   return (
-    <Page header={<TitleBar right={close} />} scroll={false} edges={['top']} contentStyle={styles.content}>
+    <Page header={<TitleBar right={close} />} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro picture={picture} title="Sync accounts to earn points" />
       </View>
-      <FadingScrollView groundColor={theme.PRIMARY_BACKGROUND_COLOR} contentContainerStyle={styles.rows}>
-        {rows.map(({ retailer, isBonus, record }) => {
-          const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
-          return <Row key={retailer} retailerId={retailer} record={record} />
-        })}
-      </FadingScrollView>
+      <ScrollEdge>
+        <ScrollView contentContainerStyle={styles.rows}>
+          {rows.map(({ retailer, isBonus, record }) => {
+            const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
+            return <Row key={retailer} retailerId={retailer} record={record} />
+          })}
+        </ScrollView>
+      </ScrollEdge>
     </Page>
   )
 }
@@ -76,5 +77,5 @@ const { SPACER_3, SPACER_4 } = semanticSpacing
 const styles = StyleSheet.create({
   content: { padding: 0 },
   top: { paddingHorizontal: SPACER_4 },
-  rows: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingBottom: 50 },
+  rows: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingBottom: SPACER_4 },
 })

@@ -65,7 +65,6 @@ export function SyncHistory() {
     <Page
       header={<TitleBar onBack={navigation.goBack} right={bin} />}
       scroll={false}
-      edges={['top']}
       contentStyle={styles.content}
     >
       <View style={styles.top}>

@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
@@ -13,8 +12,6 @@ import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { eitherPartnerHas } from '../../../store/linkedAccount/servingPartner'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
-import { theme } from '../../../theme/theme'
 import { linkBonusOf } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText, lastSyncText, lookbackOf } from './syncRowRules'
@@ -76,7 +73,7 @@ function RetailerSyncListPersonalizedUnlinkedItem({ retailerId }: { retailerId: 
   return (
     <Row
       retailerId={retailerId}
-      earnings={<CustomText style={styles.amount}>{bonus || points.retailer_weekly}</CustomText>}
+      earnings={bonus || points.retailer_weekly}
       earningsType={bonus ? 'PTS' : 'PTS/WK'}
       details={<MarkedText text={details} />}
       buttonText="Link"
@@ -111,7 +108,3 @@ function Row({ retailerId, onPress, ...card }: RowProps) {
     />
   )
 }
-
-const styles = StyleSheet.create({
-  amount: { ...taskItemStyles.taskPoints, fontSize: 22, color: theme.ZUVI_PURPLE },
-})

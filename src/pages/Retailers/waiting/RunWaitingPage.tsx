@@ -4,6 +4,7 @@ import { PurpleText } from '../../../components/text/PurpleText'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { closeFlow, useStack } from '../../../hooks/navigation'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
+import { groupedPoints } from '../../../utils/points'
 import { waitingTitle, type Wait } from './linkTexts'
 import { LongSyncAnimation } from './LongSyncAnimation'
 import { TimeCounter } from './TimeCounter'
@@ -23,7 +24,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
       title={
         <CustomText>
           {waitingTitle({ ...wait, isClaim: isClaimsNotErrors && isLinked })}
-          {!!reward && <PurpleText> {reward} pts</PurpleText>}
+          {!!reward && <PurpleText> {groupedPoints(reward)} pts</PurpleText>}
         </CustomText>
       }
       message={
@@ -32,7 +33,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
           {action === RetailerAction.Link && !!reward && (
             <CustomText>
               {" When its finished, you'll earn "}
-              <PurpleText>{reward}&nbsp;pts.</PurpleText>
+              <PurpleText>{groupedPoints(reward)}&nbsp;pts.</PurpleText>
             </CustomText>
           )}
         </CustomText>

@@ -1,14 +1,17 @@
 import { View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { surveyStyles } from '../surveyStyles'
+import { groupedPoints } from '../../../utils/points'
 
 /** Three digits fit at full size. */
-const fontSizeOf = (points: number) => Math.min(45, Math.floor(140 / String(points).length))
+const fontSizeOf = (points: number) => Math.min(45, Math.floor(140 / groupedPoints(points).length))
 
 export function PointsCircle({ points }: { points: number }) {
   return (
     <View style={surveyStyles.pointsContainer}>
-      <CustomText style={[surveyStyles.amountText, { fontSize: fontSizeOf(points) }]}>{points}</CustomText>
+      <CustomText style={[surveyStyles.amountText, { fontSize: fontSizeOf(points) }]}>
+        {groupedPoints(points)}
+      </CustomText>
       <CustomText style={surveyStyles.ptsText}>PTS</CustomText>
     </View>
   )

@@ -15,6 +15,7 @@ export function TapResearchCard() {
   return (
     <Pressable role="group" aria-label={TITLE} accessible={false} tabIndex={-1} onPress={open}>
       <CardGradient style={styles.card}>
+        <Picture name="dollar" size={125} tilt={12} style={styles.dollar} />
         <View style={styles.top}>
           <View style={styles.amount}>
             <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>1K+</CustomText>
@@ -30,7 +31,6 @@ export function TapResearchCard() {
         <Touchable activeOpacity={0.7} style={[taskItemStyles.claimBtn, styles.button]} onPress={open}>
           <CustomText style={[taskItemStyles.taskBtnText, styles.buttonText]}>Start</CustomText>
         </Touchable>
-        <Picture name="dollar" size={125} tilt={12} style={styles.dollar} />
       </CardGradient>
     </Pressable>
   )
@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
   title: { ...theme.textStyles.BODY_LG_STRONG, fontSize: 15, color: theme.ZUVI_BLACK },
   button: { width: '90%', alignSelf: 'center', backgroundColor: 'white' },
   buttonText: { color: theme.ZUVI_BLACK },
-  dollar: { position: 'absolute', right: -14, bottom: -14, pointerEvents: 'none' },
+  dollar: { position: 'absolute', right: -10, bottom: 0, pointerEvents: 'none' },
 })

@@ -9,6 +9,7 @@ import { SuccessPage } from '../../../../components/layout/SuccessPage'
 import { TitleBar } from '../../../../components/layout/TitleBar'
 import { sharedStyles } from '../../../../theme/sharedStyles'
 import { theme } from '../../../../theme/theme'
+import { groupedPoints } from '../../../../utils/points'
 
 type Props = {
   picture: PictureName | ReactElement
@@ -30,7 +31,7 @@ export function ClaimSuccessFrame({ picture, title, sentence: [before, points, a
       message={
         <>
           {before}
-          <PurpleText>{points} pts</PurpleText>
+          <PurpleText>{groupedPoints(points)} pts</PurpleText>
           {after}
         </>
       }
