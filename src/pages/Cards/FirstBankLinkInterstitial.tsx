@@ -50,7 +50,10 @@ export function FirstBankLinkInterstitial() {
         message={
           showsBonus && (
             <MarkedText
-              text={openBonusText || `Here's [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`}
+              text={
+                openBonusText ||
+                `Here's [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
+              }
             />
           )
         }

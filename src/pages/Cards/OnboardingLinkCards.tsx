@@ -51,7 +51,10 @@ export function OnboardingLinkCards() {
         message={
           showsBonus && (
             <MarkedText
-              text={openBonusText || `Here’s [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`}
+              text={
+                openBonusText ||
+                `Here’s [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
+              }
             />
           )
         }

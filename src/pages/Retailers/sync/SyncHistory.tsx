@@ -62,11 +62,7 @@ export function SyncHistory() {
   const earning = os === 'ios' ? automaticEarningText(weekly) : `Sync receipts weekly to earn [${weekly} pts]`
 
   return (
-    <Page
-      header={<TitleBar onBack={navigation.goBack} right={bin} />}
-      scroll={false}
-      contentStyle={styles.content}
-    >
+    <Page header={<TitleBar onBack={navigation.goBack} right={bin} />} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
         {(hasError || hasTools) && (
