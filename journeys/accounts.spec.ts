@@ -58,7 +58,7 @@ test('the classic layout with nothing linked leads to every link', async ({ phon
   await expectRowOpens(phone, 'Link a Card & Earn \\d+ pts Bonus', 'FirstBankLink')
   await expectRowOpens(phone, 'Link Email Inbox', 'EmailLinkHowItWorks')
   await expectRowOpens(phone, 'Google Fit 100 pts \\+ 10 pts/week', 'GoogleFitStart')
-  await expectRowOpens(phone, 'Amazon 1000 pts \\+ 5 pts/week', 'ReceiptsDataDividendsOptInPageOne')
+  await expectRowOpens(phone, 'Amazon 1,000 pts \\+ 5 pts/week', 'ReceiptsDataDividendsOptInPageOne')
   expect(await phone.events('[SkippablePlaidLink] Link Card CTA clicked')).toMatchObject([
     { location: 'CardLinkSettings' },
   ])

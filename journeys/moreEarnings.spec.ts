@@ -77,7 +77,7 @@ test('with nothing left to claim, a sheet offers more to link', async ({ phone, 
   await expect(sheet.getByRole('group')).toContainText([
     'Link another card',
     'Link email receipts',
-    'Earn 1000 pts + 5 pts/week',
+    'Earn 1,000 pts + 5 pts/week',
   ])
   await sheet.getByRole('group', { name: 'Link Amazon' }).getByRole('button').click()
   await expect

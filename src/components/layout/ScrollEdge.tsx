@@ -11,6 +11,8 @@ const SHADOW = ['#1D004F00', '#1D004F1A'] as const
 function followEdge(onChange: (hasMoreBelow: boolean) => void) {
   const measures = { view: 0, content: 0, offset: 0 }
   return (change: Partial<typeof measures>) => {
+    // On a covered page everything measures 0, and a list that renders just then loses its place.
+    if (change.view === 0 || change.content === 0) return
     const { view, content, offset } = Object.assign(measures, change)
     onChange(view > 0 && content - offset - view > SLACK)
   }

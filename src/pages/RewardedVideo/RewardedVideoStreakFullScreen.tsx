@@ -6,7 +6,6 @@ import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
@@ -18,7 +17,6 @@ import { useDailyAds, useRewardAmount } from './useDailyAds'
 
 export function RewardedVideoStreakFullScreen() {
   const navigation = useNavigation()
-  const press = useOnePress()
   const { totalWatchedToday, canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
@@ -33,7 +31,7 @@ export function RewardedVideoStreakFullScreen() {
           </CustomText>
           <CustomText style={styles.secondary}>Watch videos daily to earn more points</CustomText>
         </View>
-        <CloseButton onPress={press(() => navigation.goBack())} />
+        <CloseButton onPress={() => navigation.goBack()} />
       </View>
       <View style={sharedStyles.sectionDivider} />
     </>

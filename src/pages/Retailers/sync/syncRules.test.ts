@@ -74,7 +74,7 @@ test.each<[Partial<SyncResult>, string]>([
   ],
   [
     { reward: 1000, task, bonus: { done: 0, remaining: 13 } },
-    'You earned a total of [1025 pts]! Continue syncing to earn even more every week.',
+    'You earned a total of [1,025 pts]! Continue syncing to earn even more every week.',
   ],
 ])('the result of a link with %j reads "%s"', (result, line) => {
   expect(resultLines({ retailer: 'target', action: 'Link', weeklyPoints: 5, os: 'ios', ...result })).toEqual([line])
