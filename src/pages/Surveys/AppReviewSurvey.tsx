@@ -14,6 +14,7 @@ import { StoreReview } from '../../native/StoreReview'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { createAppReview } from '../../store/task/taskOperations'
 import { flashFailure } from '../../utils/flash'
 import { SurveyHeader } from './components/SurveyHeader'
@@ -47,7 +48,7 @@ export function AppReviewSurvey() {
     try {
       await dispatch(createAppReview(review)).unwrap()
     } catch (failure) {
-      if (!wasSkipped(failure)) flashFailure()
+      if (!wasSkipped(failure) && !isOutcomeOpen(failure)) flashFailure()
       return setStatus('open')
     }
     catchSecondTap()

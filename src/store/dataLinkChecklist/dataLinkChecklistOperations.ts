@@ -8,10 +8,14 @@ import {
   type DataLinkTask,
 } from '../../api/records/checklist'
 import { wholePoints } from '../../utils/points'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { isRetailerLinked } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
+import { sendOnce } from '../sendOnce'
+
+const readLevel = (): AppThunk<Promise<DataLinkLevel | null>> => async (dispatch) =>
+  (await dispatch(fresh(getActiveChecklist())).unwrap()).activeUserDataLinkLevel
 
 type ActivationFailure = {
   errorMsg: Refusal | 'unknown'
@@ -65,11 +69,13 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
   async (_, { dispatch, getState, rejectWithValue }) => {
     try {
       const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey: true }
-      const { data } = await apiClient.post('/datalink/activate', body, { schema: ActivationAnswer })
-      return data
+      return await sendOnce({
+        send: async () => (await apiClient.post('/datalink/activate', body, { schema: ActivationAnswer })).data,
+        find: async () => (await dispatch(readLevel())) ?? undefined,
+      })
     } catch (failure) {
       const rejection = activationFailure(failure)
-      // The rejection hides the card; the status brings it back, unlocked or not.
+      // The rejection hides the card; the status brings it back.
       if (rejection.errorMsg === 'unknown') void dispatch(fresh(getActiveChecklist()))
       return rejectWithValue(rejection)
     }
@@ -84,12 +90,19 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
 >(
   'claimBonusForChecklist',
   async ({ isNewVersionWithoutSavingsSurvey }, { dispatch, getState, rejectWithValue }) => {
+    const completedLevel = getState().dataLinkChecklist.activeCheckList
     try {
       const body = { ...linkedStores(getState()), isNewVersionWithoutSavingsSurvey }
-      const { data } = await apiClient.post('/datalink/claimBonus', body, { schema: LevelBonusAnswer })
-      return data
+      return await sendOnce<LevelBonusAnswer>({
+        send: async () => (await apiClient.post('/datalink/claimBonus', body, { schema: LevelBonusAnswer })).data,
+        find: async () => {
+          const newLevel = await dispatch(readLevel())
+          const hasMovedOn = completedLevel && newLevel?.level !== completedLevel.level
+          return hasMovedOn ? { completedLevel, newLevel } : undefined
+        },
+      })
     } catch {
-      // The bonus may have been paid anyway, now or earlier; in that case the next level has begun.
+      // The bonus may have been paid earlier; in that case the next level has begun.
       void dispatch(fresh(getActiveChecklist()))
       return rejectWithValue('unknown')
     }

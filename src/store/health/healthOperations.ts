@@ -7,10 +7,12 @@ import {
   HealthWeeklyRewardsAnswer,
   type HealthMetric,
   type HealthMetricsUpload,
+  type HealthSourceType,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
@@ -18,12 +20,13 @@ import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './he
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
 
+const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
+
 export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(
   'getHealthSources',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get('/health/sources', { schema: HealthSources })
-      return data
+      return await fetchSources()
     } catch (failure) {
       analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
@@ -31,47 +34,60 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
   },
 )
 
-type LinkChange = { path: string; event: string; repeatable?: boolean; changesBalance?: true; afterwards?: () => void }
+type LinkChange = {
+  path: string
+  event: string
+  /** The platform that the call connects. */
+  connects?: { source: HealthSourceType; name: string }
+  afterwards?: () => void
+}
 
-const changeOfLink = (type: string, { path, event, repeatable, changesBalance, afterwards }: LinkChange) =>
+const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkChange) =>
   createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
     async (_, { rejectWithValue }) => {
+      const send = async () =>
+        (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: !connects })).data
+      const connect = ({ source, name }: NonNullable<typeof connects>) =>
+        sendOnce({
+          send,
+          find: async () => (await fetchSources()).find((held) => held.source === source && !held.isDeleted),
+          ifOpen: mayBeLinked(name),
+        })
       try {
-        const { data: result } = await apiClient.post(path, undefined, { schema: HealthSource, repeatable })
+        const result = connects ? await connect(connects) : await send()
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result
       } catch (failure) {
         analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        if (isOutcomeOpen(failure)) throw failure
         return rejectWithValue({})
       }
     },
-    { changesBalance },
+    { changesBalance: connects && true },
   )
 
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
   path: '/health/applehealth/connect',
   event: '[Healthkit] Healthkit save connection',
-  changesBalance: true,
+  connects: { source: 'AppleHealth', name: 'Apple Health' },
 })
 
 export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
   path: '/health/googlefit/connect',
   event: '[GoogleFit] GoogleFit save connection',
-  changesBalance: true,
+  connects: { source: 'GoogleFit', name: 'Google Fit' },
 })
 
 export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {
   path: '/health/applehealth/disconnect',
   event: '[Healthkit] Healthkit disconnect',
-  repeatable: true,
 })
 
 export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitConnection', {
   path: '/health/googlefit/disconnect',
   event: '[GoogleFit] GoogleFit disconnect',
-  repeatable: true,
   afterwards: () => GoogleFit.disconnect(),
 })
 

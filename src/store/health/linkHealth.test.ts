@@ -44,11 +44,16 @@ test.each(['refused', 'failure'])('an access request that ends as "%s" saves no 
   expect(server.calls(CONNECT)).toEqual([])
 })
 
-test.each([500, 'empty', 'lost'] as const)('a save that ends as %s uploads nothing', async (fault) => {
+test.each([
+  [400, 'notSaved', 0],
+  [500, 'open', 0],
+  ['empty', 'open', 0],
+  ['lost', 'linked', 2],
+] as const)('a save that ends as %s counts as %s, with %i uploads', async (fault, outcome, uploads) => {
   const { dispatch, server } = await startTestApp({ user: 'ann', os: 'android' })
   server.next(CONNECT, fault)
-  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('notSaved')
-  expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, 0])
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe(outcome)
+  expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, uploads])
 })
 
 test('a log-out during the uploads reads no further metric', async () => {

@@ -1,6 +1,7 @@
 import type { HealthSourceType } from '../../api/records/health'
 import { sameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen } from '../sendOnce'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
 import {
@@ -17,7 +18,7 @@ const OPERATIONS = {
   GoogleFit: { save: saveGoogleFitConnection, upload: fetchAndSaveGoogleFitMetrics },
 }
 
-type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'userLeft'
+type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'userLeft'
 
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A failed upload does not fail the link: the daily
@@ -43,7 +44,7 @@ export const linkHealth =
 
     const saved = await dispatch(save())
     if (!same()) return 'userLeft'
-    if (!save.fulfilled.match(saved)) return 'notSaved'
+    if (!save.fulfilled.match(saved)) return isOutcomeOpen(saved.error) ? 'open' : 'notSaved'
 
     for (const healthMetric of supportedMetrics(saved.payload)) {
       await dispatch(upload({ healthMetric, isHistoricalPull: !healthMetric.historicalPullComplete }))

@@ -216,10 +216,10 @@ function followSyncs(builder: Builder) {
       })
     },
   )
-  builder.addCase(syncReceipts.rejected, ({ linkedRetailers }, { meta }) => {
+  builder.addCase(syncReceipts.rejected, ({ linkedRetailers }, { meta, error }) => {
     if (wasUnlinkedDuringSync(linkedRetailers[meta.arg.retailer])) return
     change(linkedRetailers, meta.arg.retailer, { isSyncing: false })
-    if (!meta.aborted) fail(linkedRetailers, meta.arg.retailer, { hasEverLinked: true })
+    if (!meta.aborted && !isOutcomeOpen(error)) fail(linkedRetailers, meta.arg.retailer, { hasEverLinked: true })
   })
 
   builder.addCase(backgroundSyncResult.fulfilled, (state, { payload: { retailer, date } }) =>

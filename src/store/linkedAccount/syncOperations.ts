@@ -6,14 +6,16 @@ import { SyncAnswer } from '../../api/records/receipts'
 import { Battery } from '../../native/Battery'
 import { Microblink, type MicroblinkReceipt } from '../../native/Microblink'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
+import { retailerNameOf } from '../../utils/retailers/retailers'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { secondsSince } from '../../utils/time'
 import { rejectAfter } from '../../utils/timeouts'
 import { createAppAsyncThunk, type AppDispatch, type AppThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { fresh } from '../freshFetch'
+import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
-import { today, type DayRecord } from './linkedRetailer'
+import { today, type DayRecord, type LinkedRetailer } from './linkedRetailer'
 
 const BATCH_SIZE = 50
 
@@ -42,15 +44,28 @@ function postReceipts(dispatch: AppDispatch, receipts: MicroblinkReceipt[], sync
   return batches.map(post)
 }
 
+/** Whether the week's bonuses or the history syncs show a sync that they did not show `before`. */
+const hasCountedSync =
+  (retailer: string, before: LinkedRetailer = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const [rewarded, longSyncs] = await Promise.all([
+      dispatch(fresh(hasEarnedWeeklyBonuses())).unwrap(),
+      dispatch(fresh(getLongSyncHistory())).unwrap(),
+    ])
+    const count = longSyncs.filter((sync) => sync.retailer === retailer).length
+    return (!before.hasEarnedWeeklyBonus && rewarded.includes(retailer)) || count > (before.longSyncs?.length ?? 0)
+  }
+
 /** Pulls a retailer's receipts through Microblink and posts them. Rejects with the retailer key. */
 export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarded: number; date: DayRecord }, Sync>(
   'syncReceipts',
   async (sync, { dispatch, getState, rejectWithValue }) => {
     const { retailer, userId, lookbackPeriod, chunkMax } = sync
-    const { linkedAccount, zuvi } = getState()
+    const { linkedAccount, zuvi, pointsSystem } = getState()
     const start = Date.now()
     const chunkSize = linkedAccount.chunkSizes[retailer]
-    const done = linkedAccount.linkedRetailers[retailer]?.longSyncs?.length ?? 0
+    const before = linkedAccount.linkedRetailers[retailer]
+    const done = before?.longSyncs?.length ?? 0
     const remainingLongSyncs = chunkSize ? Math.floor(chunkMax / chunkSize) - done + 1 : undefined
     const track = (event: string, properties?: object) =>
       analytics.trackWithProperties(event, {
@@ -60,6 +75,19 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
         chunkSize,
         remainingLongSyncs,
         ...properties,
+      })
+
+    const answersTo = (posts: ReturnType<typeof postReceipts>) =>
+      sendOnce<{ status: number; data: { pointsAwarded: number } }[]>({
+        send: () => Promise.all(posts),
+        async find() {
+          // Of several batches, one that has not arrived would go unnoticed.
+          const isCounted = posts.length === 1 && (await dispatch(hasCountedSync(retailer, before)))
+          return isCounted
+            ? [{ status: 200, data: { pointsAwarded: pointsSystem.pointsSystemMap.retailer_weekly } }]
+            : undefined
+        },
+        ifOpen: `The connection was lost, and your ${retailerNameOf(retailer)} receipts may have arrived already. Please sync again in a moment.`,
       })
 
     track('Retailer Sync Attempt')
@@ -80,7 +108,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
       const posts = postReceipts(dispatch, receipts, sync)
       void dispatch(refetchBonusesAfter(posts))
       // An empty sync does not depend on its response.
-      const responses = receipts.length > 0 ? await Promise.all(posts) : []
+      const responses = receipts.length > 0 ? await answersTo(posts) : []
 
       let pointsAwarded = 0
       for (const [batchIndex, { status, data }] of responses.entries()) {
@@ -98,6 +126,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
         errorCode: codeOf(failure),
         sessionId: messageOf(failure),
       })
+      if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue(retailer)
     }
   },

@@ -1,14 +1,13 @@
 import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure, wasRefused } from '../../api/ApiError'
+import { answerOf, describeFailure } from '../../api/ApiError'
 import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
-import { SECOND } from '../../utils/time'
-import { waitAtMost } from '../../utils/timeouts'
 import { getCurrentUser } from '../auth/authOperations'
-import { createAppAsyncThunk, type AppDispatch } from '../createAppAsyncThunk'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { reportSignIn } from './reportSignIn'
 
 const INVALID_NUMBER =
@@ -100,17 +99,20 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
   'verifyAndUpdateNumber',
   async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
     try {
-      await apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code })
+      await sendOnce<unknown>({
+        send: () => apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code }),
+        find: async () => {
+          const { currentUser } = await dispatch(getCurrentUser()).unwrap()
+          return currentUser.phoneNumber === phoneNumber ? 'changed' : undefined
+        },
+        // Who signs in with the wrong one of the two numbers next time gets an empty account.
+        ifOpen:
+          'The connection was lost, and your number may have changed already. Check your profile before you log out.',
+      })
     } catch (failure) {
-      // A user who thinks the change failed would sign in with the old number next time, and get an empty account.
-      if (!wasRefused(failure) && (await hasNumber(phoneNumber, dispatch))) return
+      if (isOutcomeOpen(failure)) throw failure
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
       return rejectWithValue('Unable to update phone number. Please try again.')
     }
   },
 )
-
-async function hasNumber(phoneNumber: string, dispatch: AppDispatch) {
-  const outcome = await waitAtMost(10 * SECOND, dispatch(getCurrentUser()))
-  return getCurrentUser.fulfilled.match(outcome) && outcome.payload.currentUser.phoneNumber === phoneNumber
-}

@@ -15,7 +15,7 @@ import {
 } from '../../api/records/task'
 import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { sendOnce } from '../sendOnce'
 import type { RootState } from '../rootReducer'
@@ -67,16 +67,25 @@ export const getPendingTasks = createCancellableAsyncThunk(
 
 const isUnclaimed = ({ id }: TaskRecord, { task }: RootState) => !task.claimedIds.includes(id)
 
+/** A task that has been paid is no longer offered. */
+const isStillOffered =
+  (id: number): AppThunk<Promise<boolean>> =>
+  async (dispatch) =>
+    (await dispatch(fresh(getTasks())).unwrap()).tasks.some((task) => task.id === id)
+
 /** Skipped for a task that is being claimed or has been, from whichever list it comes. */
 export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
   'claimTask',
   async ({ id, type, amount }, { dispatch, rejectWithValue }) => {
     try {
-      await apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false })
+      await sendOnce<unknown>({
+        send: () => apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false }),
+        find: async () => ((await dispatch(isStillOffered(id))) ? undefined : 'paid'),
+      })
     } catch (failure) {
       analytics.track('Claim Task Error')
-      // The task may have been paid anyway, now or earlier; in that case it is no longer in the list.
-      void dispatch(fresh(getTasks()))
+      // A refused task may have been paid earlier; in that case it is no longer in the list.
+      if (wasRefused(failure)) void dispatch(fresh(getTasks()))
       return rejectWithValue({ id, amount, isRefused: wasRefused(failure) })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
@@ -91,7 +100,10 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
   async ({ id, type, amount: originalAmount, Survey }, { dispatch, rejectWithValue }) => {
     try {
       const path = `/tasks/${encodeURIComponent(id)}/screened-out`
-      const { data } = await apiClient.post(path, undefined, { schema: ScreenOutAnswer })
+      const data = await sendOnce<Partial<ScreenOut>>({
+        send: async () => (await apiClient.post(path, undefined, { schema: ScreenOutAnswer })).data,
+        find: async () => ((await dispatch(isStillOffered(id))) ? undefined : {}),
+      })
       const amount = data.amount ?? SCREEN_OUT_POINTS
       analytics.trackWithProperties('[AI Survey] Screened Out', {
         taskType: type,
@@ -100,9 +112,8 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
         ...(Survey && { surveyId: Survey.id }),
       })
       return { id, amount, originalAmount: data.originalAmount ?? originalAmount }
-    } catch (failure) {
+    } catch {
       analytics.track('AI Survey Screened Out Error')
-      if (!wasRefused(failure)) void dispatch(fresh(getTasks()))
       return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount })
     }
   },
@@ -136,8 +147,13 @@ export const getShouldShowAppReview = createCancellableAsyncThunk(
 
 export const createAppReview = createAppAsyncThunk(
   'createAppReview',
-  async (review: AppReview) => {
-    await apiClient.post('/createAppReview', review)
+  async (review: AppReview, { dispatch }) => {
+    await sendOnce<unknown>({
+      send: () => apiClient.post('/createAppReview', review),
+      find: async () => ((await dispatch(fresh(getShouldShowAppReview())).unwrap()) ? undefined : 'sent'),
+      ifOpen:
+        'The connection was lost, and your review may have arrived already. Check your points before you send it again.',
+    })
   },
   { changesBalance: true },
 )

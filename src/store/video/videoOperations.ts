@@ -2,11 +2,11 @@ import { apiClient } from '../../api/apiClient'
 import { answerOf, messageOf } from '../../api/ApiError'
 import { FallbackAnswer, VideoStreakAnswer } from '../../api/records/videos'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isOutcomeOpen, sendOnce } from '../sendOnce'
 
-export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async () => {
-  const { data } = await apiClient.get('/video/streak', { schema: VideoStreakAnswer })
-  return data
-})
+const fetchStreak = async () => (await apiClient.get('/video/streak', { schema: VideoStreakAnswer })).data
+
+export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', fetchStreak)
 
 type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
 
@@ -17,8 +17,17 @@ export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, Fa
   'claimVideoFallback',
   async (placement, { rejectWithValue }) => {
     try {
-      return (await apiClient.post('/video/fallback', { placement }, { schema: FallbackAnswer })).data
+      return await sendOnce<FallbackAnswer>({
+        send: async () => (await apiClient.post('/video/fallback', { placement }, { schema: FallbackAnswer })).data,
+        find: async () => {
+          const { todayVideos = [] } = await fetchStreak()
+          return todayVideos.some(({ provider }) => provider === 'FALLBACK') ? { success: true } : undefined
+        },
+        ifOpen:
+          'The connection was lost, and your reward may have been paid already. Check your points before you try again.',
+      })
     } catch (failure) {
+      if (isOutcomeOpen(failure)) throw failure
       const { error, alreadyClaimed, maxReached } = answerOf(failure)?.data ?? {}
       return rejectWithValue({
         error: typeof error === 'string' ? error : messageOf(failure),

@@ -127,8 +127,8 @@ test.each([
   { fault: { status: 400, body: { alreadyClaimed: true } }, isOffered: false, flashes: 0 },
   { fault: { status: 400, body: { maxReached: true } }, isOffered: false, flashes: 0 },
   { fault: { status: 200, body: { success: false } }, isOffered: true, flashes: 1 },
-  { fault: 500, isOffered: true, flashes: 1 },
-  { fault: 'lost' as const, isOffered: false, flashes: 1 },
+  // The root modal says that the outcome is open.
+  { fault: 500, isOffered: true, flashes: 0 },
 ])('a fallback claim that ends in $fault is offered again: $isOffered', async ({ fault, isOffered, flashes }) => {
   const { service, seen, server, state, leaveAndReturn } = await start(withoutAds)
   server.next(FALLBACK, fault)
@@ -137,6 +137,17 @@ test.each([
   leaveAndReturn()
   await expect.poll(() => seen).toMatchObject({ state: { isLoading: false, canUseFallback: isOffered }, flashes })
   expect(seen.opened).toEqual([])
+})
+
+test('a fallback reward whose answer is lost is shown as paid', async () => {
+  const { service, seen, server } = await start(withoutAds)
+  server.next(FALLBACK, 'lost')
+  await service.claimFallback()
+  expect(seen).toMatchObject({
+    state: { canUseFallback: false },
+    opened: [['RewardedVideoStreakSuccess', { points: 5, isFallback: true }]],
+    flashes: 0,
+  })
 })
 
 test('a return on the same day fetches nothing and keeps the loaded ad', async () => {

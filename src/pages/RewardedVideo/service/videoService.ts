@@ -4,6 +4,7 @@ import type { Destination } from '../../../hooks/navigation'
 import type { AppDispatch } from '../../../store/createAppAsyncThunk'
 import { fresh } from '../../../store/freshFetch'
 import type { RootState } from '../../../store/rootReducer'
+import { isOutcomeOpen } from '../../../store/sendOnce'
 import { claimVideoFallback, getDailyStreak } from '../../../store/video/videoOperations'
 import { oldestOpenReward, todaysLocationRewards, utcDayOf } from '../../../store/video/videoRules'
 import { addVideo, completeLocationVideoReward, markFallbackUsed } from '../../../store/video/videoSection'
@@ -138,8 +139,9 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
       return
     }
 
-    flashFailure()
-    // A claim whose answer was lost may have been paid.
+    const isOpen = claimVideoFallback.rejected.match(outcome) && isOutcomeOpen(outcome.error)
+    if (!isOpen) flashFailure()
+    // An open claim may turn out to have been paid.
     void dispatch(fresh(getDailyStreak())).then(() => same() && countToday() > 0 && endFallbackForToday())
   }
 

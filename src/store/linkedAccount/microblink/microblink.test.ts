@@ -204,10 +204,26 @@ test('a sync without receipts is reported all the same', async () => {
   await expect.poll(() => server.calls('POST /receipts/sync/')).toMatchObject([{ body: { receipts: [] } }])
 })
 
+test.each([
+  ['lost', 3, 'LINKED', ''],
+  ['lost', 60, 'LINKED', 'OutcomeOpen'],
+  ['offline', 3, 'LINKED', 'OutcomeOpen'],
+] as const)(
+  'a sync whose answer is %s with %i receipts leaves the retailer %s',
+  async (fault, count, status, dialog) => {
+    const { link, sync, amazon, server, state, phone } = await start()
+    await link()
+    phone.next('Microblink.pullReceiptsForRetailer', 'receipts', count)
+    server.next('POST /receipts/sync/', fault)
+    await sync()
+    expect([amazon().status, amazon().isSyncing, state().modal.id]).toEqual([status, false, dialog])
+  },
+)
+
 test('one refused batch breaks the retailer, and the next good sync mends it', async () => {
   const { link, sync, amazon, server } = await start()
   await link()
-  server.next('POST /receipts/sync/', 500)
+  server.next('POST /receipts/sync/', 400)
   await expect(sync().unwrap()).rejects.toBe(retailer)
   expect(amazon()).toMatchObject({ status: 'ERROR', isSyncing: false })
 
