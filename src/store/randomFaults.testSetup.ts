@@ -8,6 +8,7 @@ import { abortAllRequests } from '../api/requestTimeout'
 import { onFlash } from '../utils/flash'
 import { dollars } from '../utils/points'
 import { endUserSession } from '../utils/sameUser'
+import { pause } from '../utils/time'
 import { getCurrentUser, logout } from './auth/authOperations'
 import { findOpenPayout, OUTCOME_OPEN, send2FA, verify2FAWithFacetec } from './cashout/cashoutOperations'
 import { getFacetecSessionToken, runFacetecCheck } from './cashout/facetecOperations'
@@ -15,7 +16,7 @@ import { deleteNote } from './cashout/payoutNote'
 import { wasSkipped } from './createAppAsyncThunk'
 
 const PEOPLE = ['ann', 'fay'] as const
-const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'offline', 500, 'html', 'empty', 400]
+const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
 const READS = ['GET /cashout', 'GET /cashout/all', 'GET /cashout/:id/link']
 
 const order = { method: 'TREMENDOUS', receiver: 'pay@example.com' } as const
@@ -42,9 +43,7 @@ export async function startRandomUse(seed: number) {
   const world = await startTestApp({ user: 'ann', os: oneOf(['ios', 'android']) })
   const { server } = world
   const steps: string[] = []
-  const histories = new Map(
-    PEOPLE.map((name) => [name, { told: [] as string[], paid: [] as string[], paidBeforeCode: 0 }]),
-  )
+  const histories = new Map(PEOPLE.map((name) => [name, { told: [] as string[], paid: [] as string[], paidBeforeCode: 0 }]))
   let app: Awaited<ReturnType<typeof startStore>> = world
   let person: (typeof PEOPLE)[number] = 'ann'
   let page: 'home' | 'code' | 'faceCheck' = 'home'
@@ -159,7 +158,7 @@ export async function startRandomUse(seed: number) {
   }
 
   const PAGES = {
-    home: [visitHome, askForCode, askForCode],
+    home: [visitHome, askForCode, askForCode, askForCode],
     code: [visitHome, typeCode, typeCode, typeCode],
     faceCheck: [visitHome, scanFace, scanFace, scanFace],
   }
@@ -170,31 +169,29 @@ export async function startRandomUse(seed: number) {
   }
 
   async function step() {
+    // The app learns of some points only later.
+    if (happens(0.5)) addPoints(server.account(person), oneOf([500, 3000, 4750]))
     const act = oneOf(PAGES[page])
     const call = CALLS[page]
-    const fault = happens(0.5) && oneOf(FAULTS)
-    const unreadable = READS.filter(() => happens(0.3))
-    const interruption = happens(0.2) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
-    steps.push(
-      [act.name, fault && `with ${call} ${fault}`, ...unreadable.map((read) => `no ${read}`)].filter(Boolean).join(' '),
-    )
+    const fault = happens(page === 'home' ? 0.2 : 0.6) && oneOf(FAULTS)
+    const unreadable = READS.filter(() => happens(0.4))
+    const isCutOff = happens(0.7)
+    const interruption = happens(0.15) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
+    steps.push(`${act.name}, ${call}: ${fault || 'works'}, ${isCutOff ? 'then ' : ''}no ${unreadable.join(', ')}`)
 
-    // The app learns of some points only later.
-    if (happens(0.4)) addPoints(server.account(person), oneOf([500, 3000, 4750]))
-    const recoveries = unreadable.map((read) => server.always(read, 400))
-    if (fault) recoveries.push(server.always(call, fault))
-    const recover = () => recoveries.forEach((end) => end())
-    if (interruption) {
-      const sent = server.calls(call).length
-      const release = server.hold(call)
-      const acting = act()
-      await Promise.race([acting, expect.poll(() => server.calls(call).length).toBeGreaterThan(sent)])
-      recover()
-      await interruption()
-      release()
-      await acting
-    } else await act()
-    recover()
+    const recoveries = fault ? [server.always(call, fault)] : []
+    const disconnect = () => recoveries.push(...unreadable.map((read) => server.always(read, 400)))
+    if (!isCutOff) disconnect()
+    const answer = server.hold(call)
+    const before = server.calls(call).length
+    let isDone = false
+    const acting = act().finally(() => (isDone = true))
+    while (!isDone && server.calls(call).length === before) await pause(1)
+    if (isCutOff) disconnect()
+    if (interruption && !isDone) await interruption()
+    answer()
+    await acting
+    for (const recover of recoveries) recover()
 
     countPayouts()
     expect(payouts(), 'one cash-out was paid twice').toBeLessThanOrEqual(1)
