@@ -120,7 +120,7 @@ const section = createSection({
     )
 
     // The failed call's error message is wrong once its payout has been found.
-    builder.addCase(payoutFound, closed)
+    builder.addCase(payoutFound, (state) => (state.id === 'OutcomeOpen' ? state : closed(state)))
 
     builder.addCase(unlinkAccount.pending, (state, { meta }) =>
       opened(

@@ -1,0 +1,55 @@
+import { expect } from 'vitest'
+import type { Account } from '../../../server/accounts'
+import { chatAccountsOf, inboxesOf } from '../../../server/api/linking'
+import { retailersOf } from '../../../server/api/receipts'
+import { scansOf } from '../../../server/api/scans'
+import { linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
+import { wasSkipped } from '../createAppAsyncThunk'
+import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
+import { linkAccount } from '../linkedAccount/microblink/loginOperations'
+import { scanReceipt } from '../receipts/receiptsOperations'
+import { isOutcomeOpen } from '../sendOnce'
+import type { Deed, World } from './world.testSetup'
+
+/** The links and scans that a person makes, each with what the server holds of it. */
+export function links(world: World): Deed[] {
+  const inbox = () => world.app.dispatch(createEmailLink({ email: '' }))
+  const chatGPT = () => world.app.dispatch(linkChatGPTAccount())
+  const scan = () => world.app.dispatch(scanReceipt({ receipt: { merchantName: 'Corner Market' } }))
+  const shop = () =>
+    world.app.dispatch(
+      linkAccount({
+        retailer: world.oneOf(['amazon', 'walmart', 'target']),
+        userId: world.account().user.id!,
+        email: 'me@example.com',
+        password: 'secret',
+        shouldAutoSync: false,
+        shouldShowWebView: world.happens(0.5),
+      }),
+    )
+
+  type Attempt = () => Promise<{ type: string; error?: unknown }>
+  const deed = (attempt: Attempt, held: (account: Account) => unknown[], call: string, ...reads: string[]): Deed => ({
+    call,
+    reads,
+    act: {
+      async [attempt.name]() {
+        const account = world.account()
+        const before = held(account).length
+        const { error } = await attempt()
+        const made = held(account).length - before
+        expect(made, `the results of one ${attempt.name}`).toBeLessThanOrEqual(1)
+        const isCalledFailure = error && !wasSkipped(error) && !isOutcomeOpen(error)
+        if (isCalledFailure) expect(made, `what a failed ${attempt.name} has made`).toBe(0)
+        if (!error) expect(held(account), `what a successful ${attempt.name} has made`).not.toEqual([])
+      },
+    }[attempt.name],
+  })
+
+  return [
+    deed(inbox, (account) => inboxesOf(account).links, 'POST /email/link', 'GET /email/linksv2'),
+    deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
+    deed(shop, (account) => retailersOf(account).linked, 'POST /receipts/accountLink', 'GET /receipts/linkBonus/'),
+    deed(scan, (account) => scansOf(account).times, 'POST /receipts/scan', 'GET /receipts/info'),
+  ]
+}
