@@ -3,6 +3,7 @@ import { initiateMicroblink, Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { forceUnlink } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
 import { signInsLeft, signInsRemoved, signOutOf } from './unlinkOperations'
 
@@ -30,10 +31,11 @@ const removeStaleShops = (): AppThunk<Promise<void>> => async (dispatch, getStat
   await dispatch(signOutOf(stale()))
 }
 
-/** For a shop that Microblink collects for although its link is gone. */
+/** For a shop that Microblink collects for although its link is gone, or is another partner's. */
 export const signOutOfUnlinked =
   (shop: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    dispatch(forceUnlink({ retailer: shop }))
     dispatch(signInsLeft({ shops: [shop] }))
     await dispatch(removeStaleShops())
   }
