@@ -44,9 +44,10 @@ export const signOutOfUnlinked =
 const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().staleSignIns.inboxes) return
   await forSameUser(initiateMicroblink())
+  // Read first: an inbox that is being linked now is not on the server's list yet.
+  const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const { linked, hasFailed } = await dispatch(getLinkedEmailAccounts()).unwrap()
   if (hasFailed) return
-  const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const stale = held.filter(({ email }) => !linked.some((inbox) => inbox.email === email))
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
   dispatch(signInsRemoved({ inboxes: true }))
