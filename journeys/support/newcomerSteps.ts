@@ -25,6 +25,8 @@ export const pressInDialog = ({ page }: PhoneDriver, dialog: string, name: strin
 export async function signIn(phone: PhoneDriver, number: string) {
   const start = phone.front.getByRole('button', { name: 'Get Started' })
   await expect(async () => {
+    // On a busy machine a click can time out although it has worked.
+    if (await phone.front.getByRole('textbox', { name: 'Phone Number' }).isVisible()) return
     if (!(await start.isVisible())) await press(phone, 'Next slide')
     await start.click({ timeout: 1000 })
   }).toPass({ timeout: 30_000 })

@@ -3,6 +3,7 @@ import { initiateMicroblink, Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { forceUnlink } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
 import { signInsLeft, signInsRemoved, signOutOf } from './unlinkOperations'
 
@@ -30,10 +31,11 @@ const removeStaleShops = (): AppThunk<Promise<void>> => async (dispatch, getStat
   await dispatch(signOutOf(stale()))
 }
 
-/** For a shop that Microblink collects for although its link is gone. */
+/** For a shop that Microblink collects for although its link is gone, or is another partner's. */
 export const signOutOfUnlinked =
   (shop: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    dispatch(forceUnlink({ retailer: shop }))
     dispatch(signInsLeft({ shops: [shop] }))
     await dispatch(removeStaleShops())
   }
@@ -42,9 +44,10 @@ export const signOutOfUnlinked =
 const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().staleSignIns.inboxes) return
   await forSameUser(initiateMicroblink())
+  // Read first: an inbox that is being linked now is not on the server's list yet.
+  const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const { linked, hasFailed } = await dispatch(getLinkedEmailAccounts()).unwrap()
   if (hasFailed) return
-  const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const stale = held.filter(({ email }) => !linked.some((inbox) => inbox.email === email))
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
   dispatch(signInsRemoved({ inboxes: true }))

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { linkedShop } from '../../../../simulator/linkedShop'
+import { heldRetailers } from '../../../../simulator/modules/microblink'
 import { sampleReceipts } from '../../../../simulator/receipts'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { analytics } from '../../../analytics/analytics'
@@ -63,6 +64,19 @@ test.each([
     expect(amazon()?.numberOfTimesMicroblinkReturnsZero ?? 0).toBe(Number(ends))
   },
 )
+
+test('a shop that Microblink still collects for, though Rover serves it now, is signed out there', async () => {
+  const { phone, dispatch, uploads, amazon } = await startListening()
+  const value = { retailers: ['amazon'] }
+  dispatch(updateExperimentV2({ experimentName: 'ROVER_RETAILERS_IOS', name: 'test', value }))
+  dispatch(linkedShop('amazon'))
+  heldRetailers(phone).add('amazon')
+  phone.emit('Microblink.onBackgroundReceiptSync', { receipts: sampleReceipts(2), retailer: AMAZON, sessionId })
+
+  await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+  expect(amazon()?.status).toBe('UNLINKED')
+  expect(uploads()).toEqual([])
+})
 
 test('a failure that arrives after an unlink leaves nothing to repair', async () => {
   const { phone, dispatch, amazon } = await startListening()

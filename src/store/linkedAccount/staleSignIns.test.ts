@@ -1,0 +1,44 @@
+import { expect, test, vi } from 'vitest'
+import { linkedShop } from '../../../simulator/linkedShop'
+import { heldRetailers } from '../../../simulator/modules/microblink'
+import { heldConnections } from '../../../simulator/partners/rover'
+import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
+import { VERSION } from '../migrations'
+import { roverLoginSuccess } from './linkedAccountSection'
+import { removeStaleSignIns } from './staleSignIns'
+
+const copyWith = (sections: object) => JSON.stringify({ version: VERSION, sections })
+const linking = { linkedAccount: { linkedRetailers: { target: { status: 'LINKING' } } } }
+
+test.each([
+  { what: 'no copy', copy: undefined, left: { shops: expect.arrayContaining(['target', 'walgreens']), rover: true } },
+  { what: 'a copy of an earlier version', copy: copyWith({}), left: { shops: [], inboxes: false, rover: false } },
+  { what: 'a login that was cut short', copy: copyWith(linking), left: { shops: ['target'] } },
+])('after a start with $what, the sign-ins to remove are $left', async ({ copy, left }) => {
+  const { phone } = await startTestPhone()
+  if (copy) phone.setup.disk.setItem('root', copy)
+  expect((await startStore()).state().staleSignIns).toMatchObject(left)
+})
+
+test('a copy that cannot be read costs nobody a link', async () => {
+  const { phone } = await startTestPhone({ user: 'ann' })
+  heldRetailers(phone).add('target')
+  phone.always('KeyValueStore.get', 'failure')
+  vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 500 })
+  const { dispatch } = await startStore()
+  vi.useRealTimers()
+  await dispatch(removeStaleSignIns())
+  expect(heldRetailers(phone).get()).toEqual(['target'])
+})
+
+test('only what nobody present has linked is removed', async () => {
+  const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
+  dispatch(linkedShop('target'))
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  for (const shop of ['target', 'kroger']) heldRetailers(phone).add(shop)
+  heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, account: 'ann', password: '' })))
+  await dispatch(removeStaleSignIns())
+  expect(heldRetailers(phone).get()).toEqual(['target'])
+  expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
+  expect(state().staleSignIns).toEqual({ shops: [], inboxes: false, rover: false })
+})
