@@ -195,9 +195,12 @@ test('after each cash-out the partner gets only what is known to be allowed', as
   expect(await finishCashout()).toEqual(unnamed)
   release()
 
+  server.next(CONSENTS, 'empty')
+  expect(await finishCashout()).toEqual(unnamed)
+
   consentsOf(ann).personalized_ads = true
   expect(await finishCashout({ waitsForConsents: true })).toMatchObject({ emailsha256: named.emailsha256 })
-  expect(await phone.events('[Rokt] Cashout Success Continue CTA clicked')).toHaveLength(8)
+  expect(await phone.events('[Rokt] Cashout Success Continue CTA clicked')).toHaveLength(10)
 })
 
 test('the next person on the phone has a surprise of their own, under their own consents', async ({

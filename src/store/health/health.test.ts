@@ -115,6 +115,7 @@ test.each([
   ['Height', local('2026-05-18T14:05'), false, '2026-05-18T14:05'],
   ['Height', local('2026-05-18T14:05'), true, '2026-04-20T00:00'],
   ['StepCount', undefined, false, '2026-04-20T00:00'],
+  ['StepCount', local('2026-05-23T14:05'), false, '2026-05-20T00:00'],
 ])('%s, last synced %s, historical %s, is read from %s', (metric, lastSyncDate, isHistorical, start) => {
   vi.setSystemTime(new Date('2026-05-20T09:00'))
   expect(windowOfPull({ metric, lastSyncDate, lookbackDays: 30 } as HealthMetric, isHistorical)).toEqual({

@@ -91,7 +91,7 @@ export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitCo
   afterwards: () => GoogleFit.disconnect(),
 })
 
-type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
+export type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
 
 const metricUpload = (type: string, retrieve: typeof retrieveMetricsFromHealthKit, kind: 'appleHealth' | 'googleFit') =>
   createAppAsyncThunk<void, Pull, NoReason>(type, async (pull, { dispatch, getState, rejectWithValue }) => {

@@ -27,7 +27,8 @@ export const ONCE_PER_DAY_GOOGLEFIT_METIRCS = SUPPORTED_GOOGLEFIT_METRICS
 /** Health data leaves the phone only with the research consent. */
 export const mayShareHealthData = (consents: Consents) => isGranted(consents, 'anonymous_research')
 
-const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && localDay(lastSyncDate) === localDay()
+/** The server's date is later than today where the phone's clock is slow. */
+const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && localDay(lastSyncDate) >= localDay()
 
 /** The metrics of a source that the app can read, in the server's order. */
 export function supportedMetrics({ source, healthMetrics }: HealthSource): HealthMetric[] {
@@ -51,11 +52,11 @@ function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHis
   return continuesAtLastSync ? readDate(lastSyncDate) : startOfDay(lastSyncDate)
 }
 
-/** The time range that one pull reads. Days are in local time. */
-export const windowOfPull = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
-  startDate: startOfPull(healthMetric, isHistoricalPull).toISOString(),
-  endDate: endOfDay().toISOString(),
-})
+/** The time range that one pull reads: always some of today, also where the clock is slow. Days are in local time. */
+export function windowOfPull(healthMetric: HealthMetric, isHistoricalPull: boolean) {
+  const [start, end] = [startOfPull(healthMetric, isHistoricalPull), endOfDay()]
+  return { startDate: (start < end ? start : startOfDay()).toISOString(), endDate: end.toISOString() }
+}
 
 /** Whether the server holds a link to this phone's own health platform. */
 export const isLinkedOnServer = (sources: HealthSource[]) =>

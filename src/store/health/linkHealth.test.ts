@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { linkHealthSource } from '../../../server/api/health'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from './healthOperations'
 import { longPermissionList } from './healthPermissions'
 import { linkHealth } from './linkHealth'
 
@@ -54,6 +55,20 @@ test.each([
   server.next(CONNECT, fault)
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe(outcome)
   expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, uploads])
+})
+
+test.each([
+  ['AppleHealth', 'ios', 'POST /Live/health-metrics', disconnectAppleHealthKitConnection],
+  ['GoogleFit', 'android', UPLOAD, disconnectGoogleFitConnection],
+] as const)('after an unlink of %s, no further metric goes up', async (type, os, call, unlink) => {
+  const { dispatch, server } = await startTestApp({ user: 'ann', os })
+  const release = server.hold(call)
+  const linking = dispatch(linkHealth(type, 'control'))
+  await vi.waitFor(() => expect(server.calls(call)).toHaveLength(1))
+  await dispatch(unlink())
+  release()
+  await linking
+  expect(server.calls(call)).toHaveLength(1)
 })
 
 test('a log-out during the uploads reads no further metric', async () => {

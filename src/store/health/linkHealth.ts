@@ -4,19 +4,12 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen } from '../sendOnce'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
-import {
-  fetchAndSaveAppleHealthKitMetrics,
-  fetchAndSaveGoogleFitMetrics,
-  saveAppleHealthKitConnection,
-  saveGoogleFitConnection,
-} from './healthOperations'
+import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
 import { mayShareHealthData, supportedMetrics } from './healthRules'
+import { uploadMetrics } from './uploadMetrics'
 
-const OPERATIONS = {
-  AppleHealth: { save: saveAppleHealthKitConnection, upload: fetchAndSaveAppleHealthKitMetrics },
-  GoogleFit: { save: saveGoogleFitConnection, upload: fetchAndSaveGoogleFitMetrics },
-}
+const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleFitConnection }
 
 type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'userLeft'
 
@@ -27,7 +20,7 @@ type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | '
 export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
   async (dispatch, getState) => {
-    const { save, upload } = OPERATIONS[type]
+    const save = SAVE[type]
     const same = sameUser()
     const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
 
@@ -46,9 +39,11 @@ export const linkHealth =
     if (!same()) return 'userLeft'
     if (!save.fulfilled.match(saved)) return isOutcomeOpen(saved.error) ? 'open' : 'notSaved'
 
-    for (const healthMetric of supportedMetrics(saved.payload)) {
-      await dispatch(upload({ healthMetric, isHistoricalPull: !healthMetric.historicalPullComplete }))
-      if (!same()) return 'userLeft'
-    }
+    const pulls = supportedMetrics(saved.payload).map((healthMetric) => ({
+      healthMetric,
+      isHistoricalPull: !healthMetric.historicalPullComplete,
+    }))
+    await dispatch(uploadMetrics(type, pulls))
+    if (!same()) return 'userLeft'
     return 'linked'
   }

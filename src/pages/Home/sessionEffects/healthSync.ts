@@ -6,17 +6,13 @@ import {
   getIsGoogleFitLocallyLinked,
   getRequiredPermissionsForGoogleFit,
 } from '../../../store/health/healthAccessOperations'
-import {
-  fetchAndSaveAppleHealthKitMetrics,
-  fetchAndSaveGoogleFitMetrics,
-  getHealthSources,
-} from '../../../store/health/healthOperations'
+import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
 import { metricsDueToday } from '../../../store/health/healthRules'
+import { uploadMetrics } from '../../../store/health/uploadMetrics'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
-import { sameUser } from '../../../utils/sameUser'
 
 // Both syncs reject when the sources cannot be read, or the user leaves before the uploads.
 
@@ -24,7 +20,7 @@ export const syncAppleHealthKit = (): AppThunk<Promise<void>> => async (dispatch
   if (os !== 'ios' || !isOn(getState(), 'HEALTH_KIT_EXPERIMENT')) return
   const source = await fetchLinkedSource(dispatch, 'AppleHealth')
   const isLinkedHere = await dispatch(getIsAppleHealthLocallyLinked()).unwrap()
-  if (source && isLinkedHere) await uploadDueMetrics(dispatch, source, fetchAndSaveAppleHealthKitMetrics)
+  if (source && isLinkedHere) await uploadDueMetrics(dispatch, source)
 }
 
 export const syncGoogleFit =
@@ -35,7 +31,7 @@ export const syncGoogleFit =
     if (source && requestPermissions)
       await dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS)).unwrap()
     const isLinkedHere = await dispatch(getIsGoogleFitLocallyLinked()).unwrap()
-    if (source && isLinkedHere) await uploadDueMetrics(dispatch, source, fetchAndSaveGoogleFitMetrics)
+    if (source && isLinkedHere) await uploadDueMetrics(dispatch, source)
   }
 
 const isOn = ({ experiment }: RootState, name: string) =>
@@ -46,17 +42,11 @@ async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) 
   return sources.find(({ source, isDeleted }) => source === type && !isDeleted)
 }
 
-/** One after the other. A failed upload does not stop the rest. */
-async function uploadDueMetrics(
-  dispatch: AppDispatch,
-  source: HealthSource,
-  upload: typeof fetchAndSaveGoogleFitMetrics,
-) {
-  const same = sameUser()
+async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource) {
   const due = metricsDueToday(source)
-  // The uploads need the research consent, which may not be loaded yet or may have been withdrawn on another phone.
-  if (due.length > 0) await dispatch(getPolicyAuths())
-  for (const healthMetric of due) {
-    if (same()) await dispatch(upload({ healthMetric, isHistoricalPull: false }))
-  }
+  if (due.length === 0) return
+  // The research consent may have been withdrawn on another phone.
+  await dispatch(getPolicyAuths())
+  const pulls = due.map((healthMetric) => ({ healthMetric, isHistoricalPull: false }))
+  await dispatch(uploadMetrics(source.source, pulls))
 }

@@ -47,6 +47,10 @@ type HealthHome = Awaited<ReturnType<typeof startWithAppleHealth>>
 
 test.each<[string, (home: HealthHome) => unknown]>([
   ['the source was removed', ({ source }) => (source.isDeleted = true)],
+  [
+    "the phone's clock is slow, and the server has synced later days",
+    ({ source }) => source.healthMetrics.forEach((metric) => (metric.lastSyncDate = daysAgo(-3))),
+  ],
   ['this phone has no access', ({ phone }) => phone.memory('healthKitAllowed', false).set(false)],
   ['the research consent was withdrawn', ({ ann }) => (consentsOf(ann).anonymous_research = false)],
   ['the sources cannot be read', ({ server }) => server.next('GET /health/sources', 400)],
