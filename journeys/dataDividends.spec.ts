@@ -151,7 +151,6 @@ test('the gate opens the scanner once both consents are recorded, and not before
   await phone.expectRoute('ReceiptScanner')
 
   await phone.back()
-  await press('Data Dividends activated!', 'Scan Receipts')
   await phone.expectRoute('TaskList')
   expect(await scans()).toHaveLength(1)
 

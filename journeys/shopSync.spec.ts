@@ -107,6 +107,9 @@ test('the history skips no page after a failure, and leads to a repair and an un
     wasUnpaid: index === 1 || undefined,
   }))
   await startWithTarget(phone, { experiments: { ERROR_CARD_DESIGN: 'BLACK_FIX_ERROR' } })
+  await phone.page.evaluate(() => {
+    window.app.store.dispatch({ type: 'linkedAccount/forceMicroblinkError', payload: { retailer: 'target' } })
+  })
   await phone.open('SyncHistory', { retailer: 'target', status: 'ERROR' })
   const list = phone.front.getByTestId('week-list')
   await expect(list.getByRole('group').first()).toHaveText(/^Week of \d\d\/\d\d\/\d{4}Synced\+\d+ pts$/)

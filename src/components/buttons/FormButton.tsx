@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, type TouchableOpacityProps } from 'react-native'
-import { useIsSlow } from '../../hooks/useIsSlow'
+import { SLOW_AFTER } from '../../hooks/loader'
+import { useHasWaited } from '../../hooks/useHasWaited'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { SECOND } from '../../utils/time'
 import { CustomText } from '../text/CustomText'
@@ -29,18 +30,17 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
 /** A second: shorter work needs no spinner. */
 const SPINNER_AFTER = SECOND
 
-/** True while the promise that the last press returned is pending, from the first second on. */
+/** `isWorking` while the promise that the last press returned is pending. */
 function useWork(onPress: Props['onPress']) {
   const [isWorking, setWorking] = useState(false)
 
   async function press() {
     const work = onPress?.()
     if (!(work instanceof Promise)) return
-    const timer = setTimeout(setWorking, SPINNER_AFTER, true)
+    setWorking(true)
     try {
       await work
     } finally {
-      clearTimeout(timer)
       setWorking(false)
     }
   }
@@ -56,14 +56,15 @@ export function FormButton({
   fillColor,
   isPrimary,
   disabled,
-  loading: isLoading,
+  loading: isLoading = false,
   buttonType = 'solid',
   onPress,
   ...rest
 }: Props) {
   const { isWorking, press } = useWork(onPress)
-  const loading = isLoading || isWorking
-  const isSlow = useIsSlow(!!loading)
+  const isSpinnerDue = useHasWaited(SPINNER_AFTER, isWorking)
+  const loading = isLoading || isSpinnerDue
+  const isSlow = useHasWaited(SLOW_AFTER, isLoading || isWorking)
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton

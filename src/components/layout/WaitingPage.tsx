@@ -12,11 +12,11 @@ type Props = Partial<MessagePageProps> & {
  * The page that shows while a partner or the server works. Without properties: a spinner and "Loading...". With the
  * spinner, it says when the wait takes long.
  */
-export const WaitingPage = ({ onClose, picture, children, ...page }: Props) => (
+export const WaitingPage = ({ onClose, picture, title = 'Loading...', children, ...page }: Props) => (
   <MessagePage
     header={onClose && <TitleBar onClose={onClose} />}
     picture={picture === undefined ? <IconDisc name="spinner" /> : picture}
-    title="Loading..."
+    title={title}
     {...page}
   >
     {children}
