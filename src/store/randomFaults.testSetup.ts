@@ -42,7 +42,9 @@ export async function startRandomUse(seed: number) {
   const world = await startTestApp({ user: 'ann', os: oneOf(['ios', 'android']) })
   const { server } = world
   const steps: string[] = []
-  const histories = new Map(PEOPLE.map((name) => [name, { told: [] as string[], paid: [] as string[], paidBeforeCode: 0 }]))
+  const histories = new Map(
+    PEOPLE.map((name) => [name, { told: [] as string[], paid: [] as string[], paidBeforeCode: 0 }]),
+  )
   let app: Awaited<ReturnType<typeof startStore>> = world
   let person: (typeof PEOPLE)[number] = 'ann'
   let page: 'home' | 'code' | 'faceCheck' = 'home'
@@ -173,7 +175,9 @@ export async function startRandomUse(seed: number) {
     const fault = happens(0.5) && oneOf(FAULTS)
     const unreadable = READS.filter(() => happens(0.3))
     const interruption = happens(0.2) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
-    steps.push([act.name, fault && `with ${call} ${fault}`, ...unreadable.map((read) => `no ${read}`)].filter(Boolean).join(' '))
+    steps.push(
+      [act.name, fault && `with ${call} ${fault}`, ...unreadable.map((read) => `no ${read}`)].filter(Boolean).join(' '),
+    )
 
     // The app learns of some points only later.
     if (happens(0.4)) addPoints(server.account(person), oneOf([500, 3000, 4750]))

@@ -1,4 +1,4 @@
-import { DAY, MINUTE } from './time'
+import { DAY, HOUR, MINUTE } from './time'
 
 // Calendar arithmetic without dayjs, so that the store can use it at startup. Display formats are in `formatDate.ts`.
 
@@ -39,6 +39,16 @@ export function addDays(moment: Moment, days: number): Date {
 export const startOfDay = (moment: Moment = Date.now()) => readDate(localDay(moment))
 
 export const endOfDay = (moment: Moment = Date.now()) => new Date(`${localDay(moment)}T23:59:59.999`)
+
+/** When the server's days begin, as hours in UTC: at midnight there, and in Los Angeles in summer and in winter. */
+const SERVER_DAYS_BEGIN = [0, 7, 8]
+
+/** The next moment at which a day, and perhaps a week, begins for the phone or for the server. */
+export const nextDayStart = (now = Date.now()) =>
+  Math.min(
+    startOfDay(addDays(now, 1)).getTime(),
+    ...SERVER_DAYS_BEGIN.map((hour) => now + DAY - ((now - hour * HOUR) % DAY)),
+  )
 
 /** 1 is Monday, 7 is Sunday. */
 export const isoWeekday = (moment: Moment = Date.now()) => readDate(moment).getDay() || 7

@@ -1,8 +1,9 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
+import type { LocationVideoReward } from '../../api/records/stored'
 import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
 import { createSection } from '../createSection'
 import { getDailyStreak } from './videoOperations'
-import { todaysLocationRewards, utcDayOf, type LocationVideoReward } from './videoRules'
+import { todaysLocationRewards, utcDayOf } from './videoRules'
 
 export type VideoState = {
   /** The server's list, and the videos watched since it came. */

@@ -25,7 +25,7 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
   const navigation = useNavigation()
   const press = useTrackedPress()
   const playCount = usePlayCount(game)
-  const isLoading = useAppSelector(({ zuviGame }) => zuviGame.loading || zuviGame.pendingReports > 0)
+  const isLoading = useAppSelector(({ zuviGame }) => zuviGame.loading || zuviGame.pendingReports.length > 0)
   const design = useExperiment('DAILY_ZUVI_GAME_CARD_DESIGN_V2').cohortName
   const hasIcon = design === 'ICON_ZUVIGAME_PTS'
   const height = hasIcon ? ICON_CARD_HEIGHT : TASK_CARD_HEIGHT
