@@ -1,7 +1,7 @@
 import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
 import { latestRunOf } from './latestRuns'
-import { hasFailed } from './reads/readsRules'
+import { isFailure } from './reads/readsRules'
 
 export type ReadOperation<Data, Argument> = { typePrefix: string } & ((
   argument: Argument,
@@ -21,7 +21,7 @@ export const awaitRead =
     const read = operation(argument)
     try {
       const result = await dispatch(isRetry ? retried(read) : read).unwrap()
-      if (hasFailed(result)) throw new Error(`${operation.typePrefix} failed`)
+      if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
       return result
     } catch (failure) {
       if (!wasSkipped(failure)) throw failure

@@ -83,8 +83,11 @@ export function zoneMidnight(zone: string, time: number, daysLater = 0): number 
   return midnight - offsetIn(zone, midnight - offsetIn(zone, midnight))
 }
 
+/** By time zone. Making one is slow. */
+const clocks: Partial<Record<string, Intl.DateTimeFormat>> = {}
+
 function offsetIn(timeZone: string, time: number): number {
-  const clock = new Intl.DateTimeFormat('en-US', {
+  const clock = (clocks[timeZone] ??= new Intl.DateTimeFormat('en-US', {
     timeZone,
     hourCycle: 'h23',
     year: 'numeric',
@@ -92,7 +95,7 @@ function offsetIn(timeZone: string, time: number): number {
     day: 'numeric',
     hour: 'numeric',
     minute: 'numeric',
-  })
+  }))
   // "3/9/2025, 14:05". Hermes has no `formatToParts` on iOS.
   const [month, day, year, hour, minute] = (clock.format(time).match(/\d+/g) ?? []).map(Number)
   return Date.UTC(year, month - 1, day, hour, minute) - Math.floor(time / MINUTE) * MINUTE

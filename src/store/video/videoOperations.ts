@@ -4,8 +4,9 @@ import { FallbackAnswer, VideoStreakAnswer } from '../../api/records/videos'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 
 export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async () => {
+  const askedAt = Date.now()
   const { data } = await apiClient.get('/video/streak', { schema: VideoStreakAnswer })
-  return data
+  return { ...data, askedAt }
 })
 
 type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
