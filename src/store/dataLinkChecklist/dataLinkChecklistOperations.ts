@@ -74,7 +74,7 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
       return rejectWithValue(rejection)
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 /** Skipped while it runs. */
@@ -94,7 +94,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       return rejectWithValue('unknown')
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 const markLinked = (type: string, path: string) =>

@@ -47,7 +47,7 @@ const changeOfLink = (type: string, { path, event, repeatable, changesBalance, a
         return rejectWithValue({})
       }
     },
-    { changesBalance },
+    { changesBalance, outdates: () => [getHealthSources] },
   )
 
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
