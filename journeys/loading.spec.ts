@@ -1,5 +1,7 @@
+import { playCountsOf } from '../server/api/games'
 import { linkHealthSource } from '../server/api/health'
-import { card, expectFeed } from './support/feedSteps'
+import { calculateGame } from '../src/pages/Home/feedRules'
+import { card, expectBalance, expectFeed } from './support/feedSteps'
 import { tabButton } from './support/frameSteps'
 import { expect, test } from './support/journey'
 
@@ -91,3 +93,32 @@ test('lists with nothing to show explain a failed read, and recover', async ({ p
   })
   await expect(failure).toHaveText("We couldn't load your history.")
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, Home fetches a user and offers that failed at the start again, and offers no game until then`, async ({
+    phone,
+    server,
+  }) => {
+    const ann = server.account('ann')
+    playCountsOf(ann)[calculateGame().game] = 3
+    await phone.start({ user: 'ann', os, experiments: { NATIVE_OFFERS: 'test', DAILY_ZUVI_GAME_V3: 'test' } })
+    await expectFeed(phone)
+
+    const restores = ['GET /user', 'GET /offers'].map((call) => server.always(call, 500))
+    ann.user.points += 100
+    await phone.restart()
+    await expectFeed(phone)
+    // The experiments are in the user's record.
+    await expect(phone.front.getByRole('heading', { name: 'Daily Earnings' })).toBeVisible()
+    await expect(card(phone, calculateGame().title)).toBeHidden()
+    restores[0]()
+    await expectBalance(phone, ann.user.points)
+    await expect(card(phone, calculateGame().title)).toContainText("We couldn't load today's game.Try again")
+    await expect(phone.front).toContainText("We couldn't load the games.Try again")
+
+    restores[1]()
+    await expect(card(phone, calculateGame().title)).toContainText('Come back tomorrow to earn')
+    await expect(phone.front.getByRole('heading', { name: 'Rewarded Games' })).toBeVisible()
+    await expect(phone.front).not.toContainText("We couldn't load")
+  })
+}

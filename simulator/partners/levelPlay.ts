@@ -38,7 +38,8 @@ export const levelPlayRewardedAd = standIn(
       }
 
       listener?.onAdDisplayed(adInfo)
-      const { outcome } = await phone.ask('LevelPlayRewardedAd.showAd', {
+      // A test can let the partner report the reward several times.
+      const { outcome, data: reports } = await phone.ask('LevelPlayRewardedAd.showAd', {
         title: 'LevelPlay',
         text: 'A video ad is playing.',
         outcomes: { watched: 'Watch to the end', clicked: 'Tap the ad', closed: 'Close early' },
@@ -46,7 +47,9 @@ export const levelPlayRewardedAd = standIn(
       if (outcome === 'clicked') listener?.onAdClicked(adInfo)
       if (outcome === 'watched') {
         await reportReward(phone, 'video', { userId, placement })
-        listener?.onAdRewarded({ name: 'points' }, adInfo)
+        for (let report = 0; report < (Number(reports) || 1); report++) {
+          listener?.onAdRewarded({ name: 'points' }, adInfo)
+        }
       }
       listener?.onAdClosed(adInfo)
     }

@@ -13,14 +13,14 @@ export type Load<Data = unknown> = LoadState<Data> & {
 }
 
 type Options = {
-  /** When loaded data is fetched again. The default is "onFocus"; "onFocusAndReturn" adds each return to the app. */
-  refetch?: 'never' | 'onFocus' | 'onFocusAndReturn'
+  /** Loaded data is fetched again at each focus, each return to the app and each new day, unless this is "never". */
+  refetch?: 'never'
   /** While false, nothing is requested. */
   enabled?: boolean
 }
 
 /**
- * Runs a read when the page gets the focus, and retries with growing gaps while the page is in front.
+ * Runs a read when the page gets the focus, keeps it current, and retries with growing gaps while the page is in front.
  * `argument` must be plain JSON; a different one starts again from "loading". Render the result with `LoadView`.
  */
 export function useLoad<Data, Argument = undefined>(
@@ -29,7 +29,7 @@ export function useLoad<Data, Argument = undefined>(
     ? [(Options & { argument?: NoInfer<Argument> })?]
     : [Options & { argument: NoInfer<Argument> }]
 ): Load<Data> {
-  const { refetch = 'onFocus', enabled = true, argument } = options ?? {}
+  const { refetch, enabled = true, argument } = options ?? {}
   const dispatch = useAppDispatch()
   const key = JSON.stringify({ argument })
   const hasArgument = argument !== undefined
@@ -41,12 +41,13 @@ export function useLoad<Data, Argument = undefined>(
   useFocusEffect(
     useCallback(() => {
       if (!enabled) return
-      let isReturn = false
-      const stop = runWhileActive(() => {
-        loader.resume({ refetch: isReturn ? refetch === 'onFocusAndReturn' : refetch !== 'never' })
-        isReturn = true
-        return loader.pause
-      })
+      const stop = runWhileActive(
+        () => {
+          loader.resume({ refetch: refetch !== 'never' })
+          return loader.pause
+        },
+        { eachDay: true },
+      )
       const stopListening = whenUserLeaves(stop)
       // A correcting fetch or a pull to refresh that fails is shown and retried too.
       const stopFollowing = onRunOf(operation.typePrefix, (run) => hasArgument || loader.follow(run as Promise<Data>))

@@ -1,12 +1,16 @@
 import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
 import { latestRunOf } from './latestRuns'
+import { isFailure } from './reads/readsRules'
 
 export type ReadOperation<Data, Argument> = { typePrefix: string } & ((
   argument: Argument,
 ) => AppThunk<{ unwrap(): Promise<Data> }>)
 
-/** Resolves with a read's result. If its request window skips it, the running or last run answers in its place. */
+/**
+ * Resolves with a read's result, and rejects if it failed. If its request window skips it, the running or last run
+ * answers in its place.
+ */
 export const awaitRead =
   <Data, Argument>(
     operation: ReadOperation<Data, Argument>,
@@ -16,7 +20,9 @@ export const awaitRead =
   async (dispatch) => {
     const read = operation(argument)
     try {
-      return await dispatch(isRetry ? retried(read) : read).unwrap()
+      const result = await dispatch(isRetry ? retried(read) : read).unwrap()
+      if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
+      return result
     } catch (failure) {
       if (!wasSkipped(failure)) throw failure
       return (await latestRunOf(operation.typePrefix)) as Data

@@ -30,11 +30,18 @@ export const retried = <Read extends Thunk>(read: Read) =>
 export const isUnsuccessfulRetry = (action: UnknownAction) =>
   isRecord(action.meta) && action.meta.isRetry === true && !isFulfilled(action)
 
+type Waiting = { argument: unknown; adopt: (outcome: Promise<never>) => void }
+
+/** The runs that are under way, by the operation's type. */
+const waitingRuns = new Map<string, Set<Waiting>>()
+
 /** Makes waiting runs of an operation adopt the outcome of a `fresh` run with the same argument. */
 export function supersededByFresh<Argument, Api extends { extra: unknown }, Result>(
+  type: string,
   body: (argument: Argument, api: Api) => Result,
 ) {
-  const waiting = new Set<{ argument: Argument; adopt: (outcome: Promise<Awaited<Result>>) => void }>()
+  const waiting = new Set<Waiting>()
+  waitingRuns.set(type, waiting)
 
   return (argument: Argument, api: Api) => {
     const older = isFresh(api.extra)
@@ -46,7 +53,16 @@ export function supersededByFresh<Argument, Api extends { extra: unknown }, Resu
       waiting.add(run)
       void answer.then(resolve, reject).finally(() => waiting.delete(run))
     })
-    for (const run of older) run.adopt(outcome)
+    for (const run of older) run.adopt(outcome as Promise<never>)
     return outcome
   }
 }
+
+export type Read = { typePrefix: string } & (() => Thunk)
+
+/** Sends a read again if it is under way: its answer may be from before a change. */
+export const renew =
+  (read: Read) =>
+  (dispatch: (read: never) => unknown): void => {
+    if (waitingRuns.get(read.typePrefix)?.size) void dispatch(retried(read()) as never)
+  }

@@ -1,6 +1,7 @@
 import type { Store } from '@reduxjs/toolkit'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import type { AppDispatch } from './createAppAsyncThunk'
+import { hasRead } from './reads/readsRules'
 import type { RootState } from './rootReducer'
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()
@@ -8,3 +9,7 @@ export const useAppSelector = useSelector.withTypes<RootState>()
 
 /** For handlers that read the current state without re-rendering on every change. */
 export const useAppStore = useStore.withTypes<Store<RootState>>()
+
+/** Whether one of these operations has succeeded for this user. Until then an empty list does not mean "none". */
+export const useHasRead = (...operations: { typePrefix: string }[]) =>
+  useAppSelector((state) => hasRead(state, ...operations))

@@ -84,15 +84,24 @@ test('stored records are checked like answers: broken parts fall back, and the r
       referral: { pendingReferrals: [null, { id: 1, referralName: {} }] },
       health: { sources: [{ id: 1, source: 'AppleHealth', healthMetrics: null }] },
       video: { streak: { daily: 'none' } },
+      featuredGame: { featuredGame: { game: { id: 7, name: 'Old game' }, featuredDate: '2026-03-02' } },
+      linkedAccount: { roverLinkedRetailers: { amazon: { status: 'LINKED', name: 7 }, target: 'LINKED' } },
+      location: { hasEarnedActivationBonus: 'yes' },
     }),
   )
 
-  expect((await startStore()).state()).toMatchObject({
+  const after = (await startStore()).state()
+  expect(after).toMatchObject({
     auth: { currentUser: { firstName: 'Ann', referralURL: undefined } },
     referral: { pendingReferrals: [{ id: 1, referralName: '' }] },
     health: { sources: [{ healthMetrics: [] }] },
     video: { streak: { daily: { dailyStreak: 0, forecast: [] } } },
+    featuredGame: { featuredGame: { game: { displayDetails: { instructions: [] }, goals: [] } } },
+    linkedAccount: { roverLinkedRetailers: { amazon: { status: 'LINKED' } } },
+    location: { hasEarnedActivationBonus: true },
   })
+  expect(Object.keys(after.linkedAccount.roverLinkedRetailers)).toEqual(['amazon'])
+  expect(after.linkedAccount.roverLinkedRetailers.amazon).not.toHaveProperty('name')
 })
 
 test('a slow read is waited for, and nothing is written meanwhile', async () => {

@@ -10,31 +10,13 @@ import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { restoreStaleSignIns } from './linkedAccount/restoreStaleSignIns'
 import { migrate, VERSION, type StoredSections } from './migrations'
 import { rootReducer, type RootState } from './rootReducer'
-import { checkStoredRecords } from './storedRecords'
+import { checkStoredRecords, PERSISTED } from './storedRecords'
 import type { LastUser } from './userChange'
 
 const KEY = 'root'
 const READ_AGAIN_AFTER = [100, 300, 900]
 /** For all tries together. Nothing is on the screen until the reads have ended. */
 const READ_TIMEOUT = 4 * SECOND
-
-const PERSISTED = [
-  'auth',
-  'referral',
-  'linkedAccount',
-  'staleSignIns',
-  'bankFees',
-  'rokt',
-  'health',
-  'video',
-  'location',
-  'pointsSystem',
-  'appUsage',
-  'featuredGame',
-  'localStorage',
-  'policyAuthorization',
-  'refusals',
-] as const satisfies (keyof RootState)[]
 
 type StoredCopy = {
   version: number
@@ -146,9 +128,9 @@ const hasMissedLogOut = (copy: StoredCopy | undefined, refreshToken: string | nu
 
 const loggedOut = (state: RootState) => rootReducer(state, logout.fulfilled(undefined, '', { isUserInitiated: false }))
 
-const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : 'plain')
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isRecord(value) ? 'record' : typeof value)
 
-/** Each persisted field replaces the initial one, unless it is not the array or object that screens expect. */
+/** Each persisted field replaces the initial one, unless it is of another kind than screens expect. */
 function mergeStored(initial: RootState, stored: StoredSections) {
   const sections = PERSISTED.map((key) => {
     const start: Record<string, unknown> = initial[key]

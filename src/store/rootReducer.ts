@@ -28,6 +28,7 @@ import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
 } from './policyAuthorization/policyAuthorizationSection'
+import { readsReducer, type ReadsState } from './reads/readsSection'
 import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
 import { receiptsReducer, type ReceiptsState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
@@ -71,6 +72,7 @@ export type RootState = {
   health: HealthState
   video: VideoState
   pendingRequests: PendingRequestsState
+  reads: ReadsState
   offers: OffersState
   location: LocationState
   pointsSystem: PointsSystemState
@@ -111,6 +113,7 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   health: healthReducer,
   video: videoReducer,
   pendingRequests: pendingRequestsReducer,
+  reads: readsReducer,
   offers: offersReducer,
   location: locationReducer,
   pointsSystem: pointsSystemReducer,

@@ -4,6 +4,7 @@ import { connectApiClient } from '../api/apiClient'
 import { logout, refreshTokenSuccess } from './auth/authOperations'
 import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
+import { endBoostsOnTime } from './offers/boostEnds'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { stopRefusedTracking } from './location/stopRefusedTracking'
 import { keepRefusals } from './policyAuthorization/refusalRules'
@@ -43,6 +44,8 @@ export function createAppStore() {
     const { auth, experiment } = store.getState()
     return { user: auth.currentUser, variants: experiment.variants, experimentsV2: experiment.experimentsV2 }
   })
+
+  endBoostsOnTime(store)
 
   const persistor = persistStore(store, lastUser)
   void persistor.bootstrapped.then(() => stopRefusedTracking(store))

@@ -1,32 +1,78 @@
-import { safeParse } from 'valibot'
-import { listOf, record, type Schema } from '../api/fields'
+import * as v from 'valibot'
+import { listOf, mapOf, maybe, orNull, record, required, type Schema } from '../api/fields'
 import { BankFeeSummaries } from '../api/records/bankFees'
-import { CustomPolicy, Refusal } from '../api/records/consents'
+import { CustomPolicy, Refusal, type PolicyType } from '../api/records/consents'
 import { HealthSources } from '../api/records/health'
 import { PlaidLink } from '../api/records/links'
 import { PointsSystemMap } from '../api/records/pointsSystem'
 import { PendingReferral } from '../api/records/referral'
+import { FeaturedGameRecord, LocationVideoReward, NudgeCounter, StoredRetailer } from '../api/records/stored'
 import { CurrentUser } from '../api/records/user'
 import { TodayVideo, VideoDailyStreak } from '../api/records/videos'
 import type { RootState } from './rootReducer'
 
 type Fields = Record<string, unknown>
 
-type StoredRecords = {
-  [Section in keyof RootState]?: { [Field in keyof RootState[Section]]?: () => Schema<RootState[Section][Field]> }
+export const PERSISTED = [
+  'auth',
+  'referral',
+  'linkedAccount',
+  'staleSignIns',
+  'bankFees',
+  'rokt',
+  'health',
+  'video',
+  'location',
+  'pointsSystem',
+  'appUsage',
+  'featuredGame',
+  'localStorage',
+  'policyAuthorization',
+  'refusals',
+] as const satisfies (keyof RootState)[]
+
+type Persisted = (typeof PERSISTED)[number]
+
+/** One line for each field that holds a list or a record: whatever is missing here does not compile. */
+type SchemasOf<Section> = {
+  [Field in keyof Section as NonNullable<Section[Field]> extends object ? Field : never]-?: () => Schema<Section[Field]>
 }
 
-/** The persisted fields that hold records of the server. Functions, so that a schema is built only when it is used. */
-const STORED_RECORDS: StoredRecords = {
+/** Functions, so that a schema is built only when it is used. */
+const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], PolicyType>> } = {
+  appUsage: {},
   auth: { currentUser: () => CurrentUser },
   bankFees: { allBankFeeData: () => BankFeeSummaries },
-  health: { sources: () => HealthSources },
-  linkedAccount: { plaidLinks: () => listOf(PlaidLink) },
+  featuredGame: {
+    featuredGame: () => orNull(FeaturedGameRecord),
+    previouslyFeaturedGames: () => listOf(FeaturedGameRecord),
+    quickGamingRewards: () => listOf(required.text),
+  },
+  health: {
+    sources: () => HealthSources,
+    healthKitPermissions: () => listOf(required.text),
+    googleFitPermissions: () => listOf(required.text),
+  },
+  linkedAccount: {
+    plaidLinks: () => listOf(PlaidLink),
+    cardsBeforeBonus: () => maybe(v.array(required.id)),
+    chunkSizes: () => mapOf(required.number),
+    linkedRetailers: () => mapOf(StoredRetailer),
+    roverLinkedRetailers: () => mapOf(StoredRetailer),
+  },
+  localStorage: { offerWallAttNudge: () => record({ zuviATTReminder: NudgeCounter, gameAttReminder: NudgeCounter }) },
+  location: { lastTimeSuggested: () => listOf(required.text) },
   pointsSystem: { pointsSystemMap: () => PointsSystemMap },
-  policyAuthorization: { customPolicies: () => listOf(CustomPolicy) },
+  policyAuthorization: { customPolicies: () => maybe(listOf(CustomPolicy)) },
   refusals: { list: () => listOf(Refusal) },
   referral: { pendingReferrals: () => listOf(PendingReferral) },
-  video: { todayVideos: () => listOf(TodayVideo), streak: () => record({ daily: VideoDailyStreak }) },
+  rokt: {},
+  staleSignIns: { shops: () => listOf(required.text) },
+  video: {
+    todayVideos: () => listOf(TodayVideo),
+    locationVideoRewards: () => listOf(LocationVideoReward),
+    streak: () => record({ daily: VideoDailyStreak }),
+  },
 }
 
 // Two initial values hold the time at which they were made.
@@ -42,12 +88,12 @@ const isInitial = (stored: unknown, start: unknown) =>
  * Checks the records of a restored section; an invalid one is replaced by its initial value. A value that is still the
  * initial one is not checked, which keeps valibot out of a signed-out start.
  */
-export function checkStoredRecords(key: keyof RootState, section: Fields, initial: Fields): Fields {
-  const schemas = (STORED_RECORDS[key] ?? {}) as Record<string, () => Schema>
+export function checkStoredRecords(key: Persisted, section: Fields, initial: Fields): Fields {
+  const schemas = STORED_RECORDS[key] as Record<string, () => Schema>
   const checked = Object.entries(schemas).map(([name, schema]) => {
     const [stored, start] = [section[name], initial[name]]
     if (isInitial(stored, start)) return [name, start]
-    const result = safeParse(schema(), stored)
+    const result = v.safeParse(schema(), stored)
     return [name, result.success ? result.output : start]
   })
   return { ...section, ...Object.fromEntries(checked) }

@@ -1,4 +1,4 @@
-import { DAY, MINUTE } from './time'
+import { DAY, HOUR, MINUTE } from './time'
 
 // Calendar arithmetic without dayjs, so that the store can use it at startup. Display formats are in `formatDate.ts`.
 
@@ -40,6 +40,16 @@ export const startOfDay = (moment: Moment = Date.now()) => readDate(localDay(mom
 
 export const endOfDay = (moment: Moment = Date.now()) => new Date(`${localDay(moment)}T23:59:59.999`)
 
+/** When the server's days begin, as hours in UTC: at midnight there, and in Los Angeles in summer and in winter. */
+const SERVER_DAYS_BEGIN = [0, 7, 8]
+
+/** The next moment at which a day, and perhaps a week, begins for the phone or for the server. */
+export const nextDayStart = (now = Date.now()) =>
+  Math.min(
+    startOfDay(addDays(now, 1)).getTime(),
+    ...SERVER_DAYS_BEGIN.map((hour) => now + DAY - ((now - hour * HOUR) % DAY)),
+  )
+
 /** 1 is Monday, 7 is Sunday. */
 export const isoWeekday = (moment: Moment = Date.now()) => readDate(moment).getDay() || 7
 
@@ -73,8 +83,11 @@ export function zoneMidnight(zone: string, time: number, daysLater = 0): number 
   return midnight - offsetIn(zone, midnight - offsetIn(zone, midnight))
 }
 
+/** By time zone. Making one is slow. */
+const clocks: Partial<Record<string, Intl.DateTimeFormat>> = {}
+
 function offsetIn(timeZone: string, time: number): number {
-  const clock = new Intl.DateTimeFormat('en-US', {
+  const clock = (clocks[timeZone] ??= new Intl.DateTimeFormat('en-US', {
     timeZone,
     hourCycle: 'h23',
     year: 'numeric',
@@ -82,7 +95,7 @@ function offsetIn(timeZone: string, time: number): number {
     day: 'numeric',
     hour: 'numeric',
     minute: 'numeric',
-  })
+  }))
   // "3/9/2025, 14:05". Hermes has no `formatToParts` on iOS.
   const [month, day, year, hour, minute] = (clock.format(time).match(/\d+/g) ?? []).map(Number)
   return Date.UTC(year, month - 1, day, hour, minute) - Math.floor(time / MINUTE) * MINUTE

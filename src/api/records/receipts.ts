@@ -30,7 +30,7 @@ export const SyncAnswer = recordOrDefaults({ pointsAwarded: points })
 export const ExtensionActivityAnswer = record({ lastRewardTime: v.nullable(required.text) })
 
 /** One history sync on record. Only their number per retailer matters. */
-const LongSync = record({ retailer: required.text })
+export const LongSync = record({ retailer: required.text })
 export type LongSync = Infer<typeof LongSync>
 
 export const LongSyncsAnswer = listOf(LongSync)

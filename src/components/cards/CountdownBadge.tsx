@@ -1,14 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '../icons/Icon'
+import { useNow } from '../../hooks/useNow'
 import { CustomText } from '../text/CustomText'
 import { theme } from '../../theme/theme'
 
-/** The time left, after a small clock. */
-export function CountdownBadge({ text }: { text: string }) {
+/** The time left, after a small clock. It calls `text` every second, so that it never shows an old one. */
+export function CountdownBadge({ text }: { text: () => string }) {
+  const shownText = useNow(text)
   return (
     <View style={styles.badge}>
       <Icon name="time-outline" size={12} color={theme.ZUVI_PURPLE} />
-      <CustomText style={styles.text}>{text}</CustomText>
+      <CustomText style={styles.text}>{shownText}</CustomText>
     </View>
   )
 }

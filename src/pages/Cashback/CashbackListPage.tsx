@@ -29,7 +29,7 @@ export function CashbackListPage() {
   const press = useTrackedPress()
   // Before `useLoad`, so that it sees the first fetch.
   useFocusEffect(trackFetches)
-  const load = useLoad(getCashbackOffers, { refetch: 'onFocusAndReturn' })
+  const load = useLoad(getCashbackOffers)
   const offers = useAppSelector(({ cashback }) => cashback.cashbackOffers?.merchantOffers) ?? []
 
   const header = <TitleBar title="Online Boosts" onClose={press('Close Cashback List page', () => toFirst(stack))} />

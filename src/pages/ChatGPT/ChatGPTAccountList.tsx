@@ -14,7 +14,7 @@ import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
-import { loadChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
+import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -35,7 +35,7 @@ export function ChatGPTAccountList() {
   useEffect(() => {
     analytics.track('[ChatGPT] Account List Viewed')
   }, [])
-  const load = useLoad(loadChatGPTAccounts, { refetch: 'never' })
+  const load = useLoad(getLinkedChatGPTAccounts, { refetch: 'never' })
 
   const pull = usePullToRefresh(() => {
     analytics.track('[ChatGPT] Account List Refreshed')

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
@@ -21,18 +21,20 @@ const fetchLinks =
     return cards
   }
 
-/** Fetches what the Accounts tab shows: at first, and whenever the layout or the user's points change. */
-export function useAccountLoads(isNewPage: boolean) {
+/** Fetches what the Accounts tab shows again whenever the user's points change. Each list fetches itself at a focus. */
+export function useAccountLoads() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const points = useAppSelector((state) => state.auth.currentUser.points)
   const pendingPoints = useAppSelector((state) => state.task.pendingPoints)
   const isInFront = useEffectEvent(() => navigation.isFocused())
+  const isFirst = useRef(true)
 
   useEffect(() => {
     void dispatch(getTasks())
-    void dispatch(fetchLinks(isInFront()))
-  }, [dispatch, isNewPage, points, pendingPoints])
+    if (!isFirst.current) void dispatch(fetchLinks(isInFront()))
+    isFirst.current = false
+  }, [dispatch, points, pendingPoints])
 
   return usePullToRefresh(() => dispatch(fetchLinks(true)))
 }

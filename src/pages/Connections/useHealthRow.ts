@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { nav } from '../../hooks/navigation'
-import { getHealthSources } from '../../store/health/healthOperations'
 import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { healthSource, healthStatusOf } from './healthSource'
@@ -12,11 +11,11 @@ export function useHealthRow(weeklyPoints: number) {
   const dispatch = useAppDispatch()
   const { type, title, eventFamily, checkLocalLink } = healthSource()
   const status = useAppSelector(healthStatusOf)
+  const isKnown = useAppSelector((state) => state.health.sources.length > 0)
   const paysBonus = useAppSelector((state) => isFirstLink(state.health.sources, type))
 
   useFocusEffect(
     useCallback(() => {
-      void dispatch(getHealthSources())
       void dispatch(checkLocalLink())
     }, [dispatch, checkLocalLink]),
   )
@@ -29,6 +28,8 @@ export function useHealthRow(weeklyPoints: number) {
   return {
     title,
     status,
+    /** The sources are known from an earlier start. */
+    isKnown,
     detail: details[status],
     trackDetails: () =>
       analytics.trackWithProperties(`${eventFamily} Accounts Page Navigate to Details`, {

@@ -1,19 +1,13 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../components/icons/Icon'
 import { CustomText } from '../../components/text/CustomText'
+import { useNow } from '../../hooks/useNow'
 import { theme } from '../../theme/theme'
-import { SECOND } from '../../utils/time'
 import { getTimeUntilPSTMidnight } from './shared/games'
 
 /** The time until the next day's plays. */
 export function CountdownTimer() {
-  const [text, setText] = useState(getTimeUntilPSTMidnight)
-  useEffect(() => {
-    const timer = setInterval(() => setText(getTimeUntilPSTMidnight()), 10 * SECOND)
-    return () => clearInterval(timer)
-  }, [])
-
+  const text = useNow(getTimeUntilPSTMidnight)
   return (
     <View style={styles.badge}>
       <Icon name="time-outline" size={14} color={theme.ZUVI_BLACK} />

@@ -7,7 +7,7 @@ import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
 import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkChecklistOperations'
 import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
-import { fresh } from '../../store/freshFetch'
+import { retried } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
@@ -16,6 +16,7 @@ import { getOffers } from '../../store/offers/offersOperations'
 import { isActionPendingOrRecent } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
+import { hasFailed, type Operation } from '../../store/reads/readsRules'
 import { getReceiptScanInfo } from '../../store/receipts/receiptsOperations'
 import { getReferralBonus } from '../../store/referral/referralOperations'
 import { getIneligibleRetailers } from '../../store/retailerErrorExperiment/retailerErrorExperimentOperations'
@@ -26,18 +27,19 @@ import { getUserAttributes } from '../../store/userAttributes/userAttributesOper
 import { getDailyStreak } from '../../store/video/videoOperations'
 import { SECOND } from '../../utils/time'
 
-type Fetch = () => AppThunk<unknown>
+type Fetch = Operation & (() => AppThunk<unknown>)
 
 /** Exponential backoff, so that retries from all phones do not keep an overloaded server down. */
-const waitAfter = (failures: number) => Math.min(2 ** failures * 2.5, 30) * SECOND
+const waitAfter = (retries: number) => Math.min(2 ** retries * 2.5, 30) * SECOND
 
 const SECONDS_FROM_START_TO_HOME = 10
 
 /** App startup also fetches the user, just before Home appears. After onboarding that response is stale. */
-function hasStartAskedForUser({ pendingRequests: { pendingRequests } }: RootState) {
+function hasStartAskedForUser(state: RootState) {
+  const { pendingRequests } = state.pendingRequests
   const isRecent = (operation: string) =>
     isActionPendingOrRecent(operation, pendingRequests, SECONDS_FROM_START_TO_HOME)
-  return isRecent(getCurrentUser.typePrefix) && !isRecent(updateUser.typePrefix)
+  return isRecent(getCurrentUser.typePrefix) && !isRecent(updateUser.typePrefix) && !hasFailed(state, getCurrentUser)
 }
 
 const ON_FOCUS: Fetch[] = [
@@ -63,48 +65,61 @@ const ON_PULL: Fetch[] = [
   getHealthSources,
 ]
 
-const AFTER_AN_OUTAGE = new Set<Fetch>([
-  getCurrentUser,
-  ...ON_FOCUS,
-  ...ON_PULL,
-  getPolicyAuths,
-  getActiveChecklist,
-  getLinkedEmailAccounts,
-])
+/** A failed fetch of the cards opens a dialog. At a return to the app, nobody has asked for them. */
+const ON_RETURN = ON_FOCUS.filter((fetch) => fetch !== getLinkedAccounts)
+
+const ALL = [
+  ...new Set<Fetch>([
+    getPointsSystemMap,
+    getCurrentUser,
+    ...ON_FOCUS,
+    ...ON_PULL,
+    getPolicyAuths,
+    getActiveChecklist,
+    getLinkedEmailAccounts,
+  ]),
+]
 
 function start(dispatch: AppDispatch, fetches: Fetch[]) {
   for (const fetch of fetches) dispatch(fetch())
 }
 
-/**
- * Fetches the sections' data when Home gains focus. While the server is down it polls only the points table, which
- * fails without a dialog, and refetches everything after the first success. Returns a function that stops it.
- */
-export const fetchOnFocus =
-  (isFirstFocus: boolean): AppThunk<Unsubscribe> =>
+/** Fetches the sections' data. Home calls it at each focus, each return to the app and each new day. */
+export const fetchFeed =
+  ({ isFirst, isFocus }: { isFirst: boolean; isFocus: boolean }): AppThunk =>
   (dispatch, getState) => {
-    let isStopped = false
-    let again: ReturnType<typeof setTimeout> | undefined
-
-    async function fetchPointsTable(failures = 0) {
-      const outcome = await dispatch(getPointsSystemMap())
-      if (isStopped) return
-      if (!getPointsSystemMap.fulfilled.match(outcome)) {
-        again = setTimeout(fetchPointsTable, waitAfter(failures + 1), failures + 1)
-      } else if (failures > 0) {
-        for (const fetch of AFTER_AN_OUTAGE) dispatch(fresh(fetch()))
-      }
-    }
-
-    const isUserAsked = getState().auth.isFetchingUser || (isFirstFocus && hasStartAskedForUser(getState()))
+    const isUserAsked = getState().auth.isFetchingUser || (isFirst && hasStartAskedForUser(getState()))
     if (!isUserAsked) void dispatch(getCurrentUser())
-    start(dispatch, ON_FOCUS)
-    void fetchPointsTable()
-    return () => {
-      isStopped = true
-      clearTimeout(again)
-    }
+    start(dispatch, [...(isFocus ? ON_FOCUS : ON_RETURN), getPointsSystemMap])
   }
+
+export const hasFeedFailures = (state: RootState) => ALL.some((fetch) => hasFailed(state, fetch))
+
+/**
+ * Sends what has failed again, with growing gaps, until the returned function is called. While the points table fails
+ * too the server is taken to be away: then only that is sent, and everything once it has succeeded.
+ */
+export const retryFeed = (): AppThunk<Unsubscribe> => (dispatch, getState) => {
+  let isStopped = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const wait = (retries: number) => (timer = setTimeout(retry, waitAfter(retries), retries))
+  const send = (fetches: Fetch[]) => Promise.all(fetches.map((fetch) => dispatch(retried(fetch()))))
+
+  async function retry(retries: number) {
+    const wasAway = hasFailed(getState(), getPointsSystemMap)
+    if (wasAway) await send([getPointsSystemMap])
+    if (isStopped) return
+    const isAway = wasAway && hasFailed(getState(), getPointsSystemMap)
+    if (!isAway) void send(wasAway ? ALL : ALL.filter((fetch) => hasFailed(getState(), fetch)))
+    wait(retries + 1)
+  }
+
+  wait(1)
+  return () => {
+    isStopped = true
+    clearTimeout(timer)
+  }
+}
 
 export const onRefresh = (): AppThunk => (dispatch) => {
   analytics.track('Refresh Task List')

@@ -20,7 +20,8 @@ export type LinkOption = {
 
 export type Links = {
   os: OS
-  hasPreviousPlaidLink: boolean
+  /** Undefined while that is unknown: then no card is offered. */
+  hasPreviousPlaidLink: boolean | undefined
   /** The record of whichever partner serves each retailer. */
   served: LinkedRetailers
   /** Microblink's records, which remember the bonuses for both partners. */
@@ -85,7 +86,7 @@ function retailerOption(retailerId: string, { linkedRetailers, points }: Links):
 export function linkOptions(links: Links): LinkOption[] {
   const unlinked = RETAILER_ORDER.filter((key) => (links.served[key]?.status ?? 'UNLINKED') === 'UNLINKED')
   return [
-    links.hasPreviousPlaidLink ? ANOTHER_CARD : FIRST_CARD,
+    ...(links.hasPreviousPlaidLink === undefined ? [] : [links.hasPreviousPlaidLink ? ANOTHER_CARD : FIRST_CARD]),
     EMAIL,
     ...(links.os === 'android' ? [APP_USAGE] : []),
     ...unlinked.map((key) => retailerOption(key, links)),

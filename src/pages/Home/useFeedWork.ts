@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { describeFailure } from '../../api/ApiError'
+import { runWhileActive } from '../../hooks/appStateEffects'
 import { goTo, nav } from '../../hooks/navigation'
 import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -12,26 +13,46 @@ import { useDueCardBonus } from '../Cards/shared/useDueCardBonus'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { offerWallConfig } from '../Offers/shared/offerWallConfig'
-import { usePlayCountsOnFocus } from '../DailyGame/shared/usePlayCountsOnFocus'
+import { usePlayCountsLoad } from '../DailyGame/shared/usePlayCountsLoad'
 import { useOffersOnFocus } from '../Offers/shared/useOffersOnFocus'
 import { routeDeepLink } from './deepLinkRouter'
-import { fetchOnFocus } from './feedFetches'
+import { fetchFeed, hasFeedFailures, retryFeed } from './feedFetches'
 import { adjoeOptions } from './feedRules'
 
 /** The home list's side effects: fetching, following deep links and identifying the user to partners. */
 export function useFeedWork() {
-  const dispatch = useAppDispatch()
-  const focuses = useRef(0)
   // Requested before their sections render: the skeleton waits for claims and offers, the lower sections for the checklist.
   const claimsLoad = useFreshClaims()
   useFreshChecklist()
   useOffersOnFocus()
-  usePlayCountsOnFocus()
-  useFocusEffect(useCallback(() => dispatch(fetchOnFocus(++focuses.current === 1)), [dispatch]))
+  usePlayCountsLoad()
+  useFeedFetches()
   useDueCardBonus()
   useDeepLinks()
   usePartners()
   return { claimsLoad }
+}
+
+function useFeedFetches() {
+  const dispatch = useAppDispatch()
+  const isFirst = useRef(true)
+  const hasFailures = useAppSelector(hasFeedFailures)
+
+  useFocusEffect(
+    useCallback(() => {
+      let isFocus = true
+      return runWhileActive(
+        () => {
+          dispatch(fetchFeed({ isFirst: isFirst.current, isFocus }))
+          isFirst.current = isFocus = false
+        },
+        { eachDay: true },
+      )
+    }, [dispatch]),
+  )
+  useFocusEffect(
+    useCallback(() => (hasFailures ? runWhileActive(() => dispatch(retryFeed())) : undefined), [dispatch, hasFailures]),
+  )
 }
 
 function useDeepLinks() {

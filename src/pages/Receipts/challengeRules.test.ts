@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { activationDeadline, checkedScans, streakBoard, streakEmoji } from './challengeRules'
+import { deadlineText, checkedScans, streakBoard, streakEmoji } from './challengeRules'
 
 test.each([
   ['combined', 9, false, 7],
@@ -24,9 +24,8 @@ test.each([
 })
 
 test.each([
-  [600, 'Last Day', 'Before Monday 7:00 PM'],
-  [3000, '3 days left', 'Before Wednesday 11:00 AM'],
-])('a first-scan bonus with %i minutes left reads "%s"', (minutes, badgeText, before) => {
-  const deadline = activationDeadline(minutes, new Date(2025, 5, 2, 9).getTime())
-  expect([deadline.badgeText, deadline.before.replace(/\s/g, ' ')]).toEqual([badgeText, before])
+  [new Date(2025, 5, 2, 19), 'Before Monday 7:00 PM'],
+  [new Date(2025, 5, 4, 11), 'Before Wednesday 11:00 AM'],
+])('a first-scan bonus that ends at %s says "%s"', (end, text) => {
+  expect(deadlineText(end.getTime()).replace(/\s/g, ' ')).toBe(text)
 })

@@ -1,6 +1,3 @@
-import { daysLeftText, wholeDaysBetween } from '../../utils/dates'
-import { MINUTE } from '../../utils/time'
-
 const WEEKS_ON_BOARD = 52
 const WEEKS_IN_ROW = 13
 
@@ -40,10 +37,10 @@ export function checkedScans(cohort: string | undefined, volume: number, success
   return Math.min(isSecondRow ? volume - volumeGoal : volume, volumeGoal)
 }
 
-/** The countdown and the deadline of a first-scan bonus that ends in `minutes`. */
-export function activationDeadline(minutes: number, now = Date.now()) {
-  const end = new Date(now + minutes * MINUTE)
+/** Until when a first scan earns its bonus. */
+export function deadlineText(endsAt: number) {
+  const end = new Date(endsAt)
   const weekday = end.toLocaleDateString('en-US', { weekday: 'long' })
   const time = end.toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit', hour12: true })
-  return { badgeText: daysLeftText(wholeDaysBetween(now, end) + 1), before: `Before ${weekday} ${time}` }
+  return `Before ${weekday} ${time}`
 }

@@ -1,9 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useContext, useEffect } from 'react'
+import { useContext, useEffect } from 'react'
 import { guarded } from '../../analytics/crashLog'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
 import { RoverContext } from '../../hooks/retailers/RoverContext'
-import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
+import { useLoad } from '../../hooks/useLoad'
+import { useAppSelector, useAppStore } from '../../store/hooks'
 import { autoProgressOneRetailer } from '../../store/linkedAccount/autoProgress'
 import {
   checkLinkHistory,
@@ -21,18 +21,11 @@ const isAnyRetailerLinked = ({ linkedAccount }: RootState) =>
 
 /** Keeps the retailers' bonuses fresh, and collects history that is still missing. */
 export function useRetailerUpkeep() {
-  const dispatch = useAppDispatch()
-  const isAnyLinked = useAppSelector(isAnyRetailerLinked)
-
-  useEffect(() => void dispatch(getRetailerChunkSizes()), [dispatch])
-  useFocusEffect(
-    useCallback(() => {
-      void dispatch(checkLinkHistory())
-      if (!isAnyLinked) return
-      void dispatch(getLongSyncHistory())
-      void dispatch(hasEarnedWeeklyBonuses())
-    }, [dispatch, isAnyLinked]),
-  )
+  const enabled = useAppSelector(isAnyRetailerLinked)
+  useLoad(getRetailerChunkSizes, { refetch: 'never' })
+  useLoad(checkLinkHistory)
+  useLoad(getLongSyncHistory, { enabled })
+  useLoad(hasEarnedWeeklyBonuses, { enabled })
   useAutoProgress()
 }
 

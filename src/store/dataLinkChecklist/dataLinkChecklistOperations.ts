@@ -80,7 +80,7 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
       return rejectWithValue(rejection)
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 /** Skipped while it runs. */
@@ -107,7 +107,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       return rejectWithValue('unknown')
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true },
+  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 const markLinked = (type: string, path: string) =>

@@ -75,7 +75,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
     }
   },
-  { changesBalance: 'atEnd' },
+  { changesBalance: 'atEnd', outdates: () => [getLinkedEmailAccounts] },
 )
 
 /** Fulfils with whether the scrape job was created and the server told of it. */
@@ -152,4 +152,5 @@ export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount
       return rejectWithValue({ errorType: 'unlinkError', errorMessage, ...(hasDroppedSignIn && { hasDroppedSignIn }) })
     }
   },
+  { outdates: () => [getLinkedEmailAccounts] },
 )

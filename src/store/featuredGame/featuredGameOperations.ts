@@ -1,8 +1,9 @@
 import { analytics } from '../../analytics/analytics'
 import type { NativeOffer } from '../../api/records/offers'
+import type { FeaturedGameRecord } from '../../api/records/stored'
 import { shuffleList } from '../../utils/shuffle'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
-import { canBeFeatured, isEasyCash, isWithinItsWeek, type FeaturedGameRecord } from './featuredGameRules'
+import { canBeFeatured, isEasyCash, isWithinItsWeek } from './featuredGameRules'
 
 const QUICK_GAMES = 2
 

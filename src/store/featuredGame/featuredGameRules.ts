@@ -1,9 +1,8 @@
 import type { NativeOffer } from '../../api/records/offers'
+import type { FeaturedGameRecord } from '../../api/records/stored'
 import { DAY } from '../../utils/time'
 
 const WEEK = 7 * DAY
-
-export type FeaturedGameRecord = { game: NativeOffer; featuredDate: string }
 
 /** What the featured slot shows, with a countdown to `endDate`. */
 export type DisplayGame = {

@@ -1,7 +1,9 @@
 import type { Reducer } from '@reduxjs/toolkit'
+import type { FeaturedGameRecord } from '../../api/records/stored'
 import { createSection } from '../createSection'
+import { afterEndedBoost } from '../offers/boostRules'
+import { boostsEnded } from '../offers/offersOperations'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from './featuredGameOperations'
-import type { FeaturedGameRecord } from './featuredGameRules'
 
 export type FeaturedGameState = {
   featuredGame: FeaturedGameRecord | null
@@ -21,6 +23,9 @@ const section = createSection({
     builder.addCase(chooseFeaturedGame.fulfilled, (state, { payload }) => {
       state.featuredGame = payload.newFeaturedGame
       state.previouslyFeaturedGames = payload.updatedPreviouslyFeaturedGames
+    })
+    builder.addCase(boostsEnded, ({ featuredGame }) => {
+      if (featuredGame) featuredGame.game = afterEndedBoost(featuredGame.game)
     })
     builder.addCase(chooseQuickGamingRewards.fulfilled, (state, { payload }) => {
       state.quickGamingRewards = payload

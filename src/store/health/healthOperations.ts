@@ -65,7 +65,7 @@ const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkC
         return rejectWithValue({})
       }
     },
-    { changesBalance: connects && true },
+    { changesBalance: connects && true, outdates: () => [getHealthSources] },
   )
 
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {

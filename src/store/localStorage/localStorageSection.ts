@@ -1,9 +1,8 @@
 import type { Reducer } from '@reduxjs/toolkit'
+import type { NudgeCounter } from '../../api/records/stored'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
-
-type NudgeCounter = { lastShown: string; showCount: number }
 
 export type LocalStorageState = {
   /** How often iOS users were reminded to allow tracking: for this app, and for the game they start. */

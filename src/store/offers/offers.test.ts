@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest'
 import { playCountsOf } from '../../../server/api/games'
 import { offersOf } from '../../../server/api/offers'
 import { tasksOf } from '../../../server/api/tasks'
-import { startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import type { NativeOffer } from '../../api/records/offers'
 import { DAY, HOUR, SECOND } from '../../utils/time'
 import { logout } from '../auth/authOperations'
@@ -65,6 +65,46 @@ describe('the offers', () => {
       expect([count(state().offers.games), count(state().offers.lockedGames)]).toEqual(locked ? [0, 1] : [1, 0])
     }
     await expect(dispatch(getOfferById({ id: NaN })).unwrap()).rejects.toBe('unknown')
+  })
+
+  test('a boost is over at its end, without a fetch, and also for a stored game', async () => {
+    const { dispatch, state, server, persistor } = await startTestApp({ user: 'ann' })
+    const boostedGame = offersOf(server.account('ann')).offers.find(({ boostDetails }) => boostDetails?.isBoosted)!
+    offersOf(server.account('ann')).offers = [{ ...boostedGame, rank: 0, inProgress: false }]
+    await dispatch(getOffers())
+    await vi.waitFor(() => expect(state().featuredGame.featuredGame?.game.boostDetails?.isBoosted).toBe(true))
+    await persistor.flush()
+    const over = {
+      boostDetails: { isBoosted: false },
+      goals: boostedGame.goals.map(() => ({ boostDetails: { isBoosted: false } })),
+    }
+
+    vi.setSystemTime(boostedGame.boostDetails!.boostEndsAt!)
+    await dispatch(updateUserGamingPreferences(['word']))
+    expect(state().offers.games).toMatchObject([over])
+    expect(server.calls('GET /offers')).toHaveLength(1)
+    expect((await startStore()).state().featuredGame.featuredGame?.game).toMatchObject(over)
+  })
+
+  test('a play counts once, whenever its report is answered', async () => {
+    const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+    const play = () => dispatch(submitGameResult({ gameName: 'wordGrid', isWin: true, duration: 40 }))
+    const answerReport = server.hold('POST /zuvi-game/submit-result')
+    const first = play()
+    await expect.poll(() => playCountsOf(server.account('ann')).wordGrid).toBe(1)
+    await dispatch(getPlayCounts())
+    answerReport()
+    await first
+    expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 1 })
+
+    const answerOffers = server.hold('GET /offers')
+    const offers = dispatch(getOffers())
+    await expect.poll(() => server.calls('GET /offers')).toHaveLength(2)
+    await play()
+    expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 2 })
+    answerOffers()
+    await offers
+    expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 2 })
   })
 
   test('the covers load, and a goal reached behind the link becomes a claim', async () => {

@@ -1,3 +1,4 @@
+import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import {
@@ -12,6 +13,9 @@ import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from 
 import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/featuredGameOperations'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import { formatOfferResponseForAnalytics } from './offersRules'
+
+/** Some boosts have passed their end. */
+export const boostsEnded = createAction('offers/boostsEnded')
 
 type OfferPlatform = 'iOS' | 'Android'
 

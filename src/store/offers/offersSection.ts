@@ -8,7 +8,8 @@ import type {
 } from '../../api/records/offers'
 import { upsert } from '../../utils/upsert'
 import { createSection } from '../createSection'
-import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
+import { afterEndedBoost } from './boostRules'
+import { boostsEnded, getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 
 export type OffersState = {
   actions: NativeOffer[]
@@ -61,6 +62,12 @@ const section = createSection({
       state[leaves] = state[leaves].filter(({ id }) => id !== offer.id)
     })
 
+    builder.addCase(boostsEnded, (state) => ({
+      ...state,
+      games: state.games.map(afterEndedBoost),
+      lockedGames: state.lockedGames.map(afterEndedBoost),
+      actions: state.actions.map(afterEndedBoost),
+    }))
     builder.addCase(updateUserGamingPreferences.fulfilled, (state, { payload }) => {
       state.userPreferences = payload
     })

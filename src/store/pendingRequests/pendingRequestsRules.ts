@@ -1,3 +1,4 @@
+import { nextDayStart } from '../../utils/dates'
 import { SECOND } from '../../utils/time'
 
 export type PendingRequest = {
@@ -8,10 +9,15 @@ export type PendingRequest = {
   isPending: boolean
 }
 
+/** So soon after midnight, the server's clock may still have been on the day before. */
+const DAY_BEGINS_WITHIN = 10 * SECOND
+
 export function isActionPendingOrRecent(action: string, requests: PendingRequest[], seconds = 3): boolean {
   const request = requests.find((entry) => entry.action === action)
   if (!request) return false
   // A start time in the future means that the clock was set back; it must not block the operation until then.
   const age = Date.now() - request.timestamp
-  return request.isPending || (age >= 0 && age < seconds * SECOND)
+  if (request.isPending || age < 0 || age >= seconds * SECOND) return request.isPending
+  // What was fetched before midnight is not recent any more.
+  return nextDayStart(request.timestamp - DAY_BEGINS_WITHIN) > Date.now()
 }

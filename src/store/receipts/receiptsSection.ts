@@ -1,12 +1,18 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { NextActivation, ReceiptScanBonus, ScannedReceipt } from '../../api/records/receipts'
+import { MINUTE } from '../../utils/time'
 import { createSection } from '../createSection'
 import { getReceiptScanInfo, scanReceipt } from './receiptsOperations'
 
 const DEFAULT_SCAN_POINTS = 5
 
 /** The bonus on offer for one of a user's first scans, and the one that the last scan earned. */
-export type ReceiptActivationInfo = NextActivation & { lastActivationBonus?: number; lastActivationBonusType?: string }
+export type ReceiptActivationInfo = NextActivation & {
+  /** When the next bonus ends, if it does. */
+  endsAt?: number
+  lastActivationBonus?: number
+  lastActivationBonusType?: string
+}
 
 export type ReceiptsState = {
   /** What one scan earns. */
@@ -66,11 +72,13 @@ const section = createSection({
       getReceiptScanInfo.fulfilled,
       (state, { payload: { receiptScanPoints, activationInfo, ...week } }) => {
         const { lastActivationBonus, lastActivationBonusType } = state.activationInfo
+        const minutesLeft = activationInfo?.nextActivationTimeLimit
+        const endsAt = minutesLeft ? Date.now() + minutesLeft * MINUTE : undefined
         return {
           ...state,
           ...week,
           points: receiptScanPoints || DEFAULT_SCAN_POINTS,
-          activationInfo: { lastActivationBonus, lastActivationBonusType, ...activationInfo },
+          activationInfo: { lastActivationBonus, lastActivationBonusType, ...activationInfo, endsAt },
         }
       },
     )

@@ -15,7 +15,7 @@ export const markWeeklyErrorEarning = createAppAsyncThunk(
       return rejectWithValue('Failed to mark weekly earning')
     }
   },
-  { changesBalance: true },
+  { changesBalance: true, outdates: () => [getIneligibleRetailers] },
 )
 
 /** Clears the marks of the last week once a new one has begun. */

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
+import { pause } from '../../utils/time'
 import { getDailyStreak } from './videoOperations'
 import { addLocationVideoReward, addVideo, completeLocationVideoReward } from './videoSection'
 
@@ -14,6 +15,21 @@ test('one store visit a UTC day is rewarded', async () => {
   dispatch(completeLocationVideoReward({ date: '2026-05-20T08:00:00.000Z' }))
   expect(visit('2026-05-20T23:59:00.000Z', 'Diner')).toEqual(['Bakery'])
   expect(visit('2026-05-21T00:01:00.000Z', 'Kiosk')).toEqual(['Kiosk'])
+})
+
+test('an answer from before a video does not take it back', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  const answer = server.hold('GET /video/streak')
+  const streak = dispatch(getDailyStreak())
+  await expect.poll(() => server.calls('GET /video/streak')).toHaveLength(1)
+  await pause(2)
+  dispatch(addVideo({ provider: 'LEVELPLAY' }))
+  answer()
+  await streak
+  expect(state().video).toMatchObject({
+    todayVideos: { length: 1 },
+    streak: { daily: { dailyStreak: 1, activeToday: true, forecast: expect.arrayContaining([0]) } },
+  })
 })
 
 test('two videos raise the streak once, and the server then corrects only what it names', async () => {

@@ -6,7 +6,10 @@ import { isOutcomeOpen, sendOnce } from '../sendOnce'
 
 const fetchStreak = async () => (await apiClient.get('/video/streak', { schema: VideoStreakAnswer })).data
 
-export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', fetchStreak)
+export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async () => {
+  const askedAt = Date.now()
+  return { ...(await fetchStreak()), askedAt }
+})
 
 type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }
 

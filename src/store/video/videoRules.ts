@@ -1,7 +1,5 @@
+import type { LocationVideoReward } from '../../api/records/stored'
 import { DAY } from '../../utils/time'
-
-/** A store visit that earns a video. `date` identifies it. */
-export type LocationVideoReward = { date: string; completed: boolean; merchantName: string }
 
 /** Days since 1970. */
 export const utcDayOf = (time = Date.now()) => Math.floor(time / DAY)

@@ -1,8 +1,9 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
+import type { LocationVideoReward } from '../../api/records/stored'
 import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
 import { createSection } from '../createSection'
 import { getDailyStreak } from './videoOperations'
-import { todaysLocationRewards, utcDayOf, type LocationVideoReward } from './videoRules'
+import { todaysLocationRewards, utcDayOf } from './videoRules'
 
 export type VideoState = {
   /** The server's list, and the videos watched since it came. */
@@ -67,9 +68,14 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(getDailyStreak.pending, (state) => ({ ...state, isFetchingDailyStreak: true }))
     builder.addCase(getDailyStreak.rejected, (state) => ({ ...state, isFetchingDailyStreak: false }))
-    builder.addCase(getDailyStreak.fulfilled, (state, { payload }) => {
-      state.streak.daily = { ...state.streak.daily, ...payload }
-      state.todayVideos = payload.todayVideos ?? []
+    builder.addCase(getDailyStreak.fulfilled, (state, { payload: { askedAt, ...answer } }) => {
+      const { activeToday, dailyStreak } = state.streak.daily
+      const { todayVideos = [] } = answer
+      const hasVideoSince = state.todayVideos.some(({ date }) => Date.parse(date) > askedAt)
+      // An answer from before the latest video lacks it.
+      const isBehind = hasVideoSince && todayVideos.length < state.todayVideos.length
+      state.streak.daily = { ...state.streak.daily, ...answer, ...(isBehind && { activeToday, dailyStreak }) }
+      if (!isBehind) state.todayVideos = todayVideos
       state.isFetchingDailyStreak = false
       state.streakFetchedOn = utcDayOf()
     })

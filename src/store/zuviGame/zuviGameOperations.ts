@@ -2,9 +2,8 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import { WordPuzzle, type GameResult } from '../../api/records/games'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { getOffers, OFFERS_WINDOW_SECONDS, requestOffers } from '../offers/offersOperations'
-import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 
 /**
  * Resolves to whether the server confirmed the result. Never rejects: the play still counts locally, until the next
@@ -23,14 +22,12 @@ export async function submitGameResultReduxless({ gameName, isWin, duration }: G
 
 export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless, {
   changesBalance: true,
+  outdates: () => [getOffers, getPlayCounts],
 })
 
 /** Reads only the play counts from the offers, for a player who is shown no offers. `getOffers` brings them too. */
-export const getPlayCounts = createAppAsyncThunk('getPlayCounts', requestOffers, {
-  condition: (_, { pendingRequests: { pendingRequests } }): boolean =>
-    ![getOffers.typePrefix, 'getPlayCounts'].some((action) =>
-      isActionPendingOrRecent(action, pendingRequests, OFFERS_WINDOW_SECONDS),
-    ),
+export const getPlayCounts = createCancellableAsyncThunk('getPlayCounts', requestOffers, {
+  secondsElapsedBetweenRequests: OFFERS_WINDOW_SECONDS,
 })
 
 /** Undefined on failure: the game then uses a built-in puzzle. */

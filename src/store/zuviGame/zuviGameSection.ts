@@ -1,5 +1,5 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
-import type { DailyPlayCounts } from '../../api/records/games'
+import type { DailyPlayCounts, GameName } from '../../api/records/games'
 import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
 import { getPlayCounts, submitGameResult } from './zuviGameOperations'
@@ -8,8 +8,8 @@ export type ZuviGameState = {
   dailyPlayCounts: DailyPlayCounts
   /** The counts are being fetched, with the offers, or a result is being sent. */
   loading: boolean
-  /** Finished plays whose report has no answer yet, and that `dailyPlayCounts` may therefore lack. */
-  pendingReports: number
+  /** Finished plays whose report has no answer yet. `dailyPlayCounts` may lack them, and is at least `count` after it. */
+  pendingReports: { id: string; gameName: GameName; count: number }[]
   error: string | null
   /** Which list of games the next game-over screen shows. */
   lastShownScreenType: 'similar' | 'recommended'
@@ -18,7 +18,7 @@ export type ZuviGameState = {
 const initialState: ZuviGameState = {
   dailyPlayCounts: {},
   loading: false,
-  pendingReports: 0,
+  pendingReports: [],
   error: null,
   lastShownScreenType: 'similar',
 }
@@ -32,18 +32,23 @@ const section = createSection({
   initialState,
   reducers: { toggleScreenType: flipScreenType },
   extraReducers(builder) {
-    builder.addCase(submitGameResult.fulfilled, (state, { meta: { arg } }) => {
-      state.dailyPlayCounts[arg.gameName] = (state.dailyPlayCounts[arg.gameName] ?? 0) + 1
-      flipScreenType(state)
+    builder.addCase(submitGameResult.pending, ({ dailyPlayCounts, pendingReports }, { meta }) => {
+      const { gameName } = meta.arg
+      const others = pendingReports.filter((report) => report.gameName === gameName).length
+      pendingReports.push({ id: meta.requestId, gameName, count: (dailyPlayCounts[gameName] ?? 0) + others + 1 })
     })
-    builder.addCase(submitGameResult.pending, (state) => {
-      state.pendingReports += 1
+    builder.addCase(submitGameResult.fulfilled, (state, { meta }) => {
+      const { gameName } = meta.arg
+      const count = state.pendingReports.find(({ id }) => id === meta.requestId)?.count ?? 0
+      // The counts may have been fetched since, with this play.
+      state.dailyPlayCounts[gameName] = Math.max(state.dailyPlayCounts[gameName] ?? 0, count)
+      flipScreenType(state)
     })
     builder.addCase(getOffers.rejected, (state, { error }) => {
       state.error = error.message ?? 'Failed to fetch daily game status'
     })
-    builder.addMatcher(submitGameResult.settled, (state) => {
-      state.pendingReports -= 1
+    builder.addMatcher(submitGameResult.settled, (state, { meta }) => {
+      state.pendingReports = state.pendingReports.filter(({ id }) => id !== meta.requestId)
     })
     builder.addMatcher(isAnyOf(getOffers.fulfilled, getPlayCounts.fulfilled), (state, { payload }) => {
       state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }

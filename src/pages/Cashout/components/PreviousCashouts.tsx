@@ -15,7 +15,7 @@ export function PreviousCashouts() {
   const cashouts = useAppSelector((state) => state.cashout.previousCashouts)
   // A user who comes back from a payout with an unknown outcome looks for it here.
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
-  const load = useLoad(getCashouts, { refetch: isPayoutOpen ? 'onFocus' : 'never' })
+  const load = useLoad(getCashouts, { refetch: isPayoutOpen ? undefined : 'never' })
 
   if (cashouts.length > 0) {
     return (

@@ -9,7 +9,7 @@ import { findOpenPayout } from '../../../store/cashout/cashoutOperations'
  */
 export function useFoundPayout() {
   const stack = useStack()
-  const { data: payout } = useLoad(findOpenPayout, { refetch: 'onFocusAndReturn' })
+  const { data: payout } = useLoad(findOpenPayout)
 
   useEffect(() => {
     if (!payout) return

@@ -4,6 +4,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { useNow } from '../../../hooks/useNow'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -45,10 +46,11 @@ export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: num
 }
 
 function Deadline({ expiresAt }: { expiresAt: string }) {
+  const deadline = useNow(() => deadlineText(expiresAt))
   return (
     <View style={styles.deadline}>
-      <CountdownBadge text={timeLeftText(expiresAt)} />
-      <CustomText style={styles.date}>{deadlineText(expiresAt)}</CustomText>
+      <CountdownBadge text={() => timeLeftText(expiresAt)} />
+      <CustomText style={styles.date}>{deadline}</CustomText>
     </View>
   )
 }

@@ -21,7 +21,9 @@ export const ClassicAccounts = memo(function ClassicAccounts() {
       <ClassicBlock
         title="Cards"
         subtitle={
-          hasEverLinkedCard ? 'Maximize points by linking all your cards.' : 'Link a card to start maximizing pts.'
+          hasEverLinkedCard === false
+            ? 'Link a card to start maximizing pts.'
+            : 'Maximize points by linking all your cards.'
         }
       >
         <CardList Row={PlaidLinkListItem} />

@@ -2,9 +2,11 @@ import type { EmailAccount } from '../../../api/records/links'
 import brokenInbox from '../../../assets/EmailLinking/GmailwErrorBadge.png'
 import workingInbox from '../../../assets/EmailLinking/GmailwSuccessBadge.png'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { Picture } from '../../../components/pictures/Picture'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
+import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
 import { inboxStateText, linkInbox, openInbox } from '../inboxRows'
@@ -21,17 +23,19 @@ export function EmailAccountList() {
 
   return (
     <ClassicBlock title="Email Receipts" subtitle={classicEmailLine(cohortName, weeklyPoints, emailCount)}>
-      {inboxes.map((account) => (
-        <EmailAccountListItem key={account.id} account={account} />
-      ))}
-      {emailCount < MAX_INBOXES && (
-        <FormButton
-          isPrimary
-          icon="mail"
-          title={emailCount === 0 ? 'Link Email Inbox' : 'Link Another Email'}
-          onPress={press('[EmailLinking] Link Email Inbox CTA Click', linkInbox, { emailCount })}
-        />
-      )}
+      <ReadView read={getLinkedEmailAccounts} what="your inboxes">
+        {inboxes.map((account) => (
+          <EmailAccountListItem key={account.id} account={account} />
+        ))}
+        {emailCount < MAX_INBOXES && (
+          <FormButton
+            isPrimary
+            icon="mail"
+            title={emailCount === 0 ? 'Link Email Inbox' : 'Link Another Email'}
+            onPress={press('[EmailLinking] Link Email Inbox CTA Click', linkInbox, { emailCount })}
+          />
+        )}
+      </ReadView>
     </ClassicBlock>
   )
 }

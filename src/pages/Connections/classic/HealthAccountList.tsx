@@ -4,7 +4,9 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitLinked from '../../../assets/Health/GoogleFitIconConnectedBg.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconError.png'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { Picture } from '../../../components/pictures/Picture'
+import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_WEEKLY_POINTS } from '../../../store/health/healthRules'
 import { useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
@@ -22,7 +24,7 @@ const TONES = { UNLINKED: 'offer', LINKED: 'dimmed', ERROR: 'warning' } as const
 
 export function HealthAccountList() {
   const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
-  const { title, status, detail, trackDetails, startLink } = useHealthRow(
+  const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(
     os === 'ios' ? points : GOOGLE_FIT_WEEKLY_POINTS,
   )
 
@@ -36,15 +38,17 @@ export function HealthAccountList() {
       title="Health"
       subtitle={`Earn [${points} pts/week] for each health account by syncing your health metrics`}
     >
-      <ClassicRow
-        title={title}
-        icon={<Picture source={ICONS[os][status]} size={CLASSIC_ICON_SIZE} />}
-        right={status === 'ERROR' ? ORANGE_ARROW : GREY_ARROW}
-        style={[grounds[status], status === 'ERROR' && grounds.outlined]}
-        onPress={status === 'UNLINKED' ? startLink : openDetails}
-      >
-        <Detail tone={TONES[status]} text={detail} />
-      </ClassicRow>
+      <ReadView read={getHealthSources} what="your health data" isKnown={isKnown}>
+        <ClassicRow
+          title={title}
+          icon={<Picture source={ICONS[os][status]} size={CLASSIC_ICON_SIZE} />}
+          right={status === 'ERROR' ? ORANGE_ARROW : GREY_ARROW}
+          style={[grounds[status], status === 'ERROR' && grounds.outlined]}
+          onPress={status === 'UNLINKED' ? startLink : openDetails}
+        >
+          <Detail tone={TONES[status]} text={detail} />
+        </ClassicRow>
+      </ReadView>
     </ClassicBlock>
   )
 }

@@ -1,7 +1,9 @@
 import type { ChatGPTAccount } from '../../../api/records/links'
 import chatGPTLogo from '../../../assets/ChatGPT/ChatGPT.png'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { nav } from '../../../hooks/navigation'
+import { getLinkedChatGPTAccounts } from '../../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../../store/chatGPT/chatGPTRules'
 import { useAppSelector } from '../../../store/hooks'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -20,16 +22,18 @@ export function AIDataSection() {
 
   return (
     <SourceSection title="AI Data" subtitle={`Earn ${reward} for sharing AI conversation data`}>
-      {linked.map((account) => (
-        // A failed link does not say which account it concerned, so it marks them all.
-        <AccountRow key={account.id} account={account} isBroken={account.requiresRelink || !!linkError} />
-      ))}
-      {linked.length === 0 && (
-        <LinkableRow hasSmallButton title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />
-      )}
-      {linked.length > 0 && linked.length < MAX_CHATGPT_ACCOUNTS && (
-        <FormButton isPrimary title="Link Another ChatGPT Account" onPress={linkAccount} />
-      )}
+      <ReadView read={getLinkedChatGPTAccounts} what="your ChatGPT accounts">
+        {linked.map((account) => (
+          // A failed link does not say which account it concerned, so it marks them all.
+          <AccountRow key={account.id} account={account} isBroken={account.requiresRelink || !!linkError} />
+        ))}
+        {linked.length === 0 && (
+          <LinkableRow hasSmallButton title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />
+        )}
+        {linked.length > 0 && linked.length < MAX_CHATGPT_ACCOUNTS && (
+          <FormButton isPrimary title="Link Another ChatGPT Account" onPress={linkAccount} />
+        )}
+      </ReadView>
     </SourceSection>
   )
 }

@@ -1,7 +1,9 @@
 import type { EmailAccount } from '../../../api/records/links'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
+import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
 import type { RootState } from '../../../store/rootReducer'
@@ -30,15 +32,17 @@ export function EmailSection() {
 
   return (
     <SourceSection title="Email Receipts" subtitle={subtitle}>
-      {inboxes.map((account) => (
-        <EmailAccountListItem key={account.id} account={account} />
-      ))}
-      {inboxes.length === 0 && (
-        <LinkableRow hasSmallButton title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />
-      )}
-      {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
-        <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
-      )}
+      <ReadView read={getLinkedEmailAccounts} what="your inboxes">
+        {inboxes.map((account) => (
+          <EmailAccountListItem key={account.id} account={account} />
+        ))}
+        {inboxes.length === 0 && (
+          <LinkableRow hasSmallButton title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />
+        )}
+        {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
+          <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
+        )}
+      </ReadView>
     </SourceSection>
   )
 }

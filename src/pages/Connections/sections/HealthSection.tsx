@@ -2,6 +2,8 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconErrorBg.png'
+import { ReadView } from '../../../components/feedback/ReadView'
+import { getHealthSources } from '../../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -20,7 +22,7 @@ const LOOKS = {
 
 export function HealthSection() {
   const dispatch = useAppDispatch()
-  const { title, status, detail, trackDetails, startLink } = useHealthRow(useAppSelector(healthWeeklyPointsOf))
+  const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(useAppSelector(healthWeeklyPointsOf))
   const promisedPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const isOffered = useIsHealthOffered()
   const { accountType, openDetails } = healthSource()
@@ -39,14 +41,16 @@ export function HealthSection() {
   if (!isOffered) return null
   return (
     <SourceSection title="Health" subtitle={`Earn ${promisedPoints} pts/week by syncing your health metrics`}>
-      <AccountsPageConnectionItem
-        status={status}
-        title={title}
-        subtitle={status === 'UNLINKED' ? <HighlightedSubtitle text={detail} /> : detail}
-        icon={icon}
-        iconScaleOverride={scale}
-        onPress={open}
-      />
+      <ReadView read={getHealthSources} what="your health data" isKnown={isKnown}>
+        <AccountsPageConnectionItem
+          status={status}
+          title={title}
+          subtitle={status === 'UNLINKED' ? <HighlightedSubtitle text={detail} /> : detail}
+          icon={icon}
+          iconScaleOverride={scale}
+          onPress={open}
+        />
+      </ReadView>
     </SourceSection>
   )
 }

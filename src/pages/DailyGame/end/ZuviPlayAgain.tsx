@@ -22,7 +22,7 @@ export function ZuviPlayAgain() {
   const stack = useStack()
   const press = useTrackedPress()
   const playCount = usePlayCount(gameName)
-  const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports)
+  const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports.length)
   const hasNoOffers = useBannedFeature(BANNED_FEATURES.Revu)
   const { checkGamePlacement, showRewardedVideo } = useContext(RewardedVideoContext)
   const [canWatchVideo, setCanWatchVideo] = useState(false)

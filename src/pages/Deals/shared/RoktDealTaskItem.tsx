@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useReducer } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { Touchable } from '../../../components/buttons/Touchable'
@@ -9,7 +9,7 @@ import { Section } from '../../../components/layout/Section'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { useDealExperience, useRoktWeeklyDealExperiment } from '../../../hooks/experiments/useRoktDealExperiments'
-import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
+import { useNow } from '../../../hooks/useNow'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppDispatch, useAppStore } from '../../../store/hooks'
 import { getUserAttributes } from '../../../store/userAttributes/userAttributesOperations'
@@ -20,18 +20,6 @@ import { dealParams } from './dealParams'
 
 const BANNER_COLORS = ['#4B1BB0', theme.ZUVI_PURPLE, '#9D6BFF'] as const
 
-/** The deal window depends on the clock, so the card renders again at each visit and each minute of one. */
-function useClockRenders() {
-  const [, render] = useReducer((count: number) => count + 1, 0)
-  useAppStateAwareFocusEffect(
-    useCallback(() => {
-      render()
-      const timer = setInterval(render, MINUTE)
-      return () => clearInterval(timer)
-    }, []),
-  )
-}
-
 /** The "Surprise Offer" card, during its deal window. */
 export function RoktDealTaskItem() {
   const navigation = useNavigation()
@@ -40,7 +28,8 @@ export function RoktDealTaskItem() {
   const press = useTrackedPress()
   const experience = useDealExperience()
   const { isRoktWeeklyDealExperimentEnabled, showActiveDealState, hoursRemaining } = useRoktWeeklyDealExperiment()
-  useClockRenders()
+  // The deal window depends on the clock.
+  useNow((now) => Math.floor(now / MINUTE))
 
   useEffect(() => {
     if (isRoktWeeklyDealExperimentEnabled) void dispatch(getUserAttributes())
@@ -58,7 +47,7 @@ export function RoktDealTaskItem() {
   }
 
   return (
-    <Section title="Surprise Offer" headerRight={<CountdownBadge text={`${hoursRemaining} hours remaining`} />}>
+    <Section title="Surprise Offer" headerRight={<CountdownBadge text={() => `${hoursRemaining} hours remaining`} />}>
       <CardGradient role="group" aria-label="Free Surprise Offer" colors={BANNER_COLORS} style={styles.banner}>
         <View style={styles.words}>
           <CustomText numberOfLines={1} style={styles.title}>

@@ -1,9 +1,9 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native'
-import { useCallback } from 'react'
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { ERROR_ORANGE, TaskItem } from '../../../components/cards/TaskItem'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { Disc } from '../../../components/pictures/Disc'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
@@ -17,17 +17,18 @@ import {
   firstLinkIncentive,
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAppSelector } from '../../../store/hooks'
 
 const PICTURE_SIZE = 44
 
 /** Invites the user to link an inbox, or tells whether the linked ones sync. Fetches the inboxes at each focus. */
 export function EmailLinkTaskItem({ isGamesPage = false }: { isGamesPage?: boolean }) {
-  const dispatch = useAppDispatch()
   const linked = useAppSelector((state) => state.emailAccounts.linked)
-  useFocusEffect(useCallback(() => void dispatch(getLinkedEmailAccounts()), [dispatch]))
-
-  return linked.length > 0 ? <Status hasError={linked.some(isInboxInError)} /> : <Invitation isGaming={isGamesPage} />
+  return (
+    <ReadView read={getLinkedEmailAccounts} what="your inboxes">
+      {linked.length > 0 ? <Status hasError={linked.some(isInboxInError)} /> : <Invitation isGaming={isGamesPage} />}
+    </ReadView>
+  )
 }
 
 function Status({ hasError }: { hasError: boolean }) {

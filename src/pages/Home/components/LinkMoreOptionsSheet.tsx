@@ -40,20 +40,18 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      {linkOptions({ os, hasPreviousPlaidLink: !!hasPreviousPlaidLink, served, linkedRetailers, points }).map(
-        (option) => (
-          <TaskItem
-            key={option.id}
-            themeType="Light"
-            earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
-            earningsType={option.logo ? undefined : 'pts'}
-            description={option.description}
-            details={withAmountsHighlighted(option.details)}
-            buttonText="Link"
-            onPress={() => choose(option)}
-          />
-        ),
-      )}
+      {linkOptions({ os, hasPreviousPlaidLink, served, linkedRetailers, points }).map((option) => (
+        <TaskItem
+          key={option.id}
+          themeType="Light"
+          earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
+          earningsType={option.logo ? undefined : 'pts'}
+          description={option.description}
+          details={withAmountsHighlighted(option.details)}
+          buttonText="Link"
+          onPress={() => choose(option)}
+        />
+      ))}
       <Touchable onPress={() => choose(VIEW_ALL)} style={styles.viewAll}>
         <CustomText style={styles.viewAllText}>View All</CustomText>
       </Touchable>

@@ -1,10 +1,11 @@
-import { useIsFocused } from '@react-navigation/native'
 import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import { Section } from '../../../components/layout/Section'
 import { useEmbeddedSurveysExperiment } from '../../../hooks/experiments/useEmbeddedSurveysExperiment'
 import { useZuviGameExperiment } from '../../../hooks/experiments/useZuviGameExperiment'
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
+import { useNow } from '../../../hooks/useNow'
+import { utcDayOf } from '../../../store/video/videoRules'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { BankFeeSection } from '../../BankFees/shared/BankFeeSection'
 import { ChallengesSection } from '../../Challenges/shared/ChallengesSection'
@@ -47,8 +48,8 @@ export const LowerSections = memo(function LowerSections() {
 
 function DailyEarnings() {
   const { zuviGameEnabled } = useZuviGameExperiment()
-  // Re-renders on each visit, so that the game changes with the day.
-  useIsFocused()
+  // The game changes with the day.
+  useNow(utcDayOf)
   return (
     <Section title="Daily Earnings" hideWhenEmpty childrenStyle={styles.cards}>
       <RewardedVideoStreakTaskItem placement={RewardedVideoStreakTaskItemPlacement.HOME} />

@@ -4,5 +4,5 @@ import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffere
 
 /** Fetches what the health card of `OldMoreEarningsList` shows. For the page that renders the list. */
 export function useFreshHealthSources() {
-  useLoad(getHealthSources, { refetch: 'onFocusAndReturn', enabled: useIsHealthOffered() })
+  useLoad(getHealthSources, { enabled: useIsHealthOffered() })
 }

@@ -75,7 +75,7 @@ function Banners({ offer }: { offer: NativeOffer }) {
         <View style={styles.boost}>
           <BoostHeader
             title={boostMultiplier ? `🔥🔥🔥 ${boostMultiplier}x Boost` : '🔥🔥🔥 Boost'}
-            timeLeft={boostTimeLeft(boostEndsAt)}
+            timeLeft={() => boostTimeLeft(boostEndsAt)}
           />
         </View>
       )}

@@ -21,7 +21,7 @@ export function NativeOffersListPage() {
   // In the tab, the header and the tab bar keep clear of the phone's edges.
   const edges = useRoute().name === 'Gaming' ? [] : undefined
 
-  const load = useLoad(getOffers, { refetch: 'onFocusAndReturn' })
+  const load = useLoad(getOffers)
 
   const isGames = type !== 'actions'
   const view: ListView = !isGames ? 'actions' : isMyGames ? 'myGames' : 'explore'

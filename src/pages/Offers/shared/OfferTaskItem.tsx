@@ -65,7 +65,7 @@ export function OfferTaskItem({ offer, index, onPressBoost, goalOrientedOffers, 
         <View style={styles.sleeveHeader}>
           <BoostHeader
             title={boostMultiplier ? `🔥 ${oneDecimal(boostMultiplier)}x Boost` : '🔥 Boost'}
-            timeLeft={rowBoostTimeLeft(boostEndsAt)}
+            timeLeft={() => rowBoostTimeLeft(boostEndsAt)}
           />
         </View>
       )}

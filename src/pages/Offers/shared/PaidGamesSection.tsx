@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Section } from '../../../components/layout/Section'
 import { useBitlabsGamesHomePageExperiment } from '../../../hooks/experiments/useBitlabsGamesHomePageExperiment'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
@@ -9,6 +10,7 @@ import {
 } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
 import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
+import type { Load } from '../../../hooks/useLoad'
 import { useAppSelector } from '../../../store/hooks'
 import { BitlabsGamesList } from '../bitlabs/BitlabsGamesList'
 import { GamesRefreshCountDownTimer } from '../locked/GamesRefreshCountDownTimer'
@@ -24,7 +26,7 @@ import { WallTileRow } from './WallTileRow'
 
 /** The games that pay. Home places the featured game itself, so it is included only elsewhere. */
 export function PaidGamesSection({ source }: { source: string }) {
-  useOffersOnFocus()
+  const load = useOffersOnFocus()
   const isBanned = useOfferWallBannedForUser()
   const hasWebButton = useExperiment('WEB_NATIVE_OFFERS').cohortName === 'viewAll'
   const hasQuickRewards = QUICK_GAMING_COHORTS.includes(useExperiment('GOAL_ORIENTED_OFFERS').cohortName)
@@ -37,7 +39,7 @@ export function PaidGamesSection({ source }: { source: string }) {
     <>
       {!isHome && <FeaturedGameSection />}
       {!isHome && hasWebButton && <WebNativeOfferEntryPoint />}
-      <RewardedGames />
+      <RewardedGames load={load} />
       {isBitlabsGamesHomePageExperimentEnabled && (
         <Section title="More Rewarded Games" hideWhenEmpty>
           <BitlabsGamesList {...bitlabsGames} activeTab="new" showViewAllButton source={GameSource.Homepage} />
@@ -48,7 +50,7 @@ export function PaidGamesSection({ source }: { source: string }) {
   )
 }
 
-function RewardedGames() {
+function RewardedGames({ load }: { load: Load }) {
   const openWall = useWallPress('[Offerwall]')
   const web = useExperiment('WEB_NATIVE_OFFERS')
   const hasNativeList = useExperiment('NATIVE_OFFERS').isExperimentEnabled && !web.isExperimentEnabled
@@ -56,6 +58,7 @@ function RewardedGames() {
   const { isHomePageGameListLengthExperimentEnabled: isLongList } = useHomePageGameListLengthExperiment()
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
   const isPlaying = useAppSelector((state) => state.offers.games.some(({ inProgress }) => inProgress))
+  const hasGames = useAppSelector((state) => state.offers.games.length > 0)
   const nextRefreshAt = useAppSelector((state) => state.offers.nextRefreshAt)
 
   const { REFRESHING, UNLOCKING } = NATIVE_OFFER_LIMITED_CHOICES_EXPERIMENT_COHORTS
@@ -76,6 +79,7 @@ function RewardedGames() {
       {hasNativeList && limit === REFRESHING && !!nextRefreshAt && (
         <GamesRefreshCountDownTimer endDate={nextRefreshAt} />
       )}
+      {hasNativeList && !hasGames && <LoadView load={load} what="the games" placeholder={null} />}
       {hasNativeList && (
         <NativeOffersTaskItem
           type="games"

@@ -2,18 +2,25 @@ import { useCallback } from 'react'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
+import { useLoad } from '../../../hooks/useLoad'
 import { useAppDispatch } from '../../../store/hooks'
-import { getOffersAndTrack } from '../../../store/offers/offersOperations'
+import { getOffers, getOffersAndTrack } from '../../../store/offers/offersOperations'
 
-/** Fetches the offers at each focus and each return to the app. The request window merges the calls of one page. */
+export function useHasNativeOffers() {
+  const isBanned = useOfferWallBannedForUser()
+  return useExperiment('NATIVE_OFFERS').isExperimentEnabled && !isBanned
+}
+
+/** Keeps the offers current. The request window merges the calls of one page. */
 export function useOffersOnFocus() {
   const dispatch = useAppDispatch()
-  const isBanned = useOfferWallBannedForUser()
-  const isWanted = useExperiment('NATIVE_OFFERS').isExperimentEnabled && !isBanned
+  const enabled = useHasNativeOffers()
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (isWanted) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in Claim Feed'))
-    }, [dispatch, isWanted]),
+      if (enabled) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in Claim Feed'))
+    }, [dispatch, enabled]),
   )
+  // Shares the request above, which must start first: only the caller that starts it tracks its event.
+  return useLoad(getOffers, { enabled })
 }

@@ -1,11 +1,11 @@
-import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { PurpleText } from '../../../components/text/PurpleText'
+import { useNow } from '../../../hooks/useNow'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
-import { daysLeftText } from '../../../utils/dates'
-import { activationDeadline } from '../challengeRules'
+import { daysLeftText, wholeDaysBetween } from '../../../utils/dates'
+import { deadlineText } from '../challengeRules'
 import { useOpenScanner } from '../useOpenScanner'
 import { useWeeklyGoal } from '../useWeeklyGoal'
 import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
@@ -16,16 +16,16 @@ const KEEP_SCANNING = 'Keep scanning to maximize your pts!'
 
 export function FirstScanBonus() {
   const offer = useAppSelector(({ receipts }) => receipts.activationInfo)
-  const { nextActivationBonus: points = 0, nextActivationTimeLimit: minutes, nextActivationBonusType = '' } = offer
-  if (points <= 0) return null
+  const { nextActivationBonus: points = 0, nextActivationBonusType = '', endsAt } = offer
+  const isOver = useNow((now) => !!endsAt && endsAt <= now)
+  if (points <= 0 || isOver) return null
 
   const title = `${nextActivationBonusType} Scan Bonus`.trim()
-  const deadline = minutes ? activationDeadline(minutes) : undefined
   const top = (
     <CardHeading figure={<PointsFigure points={points} />} title={title}>
       <View style={styles.deadline}>
-        {deadline && <CountdownBadge text={deadline.badgeText} />}
-        <CardDetail>{deadline?.before ?? 'Scan your first receipt for a bonus'}</CardDetail>
+        {!!endsAt && <CountdownBadge text={() => daysLeftText(wholeDaysBetween(Date.now(), endsAt) + 1)} />}
+        <CardDetail>{endsAt ? deadlineText(endsAt) : 'Scan your first receipt for a bonus'}</CardDetail>
       </View>
     </CardHeading>
   )
@@ -36,15 +36,13 @@ export function WeeklyGoalCard() {
   const press = useOnePress()
   const openScanner = useOpenScanner('ReceiptChallengeSection', '[ReceiptScanner] Receipt Tab Icon Scan Receipts Click')
   const { volume, volumeGoal, lastGoal, points } = useWeeklyGoal()
-  // Re-renders on each visit, so that the countdown follows the day.
-  useIsFocused()
 
   const isOpen = volume < lastGoal
   const title = `Scan ${volumeGoal} ${lastGoal > volumeGoal && volume >= volumeGoal ? 'More ' : ''}Receipts`
   const top = (
     <>
       <CardHeading figure={isOpen && <PointsFigure points={points} />} title={title}>
-        {isOpen ? <CountdownBadge text={daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
+        {isOpen ? <CountdownBadge text={() => daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
       </CardHeading>
       <CardButton title="Claim" onPress={press(openScanner)} />
     </>

@@ -12,6 +12,7 @@ import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { useNow } from '../../../hooks/useNow'
 import { useAppSelector } from '../../../store/hooks'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
@@ -32,8 +33,7 @@ const needsRepair = ({ status }: LinkedRetailer) => status === 'ERROR' || status
 export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
   const link = useOpenLinkStart(retailer)
   const sync = useWeeklySync(retailer, () => SYNC_DAYS)
-  // In a selector, so that "today" becomes "yesterday" although the record stays the same.
-  const syncText = useAppSelector(() => getSyncText(record.lastRefreshDate))
+  const syncText = useNow(() => getSyncText(record.lastRefreshDate))
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
   if (record.status !== 'LINKED') {

@@ -1,4 +1,5 @@
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { useNow } from '../../../hooks/useNow'
 import { getVideoTimeLeft } from '../dailyAdRules'
 import type { VideoItemProps } from '../shared/RewardedVideoStreakTaskItem'
 import { useDailyAds, useRewardAmount } from '../useDailyAds'
@@ -7,6 +8,7 @@ import { useDailyAds, useRewardAmount } from '../useDailyAds'
 export function RewardedVideoListItem(_props: VideoItemProps) {
   const { canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
+  const timeLeft = useNow(getVideoTimeLeft)
   if (!canWatch) return null
   return (
     <TaskItem
@@ -14,7 +16,7 @@ export function RewardedVideoListItem(_props: VideoItemProps) {
       earnings={amount}
       earningsType="PTS"
       description="Daily Ad Reward"
-      details={`⏰ · ${getVideoTimeLeft()}`}
+      details={`⏰ · ${timeLeft}`}
       buttonText={claimTitle}
       onPress={watch}
     />

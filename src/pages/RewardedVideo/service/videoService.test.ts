@@ -38,6 +38,15 @@ async function start(prepare?: (app: App) => unknown) {
 
 const withoutAds = ({ phone }: App) => phone.always(LOAD, 'noFill')
 
+test('an ad whose reward is reported twice counts once', async () => {
+  const { service, seen, state, phone, events } = await start()
+  phone.next(SHOW, 'watched', 2)
+  await service.show()
+  await expect.poll(() => events('Ad watched (Rewarded)')).toHaveLength(2)
+  await expect.poll(() => seen.opened).toHaveLength(1)
+  expect(state().video.todayVideos).toHaveLength(1)
+})
+
 test('a double tap plays one video, which the partner reports and the app counts', async () => {
   const { service, seen, state, phone, server } = await start()
   await Promise.all([service.show(), service.show()])

@@ -1,5 +1,5 @@
 import { analytics } from '../../../analytics/analytics'
-import { onReturnToApp } from '../../../hooks/appStateEffects'
+import { runWhileActive } from '../../../hooks/appStateEffects'
 import type { Destination } from '../../../hooks/navigation'
 import type { AppDispatch } from '../../../store/createAppAsyncThunk'
 import { fresh } from '../../../store/freshFetch'
@@ -100,19 +100,20 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
   }
 
   function onReward(placement: string) {
-    if (!latestShow?.isSameUser()) return
-    const { callback, isHere } = latestShow
+    // The partner may report one ad twice.
+    const show = latestShow
+    latestShow = undefined
+    if (!show?.isSameUser()) return
     const points = videoPointsOf(getState())
 
-    if (placement === ZUVI_GAME && callback) {
-      latestShow.callback = undefined
-      callback()
+    if (placement === ZUVI_GAME && show.callback) {
+      show.callback()
     } else if (placement === HOME_SCREEN) {
       dispatch(addVideo({ provider: 'LEVELPLAY' }))
-      void showStreakSuccess(isHere, { points, placement })
+      void showStreakSuccess(show.isHere, { points, placement })
     } else {
       const merchantName = placement === LOCATION_REWARD ? completeOldestVisit() : undefined
-      showSuccess(isHere, ['RewardedVideoSuccess', { points, placement, merchantName }])
+      showSuccess(show.isHere, ['RewardedVideoSuccess', { points, placement, merchantName }])
     }
   }
 
@@ -155,13 +156,17 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
     offerFallbackIfDue()
   }
 
-  function onReturn() {
+  function refresh() {
     if (userId === null) return
     ads.retryFailed()
     if (utcDayOf() > (getState().video.streakFetchedOn ?? 0)) void dispatch(getDailyStreak())
   }
 
-  const subscriptions = [subscribe(followStore), onReturnToApp(onReturn)]
+  // Not at the start: Home fetches the streak then.
+  let hasStarted = false
+  const stopRefreshing = runWhileActive(() => void (hasStarted && refresh()), { eachDay: true })
+  hasStarted = true
+  const subscriptions = [subscribe(followStore), stopRefreshing]
   followStore()
 
   return {

@@ -49,7 +49,7 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
     if (dailyStreak === 0) return 'Start a streak to earn big'
     if (!ads.isBelowCap) return 'Come back tomorrow to earn more'
     if (ads.totalWatchedToday > 0) return `${ads.userVideoCapValue - ads.totalWatchedToday} videos remaining`
-    return <CountdownBadge text={getVideoTimeLeft(expiresAt)} />
+    return <CountdownBadge text={() => getVideoTimeLeft(expiresAt)} />
   }
 
   const isClaimable = ads.canWatch || (ads.canUseFallback && ads.isBelowCap)

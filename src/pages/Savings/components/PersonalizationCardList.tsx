@@ -67,7 +67,7 @@ function PartnerCard({ route }: { route: keyof typeof PARTNER_CARDS }) {
 function PersonalizedAuto() {
   const navigation = useNavigation()
   const { hasAtleastOneTrellisSavedAccount } = useAutoInsuranceAccounts()
-  useLoad(getInsuranceAccounts, { refetch: 'onFocusAndReturn' })
+  useLoad(getInsuranceAccounts)
 
   function open() {
     analytics.trackWithProperties('[Personalization] Navigate to Insurance', { bonus: 0, hasNewExperience: true })

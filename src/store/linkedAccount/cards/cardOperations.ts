@@ -65,18 +65,23 @@ export const createPlaidLink = createAppAsyncThunk(
       return rejectWithValue('Plaid Link Error')
     }
   },
+  { outdates: () => [getLinkedAccounts] },
 )
 
-export const deletePlaidLink = createAppAsyncThunk('deletePlaidLink', async (id: LinkId, { rejectWithValue }) => {
-  try {
-    await apiClient.delete(`/plaid/${encodeURIComponent(id)}`)
-    analytics.track('Delete Plaid Account')
-    return id
-  } catch (failure) {
-    analytics.trackWithProperties('Unlink Plaid Account Error', { err: describeFailure(failure) })
-    return rejectWithValue(SOMETHING_WENT_WRONG)
-  }
-})
+export const deletePlaidLink = createAppAsyncThunk(
+  'deletePlaidLink',
+  async (id: LinkId, { rejectWithValue }) => {
+    try {
+      await apiClient.delete(`/plaid/${encodeURIComponent(id)}`)
+      analytics.track('Delete Plaid Account')
+      return id
+    } catch (failure) {
+      analytics.trackWithProperties('Unlink Plaid Account Error', { err: describeFailure(failure) })
+      return rejectWithValue(SOMETHING_WENT_WRONG)
+    }
+  },
+  { outdates: () => [getLinkedAccounts] },
+)
 
 export const reLinkPlaidAccount = createAppAsyncThunk(
   'reLinkPlaidAccount',

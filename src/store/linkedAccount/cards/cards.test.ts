@@ -30,6 +30,17 @@ test('a new card comes first, and a deleted one goes', async () => {
   expect(banks()).toEqual(['Pine Bank'])
 })
 
+test('a card deleted during a refresh does not come back with the older list', async () => {
+  const { dispatch, banks, server } = await start()
+  const answer = server.hold('GET /linkedAccounts')
+  const refresh = dispatch(getLinkedAccounts())
+  await expect.poll(() => server.calls('GET /linkedAccounts')).toHaveLength(2)
+  await dispatch(deletePlaidLink(1))
+  answer()
+  await refresh
+  expect(banks()).toEqual([])
+})
+
 test('a card that a fetch has brought first is not listed twice', async () => {
   const { dispatch, banks, server } = await start()
   const release = server.hold('POST /plaid/item')

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react'
+import { useLoad } from '../../hooks/useLoad'
+import type { ReadOperation } from '../../store/awaitRead'
+import { useHasRead } from '../../store/hooks'
+import { TaskItemSkeleton } from '../cards/TaskItemSkeleton'
+import { LoadView } from './LoadView'
+
+type Props = {
+  /** What fills the list. It is fetched at each focus, and retried. */
+  read: ReadOperation<unknown, undefined>
+  /** Completes "We couldn't load …". */
+  what: string
+  /** The list is known from an earlier start. */
+  isKnown?: boolean
+  placeholder?: ReactNode
+  children: ReactNode
+}
+
+/** For a list that offers a link or a bonus while it is empty: renders it only once it has been read. */
+export function ReadView({ read, what, isKnown, placeholder = <TaskItemSkeleton />, children }: Props) {
+  const load = useLoad(read)
+  const hasRead = useHasRead(read)
+  return hasRead || isKnown ? children : <LoadView load={load} what={what} placeholder={placeholder} />
+}
