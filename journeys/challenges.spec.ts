@@ -67,15 +67,15 @@ test('a bonus that fails can be claimed again, and the last one ends the challen
   await expect(phone.front.getByRole('heading', { name: 'Levels' })).toBeHidden()
 })
 
-test('an unlocking whose answer is lost says so, and ends on the level of the server', async ({ phone, server }) => {
+test('an unlocking whose answer is lost ends on the level of the server', async ({ phone, server }) => {
   await phone.start({ user: 'ben' })
   await expectFeed(phone)
 
   server.next('POST /datalink/activate', 'lost')
   await phone.front.getByRole('button', { name: 'Unlock Level 1' }).click()
 
-  await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm that Level 1 is unlocked")
   await expect(card(phone, 'Complete Level 1 Tasks')).toContainText('0/3 Tasks')
+  await expect(phone.page.getByRole('alert')).toBeHidden()
   expect(server.calls('POST /datalink/activate')).toHaveLength(1)
 })
 

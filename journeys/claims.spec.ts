@@ -132,10 +132,14 @@ test('a claim whose answer is lost is not sent again, and ends on the balance of
   server.next(CLAIM, 'lost')
   await press('Claim', 'First')
 
-  await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm your claim")
   await expectPoints('4,215')
   await expectTop('Second')
   expect(server.calls(CLAIM)).toHaveLength(1)
+
+  server.next(CLAIM, 'lost')
+  server.next('GET /tasks/incomplete', 400)
+  await press('Claim', 'Second')
+  await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm your claim")
 })
 
 test('a skipped card is not claimed, and is back a day later', async ({ phone, server }) => {

@@ -1,6 +1,7 @@
 import { daysAgo } from '../server/accounts'
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
+import { readOpenOutcome } from './support/accountSteps'
 import { card } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { button, heading, press } from './support/pageSteps'
@@ -111,7 +112,7 @@ test('Google Fit can be left for later, and tried again after a refusal or a fai
   await phone.next('GoogleFit.authorise', 'granted')
   server.next('POST /health/googlefit/connect', 500)
   await press(phone, 'Check Google Fit Access')
-  await expect(flash(phone)).toHaveText(FAILURE)
+  await readOpenOutcome(phone, 'your Google Fit may be linked already')
   await press(phone, 'Check Google Fit Access')
   await expect(phone.front).toContainText('You got 100 pts.')
 })

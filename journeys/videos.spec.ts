@@ -3,7 +3,7 @@ import { consentsOf } from '../server/api/consents'
 import { tasksOf } from '../server/api/tasks'
 import { videosOf } from '../server/api/videos'
 import { DAY } from '../src/utils/time'
-import { failureFlash } from './support/accountSteps'
+import { readOpenOutcome } from './support/accountSteps'
 import { card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { button } from './support/pageSteps'
@@ -89,7 +89,7 @@ test('without an ad a failed fallback claim can be repeated, and after a return 
   await expectFeed(phone)
   server.next(FALLBACK, 500)
   await claimButton(phone).click()
-  await expect(failureFlash(phone)).toBeVisible()
+  await readOpenOutcome(phone, 'your reward may have been paid already')
   await claimButton(phone).click()
   await expect(phone.front).toContainText('1 Day Streak!')
   await button(phone, 'Close').click()
@@ -106,7 +106,8 @@ test('a fallback reward whose answer is lost shows up, and is not offered again'
   await expectFeed(phone)
   server.next(FALLBACK, 'lost')
   await claimButton(phone).click()
-  await expect(failureFlash(phone)).toBeVisible()
+  await expect(phone.front).toContainText('1 Day Streak!')
+  await button(phone, 'Close').click()
   await expect(streakCard(phone)).toHaveText('Daily Ad Streak2 videos remaining')
   await expectBalance(phone, 4205)
 })

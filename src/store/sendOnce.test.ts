@@ -1,13 +1,30 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { checklistOf } from '../../server/api/checklist'
+import { appReviewOf } from '../../server/api/tasks'
 import { startTestApp } from '../../simulator/startTestApp'
 import { ApiError } from '../api/ApiError'
+import { DataLinkTasks } from '../api/records/checklist'
 import { endUserSession, UserLeftError } from '../utils/sameUser'
 import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
+import type { AppThunk } from './createAppAsyncThunk'
+import { claimBonusForChecklist, getActiveChecklist } from './dataLinkChecklist/dataLinkChecklistOperations'
 import { isOutcomeOpen, sendOnce } from './sendOnce'
+import { claimTaskScreenedOut, createAppReview, getTasks } from './task/taskOperations'
 
 const LINK = 'POST /chatgpt/link'
 const LINKS = 'GET /chatgpt/links'
 const OPEN = { name: 'OutcomeOpen' }
+
+/** Ann, with a review, a survey and a bonus to collect. */
+async function withEverything() {
+  const app = await startTestApp({ user: 'ann' })
+  const ann = app.server.account('ann')
+  appReviewOf(ann).isAsked = true
+  checklistOf(ann).done = new Set(Object.values(DataLinkTasks))
+  await Promise.all([app.dispatch(getTasks()), app.dispatch(getActiveChecklist())])
+  return { ...app, survey: app.state().task.currentTasks.find((task) => task.Survey)! }
+}
+type App = Awaited<ReturnType<typeof withEverything>>
 
 afterEach(() => void vi.useRealTimers())
 
@@ -38,6 +55,24 @@ test.each([
     outcome === OPEN ? [false, 'OutcomeOpen'] : [true, ''],
   )
   expect(server.calls(LINK)).toHaveLength(1)
+})
+
+test.each<[call: string, operation: (app: App) => AppThunk<{ unwrap(): Promise<unknown> }>, result: unknown]>([
+  ['POST /createAppReview', () => createAppReview({ rating: 3, feedback: 'Good' }), undefined],
+  ['POST /tasks/:id/screened-out', ({ survey }) => claimTaskScreenedOut(survey), { amount: 10 }],
+  [
+    'POST /datalink/claimBonus',
+    () => claimBonusForChecklist({ isNewVersionWithoutSavingsSurvey: true }),
+    { completedLevel: { level: 1, Task: { amount: 100 } }, newLevel: { level: 2 } },
+  ],
+])('%s has worked although its answer is lost', async (call, operation, result) => {
+  const app = await withEverything()
+  const { dispatch, server, state } = app
+  server.next(call, 'lost')
+  const outcome = await dispatch(operation(app)).unwrap()
+  if (result) expect(outcome).toMatchObject(result)
+  expect(server.calls(call)).toHaveLength(1)
+  await expect.poll(() => state().auth.currentUser.points).toBe(server.account('ann').user.points)
 })
 
 const noAnswer = () => Promise.reject(new ApiError('Network Error'))
