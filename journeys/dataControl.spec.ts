@@ -1,6 +1,6 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
-import { failureFlash, pressTwice } from './support/accountSteps'
+import { pressTwice } from './support/accountSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
 import { sidebarOf } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -190,7 +190,7 @@ test('the health centre saves consents, the unlink and studies, and says when th
 
   server.next('POST /health/applehealth/disconnect', 400)
   await save()
-  await expect(failureFlash(phone)).toBeVisible()
+  await expect(phone.page.getByRole('alert')).toContainText("We couldn't save all your choices")
   expect(postedConsents(server)).toEqual([
     'anonymous_research false',
     'anonymous_research true',

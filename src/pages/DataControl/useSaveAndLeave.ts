@@ -7,7 +7,7 @@ import { useAppDispatch } from '../../store/hooks'
 import { actionOf, trackConsent } from '../../store/policyAuthorization/consentEvents'
 import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import type { Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
-import { flashFailure } from '../../utils/flash'
+import { showFlash } from '../../utils/flash'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
@@ -16,6 +16,8 @@ import type { ConsentDraft } from './useConsentDraft'
 
 /** The posts go on after it. */
 const LEAVE_AFTER = 3 * SECOND
+
+const NOT_SAVED = "We couldn't save all your choices. Please check them in “Data Dividends & Controls”."
 
 type Exit = {
   /** Unlinks a source beside the consents, and tells whether that worked. */
@@ -57,7 +59,9 @@ export function useSaveAndLeave(draft: ConsentDraft, source: string, names: read
     const isUnlinkRefused = (await unlinking) === false
     if (!same()) return
     settle()
-    if (isUnlinkRefused) flashFailure()
+    // It may show long after the page was left.
+    if (isUnlinkRefused || unsaved.some(({ authorized }) => authorized))
+      showFlash({ message: NOT_SAVED, type: 'danger' })
     else if (unsaved.length > 0) flashUnsaved(unsaved)
   }
 

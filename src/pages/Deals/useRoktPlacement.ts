@@ -48,8 +48,10 @@ export function useRoktPlacement(placement: RoktPlacement, pageDetails: PageDeta
   const isFocused = useIsFocused()
   const view = useRef<RoktViewReference>(null)
   const hasExecuted = useRef(false)
-  // Never default to an empty map: that would count as consent.
-  const consents = useAppSelector((state) => pageDetails.consents ?? state.policyAuthorization)
+  // Never default to an empty map: that would count as consent. A "no" given since the page's opener read them counts.
+  const consents = useAppSelector(({ policyAuthorization: stored }) =>
+    stored.personalized_ads === false ? stored : (pageDetails.consents ?? stored),
+  )
   const details = { ...pageDetails, consents }
 
   const execute = useEffectEvent(async (isWanted: () => boolean) => {
