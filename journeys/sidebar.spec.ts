@@ -64,7 +64,7 @@ test('a support page that does not open says so, and a silent browser leaves the
   await phone.next('InAppBrowser.open', 'failure')
   await phone.next('AddressOpener.open', 'cannotOpen')
   await openFromSidebar(phone, 'Support & Help')
-  await expect(phone.page.getByRole('alert')).toHaveText('The support page could not be opened.')
+  await expect(phone.page.getByRole('alert')).toHaveText("The support page couldn't be opened.")
 
   await phone.next('InAppBrowser.open', 'silence')
   await pressInSidebar(phone, 'Support & Help')

@@ -33,7 +33,7 @@ test('three videos fill the day, and the next day the streak goes on', async ({ 
   await phone.front.getByRole('button', { name: 'Claim Bonus Ad' }).click()
   await watchAd(phone)
   await expect(phone.front.getByRole('img', { name: 'Done', exact: true })).toHaveCount(2)
-  await phone.front.getByRole('button', { name: 'Bonus Ad, earn 8 PTS' }).last().click()
+  await phone.front.getByRole('button', { name: 'Bonus Ad Earn 8 PTS' }).last().click()
   await watchAd(phone)
   await expect(phone.front.getByRole('button', { name: 'Claim Bonus Ad' })).toBeHidden()
   // The third video's success page is due 250 ms after its reward.

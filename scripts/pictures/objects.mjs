@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { tint } from './tint.mjs'
-import { app, emoji, png } from './tools.mjs'
+import { app, emoji, inMiddle, png } from './tools.mjs'
 
 // 3D emoji in the brand's two hues: the emoji's code, then the options for `tint`.
 const objects = {
@@ -61,7 +61,7 @@ const objects = {
 }
 
 for (const [name, [code, ...how]] of Object.entries(objects))
-  await png(await tint(sharp(emoji(code)), ...how), `${app}/Objects/${name}.png`)
+  await png(await inMiddle(await tint(sharp(emoji(code)), ...how)), `${app}/Objects/${name}.png`)
 
 for (const [name, code] of [
   ['Spades', '2660-fe0f'],
@@ -69,4 +69,4 @@ for (const [name, code] of [
   ['Hearts', '2665-fe0f'],
   ['Diamonds', '2666-fe0f'],
 ])
-  await png(sharp(emoji(code)), `${app}/Objects/${name}.png`)
+  await png(await inMiddle(sharp(emoji(code))), `${app}/Objects/${name}.png`)

@@ -8,6 +8,18 @@ export const server = 'server/pictures'
 export const emoji = (code) => `node_modules/@lobehub/fluent-emoji-3d/assets/${code}.webp`
 export const png = (image, file) => image.png({ palette: true, quality: 92, effort: 10 }).toFile(file)
 
+/** Moves an object that stands on the lower edge of its picture to the middle, so that it lines up with text. */
+export async function inMiddle(image) {
+  const { data, info } = await image.ensureAlpha().raw().toBuffer({ resolveWithObject: true })
+  const { width, height } = info
+  const isInked = (y) => data.subarray(y * width * 4, (y + 1) * width * 4).some((value, i) => i % 4 === 3 && value > 40)
+  const rows = Array.from({ length: height }, (_, y) => y).filter(isInked)
+  const rise = Math.round((rows[0] + rows.at(-1) + 1 - height) / 2) * width * 4
+  const moved = Buffer.alloc(data.length)
+  data.copy(moved, Math.max(0, -rise), Math.max(0, rise), data.length - Math.max(0, -rise))
+  return sharp(moved, { raw: { width, height, channels: 4 } })
+}
+
 /** For images without transparency. */
 export const jpg = (image, file) => image.jpeg({ quality: 88, chromaSubsampling: '4:4:4', mozjpeg: true }).toFile(file)
 export const svg = (text) => sharp(Buffer.from(text))

@@ -29,6 +29,10 @@ M30 2h12a2 2 0 0 1 2 2v4a2 2 0 0 1-2 2H30a2 2 0 0 1-2-2V4a2 2 0 0 1 2-2z') }
   font: 500 clamp(11px, 100vh - 768px, 14px)/1.3 Garnett, sans-serif }
 .phone-text:empty { display: none }
 
+/* Two colours, so that it shows on black buttons as on white cards. */
+:focus-visible { outline: 3px solid #7232e0 !important; outline-offset: 2px; box-shadow: 0 0 0 2px white }
+input:focus-visible, textarea:focus-visible, [role='dialog']:focus-visible { outline: none !important; box-shadow: none }
+
 .phone-splash { position: fixed; inset: 0; z-index: -1; display: grid; place-content: center; background: #f8f5fd;
   color: #7232e0; font: 600 56px Garnett, sans-serif }
 .phone-splash::before { content: 'Zuvi' }

@@ -27,7 +27,7 @@ export const sharedStyles = StyleSheet.create({
 
   messageText: { ...medium, color: theme.MEDIUM_GREY },
   purpleMessageText: { ...medium, color: theme.ZUVI_PURPLE, opacity: 0.6 },
-  errorText: { color: theme.ERROR_COLOR, fontFamily: theme.FONT_FAMILY },
+  errorText: { color: theme.colors.TEXT_DANGER, fontFamily: theme.FONT_FAMILY },
   errorTextContainer: { marginTop: 10 },
   iconMessageContainer: { flexDirection: 'row', alignItems: 'center', marginTop: 20 },
 
@@ -43,8 +43,9 @@ export const sharedStyles = StyleSheet.create({
     borderColor: theme.ZUVI_BLACK,
   },
   outlineTitle: { ...medium, fontSize: 16, color: theme.ZUVI_BLACK },
+  disabledTitle: { ...medium, fontSize: 16, color: '#5E5390' },
   disabledButton: { ...fullWidthButton, backgroundColor: theme.ZUVI_VIOLET },
-  textButton: { ...medium, fontSize: 16, color: theme.MEDIUM_GREY },
+  textButton: { ...medium, fontSize: 16, color: theme.colors.TEXT_SECONDARY },
   link: { ...medium, color: theme.ZUVI_PURPLE },
 
   inputContainer: inputRow,

@@ -36,6 +36,7 @@ export const PANEL_STYLES = `
 .panel b { font-weight: 500 }
 .panel .note { margin: 0; color: #756d85; font-size: 12px }
 .panel .row { display: flex; gap: 6px }
+.panel .row + .row { margin-top: 6px }
 .panel .row > * { flex: 1 1 auto }
 .panel .row > input, .panel .row > select { flex: 1 1 0; min-width: 0 }
 .panel .row > button { padding: 0 4px }

@@ -68,9 +68,11 @@ export function FormButton({
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton
-    : isPrimary || disabled
-      ? sharedStyles.primaryTitle
-      : sharedStyles.outlineTitle
+    : disabled
+      ? sharedStyles.disabledTitle
+      : isPrimary
+        ? sharedStyles.primaryTitle
+        : sharedStyles.outlineTitle
   const color = titleColor ?? titleStyle.color
   return (
     <Touchable

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Easing } from 'react-native-reanimated'
+import { Easing, useReducedMotion } from 'react-native-reanimated'
 import { Carousel as Slides, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
 import { Touchable } from '../buttons/Touchable'
 
@@ -15,7 +15,7 @@ type Props<Item> = {
   /** Less than `width` makes the neighbouring slides visible at both sides. Each keeps its own touch area. */
   slideWidth?: number
   loop?: boolean
-  /** The autoplay interval in milliseconds. */
+  /** The autoplay interval in milliseconds. Nothing moves by itself under "reduce motion". */
   autoplayEvery?: number
   /** Checked before each autoplay move; the move is skipped while it returns true. */
   holdsStill?: () => boolean
@@ -62,13 +62,14 @@ export function Carousel<Item>({
   }
   useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
 
+  const isCalm = useReducedMotion()
   // Counted from the end of the previous move.
   useEffect(() => {
-    if (!autoplayEvery) return
+    if (!autoplayEvery || isCalm) return
     const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()
     const timer = setInterval(moveOn, autoplayEvery - duration)
     return () => clearInterval(timer)
-  }, [autoplayEvery, duration, holdsStill, current])
+  }, [autoplayEvery, isCalm, duration, holdsStill, current])
 
   function rest(index: number) {
     isSwiped.current = false

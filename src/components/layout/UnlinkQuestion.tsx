@@ -70,7 +70,7 @@ export function UnlinkQuestion({
           <FormButton
             buttonType="clear"
             title={unlinkTitle}
-            titleColor={theme.ERROR_COLOR}
+            titleColor={theme.colors.TEXT_DANGER}
             onPress={pressUnlink(onUnlink)}
           />
         </>

@@ -11,6 +11,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Easing, ReduceMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { theme } from '../../theme/theme'
+import { Dialog } from './Dialog'
 import { SheetHeader } from './SheetHeader'
 import { useSheetModal } from './useSheetModal'
 
@@ -130,7 +131,7 @@ export function Sheet({
       accessibilityRole={null}
       accessibilityLabel={null}
     >
-      <View role="dialog" aria-label={label} aria-modal style={styles.fills}>
+      <Dialog aria-label={label} onClose={close}>
         {scroll ? (
           <BottomSheetScrollView
             bounces={false}
@@ -146,7 +147,7 @@ export function Sheet({
             {content}
           </>
         )}
-      </View>
+      </Dialog>
     </BottomSheetModal>
   )
 }

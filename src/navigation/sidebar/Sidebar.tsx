@@ -1,5 +1,5 @@
 import { useDrawerStatus, type DrawerContentComponentProps } from '@react-navigation/drawer'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
@@ -11,6 +11,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { inBrowser } from '../../utils/platform'
 import { SECOND } from '../../utils/time'
 import { WIDE_HIT_SLOP } from '../hitSlop'
 import { Licenses } from './Licenses'
@@ -21,13 +22,21 @@ import { useSidebarItems } from './useSidebarItems'
 const LOGO = 90
 const ROWS_ABOVE_LARGE_SCENE = 8
 
+/** Keeps the Tab key out of the closed sidebar, and waits until it has slid away. A phone's drawer does this by itself. */
+const OUT_OF_REACH = inBrowser && ({ visibility: 'hidden', transition: 'visibility 0s 0.3s' } as ViewStyle)
+
 /** Home renders first. The sidebar renders shortly after, so that a swipe does not reveal an empty one. */
 export function Sidebar({ navigation }: DrawerContentComponentProps) {
   const isOpen = useDrawerStatus() === 'open'
   const isDue = useAfter(isOpen ? 0 : SECOND)
 
   return (
-    <View role="navigation" aria-label="Sidebar" aria-hidden={!isOpen} style={styles.sidebar}>
+    <View
+      role="navigation"
+      aria-label="Sidebar"
+      aria-hidden={!isOpen}
+      style={[styles.sidebar, !isOpen && OUT_OF_REACH]}
+    >
       {(isOpen || isDue) && <Menu navigation={navigation} />}
     </View>
   )

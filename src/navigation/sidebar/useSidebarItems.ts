@@ -72,7 +72,7 @@ async function openZendesk(link: string | undefined) {
   const opening = openInApp(address, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
   // Long enough to absorb a double tap. A browser that never reports closing must not block further presses.
   const hasOpened = await waitAtMost(SECOND, opening)
-  if (hasOpened === false) showFlash({ message: 'The support page could not be opened.', type: 'danger' })
+  if (hasOpened === false) showFlash({ message: "The support page couldn't be opened.", type: 'danger' })
 }
 
 /** A failed read leaves it as it was. */

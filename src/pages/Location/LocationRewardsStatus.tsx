@@ -42,7 +42,7 @@ export function LocationRewardsStatus() {
         buttonType="clear"
         title="Turn off Location Rewards"
         icon="log-out-outline"
-        titleColor={theme.ERROR_COLOR}
+        titleColor={theme.colors.TEXT_DANGER}
         onPress={press(turnOff)}
       />
     </Page>

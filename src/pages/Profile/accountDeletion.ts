@@ -10,7 +10,7 @@ import { hiddenFields } from '../Surveys/shared/hiddenFields'
 
 const NOT_DELETED = 'Your account was not deleted. Please sign in and try again.'
 const NOT_CONFIRMED =
-  'We could not confirm that your account was deleted. Please sign in to check, or contact our support.'
+  "We couldn't confirm that your account was deleted. Please sign in to check, or contact our support."
 
 export function exitSurveyAddress({ id, firstName }: Pick<CurrentUser, 'id' | 'firstName'>) {
   const form = orLocalPage(process.env.EXPO_PUBLIC_EXIT_SURVEY_URL, 'form/exit-survey')

@@ -68,7 +68,7 @@ export function RewardedVideoStreakSuccess() {
             return (
               <Touchable
                 key={place}
-                aria-label={`${title}, earn ${amount} PTS`}
+                aria-label={`${title} Earn ${amount} PTS`}
                 disabled={isDone || isLoading}
                 onPress={watch}
               >

@@ -4,7 +4,7 @@ export type WidgetOptions = { hideHeaders?: boolean; hideFooter?: boolean; opaci
 
 export const SUBMITTED = 'onSubmit'
 
-const NOT_LOADED = 'The form could not be loaded. Please close it and try again.'
+const NOT_LOADED = "The form couldn't be loaded. Please close it and try again."
 
 /** Our own page, which loads the form library. It runs under the production host in every environment. */
 export function typeformPage() {

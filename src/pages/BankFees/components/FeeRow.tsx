@@ -8,9 +8,9 @@ import { feeAmount, feeDate } from '../bankFeeRules'
 
 const BADGES = new Map([
   ['FOREIGN', { backgroundColor: theme.ZUVI_BLUSH } as const],
-  ['OVERDRAFT', { backgroundColor: theme.ZUVI_LIGHT_PURPLE, color: 'white' } as const],
+  ['OVERDRAFT', { backgroundColor: '#6766D2', color: 'white' } as const],
   ['BANKING', { backgroundColor: theme.ZUVI_PEACH } as const],
-  ['ATM', { backgroundColor: theme.ZUVI_LILAC, color: 'white' } as const],
+  ['ATM', { backgroundColor: '#8B5FAA', color: 'white' } as const],
 ])
 
 export function FeeRow({ fee: { name, date, amount, feeType } }: { fee: BankFeeItem }) {

@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   brokenCard: { borderWidth: 1, borderColor: ERROR_ORANGE, backgroundColor: '#FFF8F5' },
   middle: { flex: 1 },
   name: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_PRIMARY },
-  error: { color: theme.ERROR_COLOR },
+  error: { color: theme.colors.TEXT_DANGER },
   unlink: { ...row, alignSelf: 'flex-start', gap: SPACER_1, paddingVertical: SPACER_1 },
   unlinkText: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
   relink: {

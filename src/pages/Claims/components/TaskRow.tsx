@@ -51,7 +51,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
           </CustomText>
         )}
       </View>
-      <Touchable onPress={() => onClaim()} style={callToAction?.style ?? taskItemStyles.claimBtn}>
+      <Touchable hitSlop={4} onPress={() => onClaim()} style={callToAction?.style ?? taskItemStyles.claimBtn}>
         <CustomText style={taskItemStyles.claimText}>{callToAction?.content ?? 'Claim'}</CustomText>
       </Touchable>
     </View>

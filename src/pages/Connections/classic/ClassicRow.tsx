@@ -60,7 +60,7 @@ export function ClassicRow({ icon, title, titleColor = theme.ZUVI_BLACK, childre
 const tones = StyleSheet.create({
   dimmed: { color: theme.NEAR_BLACK_60 },
   offer: { color: theme.ZUVI_PURPLE, fontFamily: theme.FONT_FAMILY_MEDIUM },
-  error: { color: theme.ERROR_COLOR },
+  error: { color: theme.colors.TEXT_DANGER },
   warning: { color: ERROR_ORANGE },
 })
 

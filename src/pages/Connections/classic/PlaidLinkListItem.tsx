@@ -27,7 +27,7 @@ export function PlaidLinkListItem({ item }: { item: PlaidLink }) {
   return (
     <ClassicRow
       title={isExpired ? 'Account link error' : institutionName}
-      titleColor={isExpired ? theme.ERROR_COLOR : undefined}
+      titleColor={isExpired ? theme.colors.TEXT_DANGER : undefined}
       style={isExpired ? [styles.expired, grounds.outlined] : grounds.LINKED}
       icon={
         <View>

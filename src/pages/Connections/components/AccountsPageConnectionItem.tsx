@@ -39,7 +39,7 @@ export function AccountsPageConnectionItem(props: Props) {
         <CustomText numberOfLines={1} style={styles.title}>
           {title}
         </CustomText>
-        <CustomText numberOfLines={1} style={[styles.subtitle, status === 'ERROR' && styles.danger]}>
+        <CustomText numberOfLines={2} style={[styles.subtitle, status === 'ERROR' && styles.danger]}>
           {subtitle}
         </CustomText>
       </View>

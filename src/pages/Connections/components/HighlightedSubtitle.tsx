@@ -1,16 +1,12 @@
-import { StyleSheet, type TextStyle } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
-import { inBrowser } from '../../../utils/platform'
 import { splitAtPointAmounts } from '../pointAmounts'
 
-// In a browser, nested text is truncated with an ellipsis only if it is a block.
-const AS_BLOCK = { display: 'block' } as unknown as TextStyle
-
-/** One line, with its point amounts in the brand's colour. */
+/** A text with its point amounts in the brand's colour. */
 export function HighlightedSubtitle({ text }: { text: string }) {
   return (
-    <CustomText numberOfLines={1} style={[styles.plain, inBrowser && AS_BLOCK]}>
+    <CustomText style={styles.plain}>
       <Highlighted pieces={splitAtPointAmounts(text)} />
     </CustomText>
   )

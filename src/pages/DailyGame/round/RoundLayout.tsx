@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   },
   top: { top: 0 },
   bottom: { bottom: 4 },
-  message: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ERROR_COLOR, textAlign: 'center' },
+  message: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_DANGER, textAlign: 'center' },
 })

@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   title: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_PRIMARY },
   details: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
-  off: { color: theme.colors.TEXT_TERTIARY, textDecorationLine: 'line-through' },
+  off: { color: theme.colors.TEXT_SECONDARY, textDecorationLine: 'line-through' },
 })

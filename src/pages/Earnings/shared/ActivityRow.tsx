@@ -12,7 +12,7 @@ type Props = Activity & {
   onExplain?: () => void
 }
 
-const TONES = { earned: theme.ZUVI_PURPLE, paidOut: '#6ACB85', pending: '#B3B3B3' }
+const TONES = { earned: theme.ZUVI_PURPLE, paidOut: '#1B7F41', pending: theme.colors.TEXT_SECONDARY }
 
 /** Points that were earned, are pending or were paid out, on a white card. */
 export function ActivityRow({ title, subtitle, badge, points, onExplain }: Props) {
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     borderRadius: semanticRadius.RADIUS_SMALL,
     overflow: 'hidden',
     color: theme.colors.TEXT_INVERSE,
-    backgroundColor: theme.ZUVI_LIGHT_PURPLE,
+    backgroundColor: '#6766D2',
   },
   pending: { color: theme.ZUVI_PURPLE, backgroundColor: '#EEEEFB' },
   points: theme.textStyles.BODY_MD_STRONG,

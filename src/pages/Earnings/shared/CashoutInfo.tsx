@@ -54,7 +54,7 @@ function SectionTitle({ icon, title }: { icon: IconName; title: string }) {
 const { SPACER_1, SPACER_2, SPACER_3 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  column: { gap: SPACER_2 },
+  column: { gap: SPACER_2, paddingBottom: SPACER_3 },
   conversion: { flexDirection: 'row', alignItems: 'center' },
   figure: { ...theme.textStyles.BODY_LG_STRONG, flex: 1, textAlign: 'center', color: theme.colors.TEXT_PRIMARY },
   box: {

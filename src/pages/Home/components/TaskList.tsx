@@ -82,12 +82,12 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
   )
 }
 
-const { SPACER_3, SPACER_4, SPACER_7 } = semanticSpacing
+const { SPACER_3, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
   content: { paddingHorizontal: SPACER_4, paddingTop: SPACER_3, paddingBottom: SPACER_4 },
   flush: { paddingTop: 0 },
   unseen: { opacity: 0 },
-  cashoutInfo: { flex: 1, paddingHorizontal: SPACER_4, paddingBottom: SPACER_7 },
+  cashoutInfo: { flex: 1, paddingHorizontal: SPACER_4 },
 })

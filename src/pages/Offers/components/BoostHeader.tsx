@@ -19,5 +19,5 @@ export function BoostHeader({ title, timeLeft }: { title: string; timeLeft: () =
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { ...theme.textStyles.BODY_MD_STRONG, flexShrink: 1, color: theme.ZUVI_PURPLE },
+  title: { ...theme.textStyles.BODY_MD_STRONG, flexShrink: 1, color: '#6A2AD9' },
 })

@@ -17,7 +17,7 @@ export const cardStyles = StyleSheet.create({
   buttonText: { ...theme.textStyles.BODY_MD_STRONG, color: 'white' },
   name: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_BLACK },
   points: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_PURPLE },
-  struck: { color: '#B799F3', textDecorationLine: 'line-through' },
+  struck: { color: '#8252E0', textDecorationLine: 'line-through' },
   bigCard: { borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white', overflow: 'hidden' },
   panel: {
     height: 146,

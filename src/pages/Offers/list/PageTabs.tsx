@@ -14,7 +14,7 @@ export function PageTabs({ isMyGames, onSwitch }: { isMyGames: boolean; onSwitch
     <View role="tablist" style={styles.row}>
       {TABS.map(({ title, icon, showsMyGames }) => {
         const isActive = showsMyGames === isMyGames
-        const color = isActive ? theme.ZUVI_PURPLE : 'rgba(114, 50, 224, 0.4)'
+        const color = isActive ? theme.ZUVI_PURPLE : '#8A56E8'
         return (
           <Touchable
             key={title}

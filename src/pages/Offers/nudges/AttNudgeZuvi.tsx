@@ -49,7 +49,7 @@ export function AttNudgeZuvi() {
   function openSettings() {
     catchSecondTap()
     AppSettings.openAppSettings().catch(() =>
-      showFlash({ message: 'The settings could not be opened.', type: 'danger' }),
+      showFlash({ message: "The settings couldn't be opened.", type: 'danger' }),
     )
   }
 

@@ -15,6 +15,6 @@ export async function openNudgedOffer(
     flow: 'att_nudge',
     screen,
   })
-  if (!hasOpened && isHere()) showFlash({ message: 'The game could not be opened. Please try again.', type: 'danger' })
+  if (!hasOpened && isHere()) showFlash({ message: "The game couldn't be opened. Please try again.", type: 'danger' })
   return hasOpened
 }

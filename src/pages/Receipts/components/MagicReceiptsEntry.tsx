@@ -36,7 +36,7 @@ export function MagicReceiptsEntry() {
 
   return (
     <>
-      <Touchable hitSlop={12} onPress={press(handleReceiptOfferPress)}>
+      <Touchable hitSlop={14} onPress={press(handleReceiptOfferPress)}>
         <CustomText style={styles.entry}>{'Expecting a Receipt Offer? Redeem Here   →'}</CustomText>
       </Touchable>
       <ScanAgainSheet

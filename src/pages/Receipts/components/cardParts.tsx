@@ -47,6 +47,7 @@ export function CardButton({ title, isDanger, onPress }: { title: string; isDang
   const isNarrow = useWindowDimensions().width < 375
   return (
     <Touchable
+      hitSlop={4}
       onPress={() => onPress()}
       style={[taskItemStyles.claimBtn, styles.button, isNarrow && styles.narrow, isDanger && styles.danger]}
     >
