@@ -8,7 +8,7 @@ import { cashoutStyles } from '../cashoutStyles'
 const NOTICES = {
   payoutIsSlow: {
     title: "We couldn't confirm your cash out yet",
-    text: 'It may have gone through. Please keep this page open: it goes on as soon as we know, and we never cash out twice.',
+    text: 'It may have gone through. Please keep this page open: it goes on as soon as we know.',
   },
   payoutIsOpen: {
     title: "We couldn't confirm your cash out",
