@@ -1,32 +1,7 @@
-import {
-  browser,
-  button,
-  cutOff,
-  expectOutcome,
-  giveEmail,
-  openOutcome,
-  PAST,
-  toEmailPage,
-  toTypedCode,
-  verify,
-} from './support/cashoutSteps'
+import { browser, button, cutOff, expectOutcome, openOutcome, PAST, toTypedCode, verify } from './support/cashoutSteps'
 import { expect, test } from './support/journey'
 
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
-
-test('a code that is slow to be sent is explained, and its page can be left', async ({ phone, server }) => {
-  await phone.page.clock.install()
-  await phone.start({ user: 'ann' })
-  await toEmailPage(phone)
-  server.next('POST /cashout/send2FA', 'silent')
-  await giveEmail(phone)
-  await expect.poll(() => server.calls('POST /cashout/send2FA')).toHaveLength(1)
-  await phone.page.clock.fastForward(19_000)
-
-  await expect(phone.front.getByRole('alert')).toContainText('This is taking longer than usual')
-  await button(phone.front, 'Back').click()
-  await phone.expectRoute('CashoutInstructions')
-})
 
 for (const os of ['ios', 'android'] as const) {
   test(`${os}: a payout without an answer is explained within 20 seconds, and goes on when the answer arrives`, async ({

@@ -8,7 +8,6 @@ import { MessageSheet } from '../../components/sheets/MessageSheet'
 import type { SheetHandle } from '../../components/sheets/Sheet'
 import { TextField } from '../../components/inputs/TextField'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
-import { useAfter } from '../../hooks/useAfter'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getCashoutInformation, send2FA } from '../../store/cashout/cashoutOperations'
@@ -16,9 +15,8 @@ import { useAppDispatch } from '../../store/hooks'
 import { isEmailAddress } from '../../utils/email'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
-import { StateNotice } from './components/StateNotice'
 import { CashoutFrame } from './shared/CashoutFrame'
-import { EXPLAIN_AFTER, outcomeOf, showSuccessPage } from './usePayoutStep'
+import { outcomeOf, showSuccessPage } from './usePayoutStep'
 
 const TEXTS: Record<CashoutMethod, { title: string; description: string }> = {
   TREMENDOUS: {
@@ -51,7 +49,6 @@ export function CashoutEmailPage() {
   const [confirmation, setConfirmation] = useState('')
   const [message, setMessage] = useState('')
   const [isBusy, setBusy] = useState(false)
-  const isSlow = useAfter(EXPLAIN_AFTER, isBusy) && isBusy
   useHoldLinks(isBusy)
 
   async function sendVerificationCode() {
@@ -89,16 +86,13 @@ export function CashoutEmailPage() {
   }
 
   const footer = (
-    <>
-      {isSlow && <StateNotice state="codeIsSlow" />}
-      <FormButton
-        isPrimary
-        title="Continue"
-        disabled={!receiver || !confirmation}
-        loading={isBusy}
-        onPress={() => press(handleEmailConfirmation)()}
-      />
-    </>
+    <FormButton
+      isPrimary
+      title="Continue"
+      disabled={!receiver || !confirmation}
+      loading={isBusy}
+      onPress={() => press(handleEmailConfirmation)()}
+    />
   )
   return (
     <CashoutFrame header={<BackBar />} footer={footer} contentStyle={cashoutStyles.content}>

@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { settings } from '../../api/settings'
 import { CustomText } from '../../components/text/CustomText'
 import { FormButton } from '../../components/buttons/FormButton'
+import { SlowNote } from '../../components/feedback/SlowNote'
 import { LinkText } from '../../components/text/LinkText'
 import { Scene } from '../../components/pictures/Scene'
 import { useParams } from '../../hooks/navigation'
@@ -34,6 +35,7 @@ export function FacetecIntroPage() {
           {message}
         </CustomText>
       )}
+      {!isAvailable && !message && <SlowNote />}
       <FormButton isPrimary title="Verify" disabled={!isAvailable} loading={isBusy} onPress={press(verify)} />
     </>
   )

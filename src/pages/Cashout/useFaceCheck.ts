@@ -3,15 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { guarded } from '../../analytics/crashLog'
 import type { FacetecCheckResult } from '../../api/records/cashout'
 import { FaceTecModule } from '../../native/FaceTecModule'
-import { useAfter } from '../../hooks/useAfter'
 import { getFacetecKeys, getFacetecSessionToken } from '../../store/cashout/facetecOperations'
 import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
 import { faceCheckListener, NATIVE_TIMEOUT, trackFailure, TRY_LATER, type FaceCheckStep } from './faceCheck'
-import { EXPLAIN_AFTER, usePayoutStep, type Order } from './usePayoutStep'
+import { usePayoutStep, type Order } from './usePayoutStep'
 
 const NO_KEYS = 'Unable to initialize verification. Please try again later.'
-const STILL_PREPARING = 'This is taking longer than usual. You can also go back and try again later.'
 const NO_TOKEN = 'Unable to start verification. Please try again later.'
 
 /** "opening" lasts until the native screen can be expected to cover the button. */
@@ -44,7 +42,6 @@ export function useFaceCheck({ method, receiver }: Order) {
   const unusedToken = useRef<string>(undefined)
   const [step, setStep] = useState<Step>('unprepared')
   const [message, setMessage] = useState('')
-  const isSlow = useAfter(EXPLAIN_AFTER, step === 'unprepared') && step === 'unprepared'
   const { isHeld, notice, showOutcome, showIfFound } = usePayoutStep(
     { method, receiver },
     { isAtRest: step === 'ready', isFinishing: step === 'uploading' },
@@ -109,7 +106,7 @@ export function useFaceCheck({ method, receiver }: Order) {
     isBusy: step === 'starting' || step === 'opening' || step === 'uploading',
     isHeld,
     notice,
-    message: message || (isSlow ? STILL_PREPARING : ''),
+    message,
     verify,
   }
 }

@@ -10,8 +10,7 @@ import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { SECOND } from '../../utils/time'
 
 const LOOK_AGAIN_EVERY = 4 * SECOND
-/** A page of the flow that still waits by then says why. */
-export const EXPLAIN_AFTER = 15 * SECOND
+const EXPLAIN_AFTER = 15 * SECOND
 
 export type Order = { method: CashoutMethod; receiver: string }
 export type Outcome = {

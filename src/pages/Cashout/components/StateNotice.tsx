@@ -6,13 +6,9 @@ import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
 
 const NOTICES = {
-  codeIsSlow: {
-    title: 'This is taking longer than usual',
-    text: 'Your verification code is on its way. You can also go back and try again later.',
-  },
   payoutIsSlow: {
     title: "We couldn't confirm your cash out yet",
-    text: 'It may have gone through. Please keep this page open: it goes on as soon as we know, and we never cash out twice.',
+    text: 'It may have gone through. Please keep this page open: it goes on as soon as we know.',
   },
   payoutIsOpen: {
     title: "We couldn't confirm your cash out",
