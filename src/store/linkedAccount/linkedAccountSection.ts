@@ -7,8 +7,7 @@ import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
 import { isOutcomeOpen } from '../sendOnce'
-import { claimBankLinkBonus } from '../task/taskOperations'
-import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cards/cardOperations'
+import { followCards } from './cards/followCards'
 import {
   checkLinkHistory,
   getExtensionActivity,
@@ -289,30 +288,6 @@ function followHistory(builder: Builder) {
     ...state,
     lastExtensionActiveDate: payload,
   }))
-}
-
-function followCards(builder: Builder) {
-  builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => {
-    state.plaidLinks = keepIfEqual(state.plaidLinks, payload.plaidLinks)
-    state.hasPreviousPlaidLink = payload.hasPreviousPlaidLink
-  })
-  builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
-    // A fetch may have brought the new card already.
-    state.plaidLinks = [card, ...state.plaidLinks.filter(({ id }) => id !== card.id)]
-    state.hasPreviousPlaidLink = true
-  })
-  builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
-    state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
-  })
-  builder.addCase(claimBankLinkBonus.fulfilled, (state) => {
-    delete state.cardsBeforeBonus
-    state.hasCardBonusFailed = false
-  })
-  builder.addCase(claimBankLinkBonus.rejected, (state, { error }) => {
-    if (isOutcomeOpen(error)) return
-    delete state.cardsBeforeBonus
-    state.hasCardBonusFailed = true
-  })
 }
 
 export const {

@@ -37,11 +37,12 @@ export function createSessionEffects(dispatch: AppDispatch) {
     syncAppleHealthKit: oneAtATime('syncAppleHealthKit', syncAppleHealthKit),
     syncGoogleFit: oneAtATime('syncGoogleFit', syncGoogleFit),
     uploadAppUsage: oneAtATime('uploadAppUsage', uploadAppUsage),
+    removeStaleSignIns: oneAtATime('removeStaleSignIns', removeStaleSignIns),
   }
 
   function onMount() {
     void guarded('initiateMicroblink', initiateMicroblink)
-    void dispatch(removeStaleSignIns())
+    void steps.removeStaleSignIns()
     void guarded('initialiseRokt', () => Rokt.initialise(config.ROKT_ACCOUNT_TAG, Device.appVersion))
     if (os === 'ios') void guarded('askAttPermission', () => dispatch(askAttPermission()))
   }
@@ -53,7 +54,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
       steps.syncGoogleFit({ requestPermissions: false }),
       dispatch(fetchSpotlightFeatures()),
       steps.uploadAppUsage(),
-      dispatch(removeStaleSignIns()),
+      steps.removeStaleSignIns(),
     ])
 
   return { ...steps, onMount, onForeground }

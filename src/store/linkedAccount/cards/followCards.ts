@@ -1,0 +1,31 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
+import { keepIfEqual } from '../../keepIfEqual'
+import { isOutcomeOpen } from '../../sendOnce'
+import { claimBankLinkBonus } from '../../task/taskOperations'
+import type { LinkedAccountState } from '../linkedAccountSection'
+import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
+
+/** What becomes of the linked cards and of the bonus for a first one. */
+export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>) {
+  builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => {
+    state.plaidLinks = keepIfEqual(state.plaidLinks, payload.plaidLinks)
+    state.hasPreviousPlaidLink = payload.hasPreviousPlaidLink
+  })
+  builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
+    // A fetch may have brought the new card already.
+    state.plaidLinks = [card, ...state.plaidLinks.filter(({ id }) => id !== card.id)]
+    state.hasPreviousPlaidLink = true
+  })
+  builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
+    state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
+  })
+  builder.addCase(claimBankLinkBonus.fulfilled, (state) => {
+    delete state.cardsBeforeBonus
+    state.hasCardBonusFailed = false
+  })
+  builder.addCase(claimBankLinkBonus.rejected, (state, { error }) => {
+    if (isOutcomeOpen(error)) return
+    delete state.cardsBeforeBonus
+    state.hasCardBonusFailed = true
+  })
+}
