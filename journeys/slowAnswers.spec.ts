@@ -1,4 +1,4 @@
-import { failureFlash } from './support/accountSteps'
+import { failureFlash, stopClock } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts } from './support/accountsTabSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -94,8 +94,11 @@ for (const os of ['ios', 'android'] as const) {
       await expectFeed(phone)
       server.always('GET /chatgpt/links', 'silent')
       await phone.open('UnlinkChatGPTAccount', { item: { id: 1, email: 'ann@example.com', chatgptUserId: 'a' } })
+      // Whatever waits for a limit of its own now waits for ever.
+      await stopClock(phone)
       await press(phone, 'No, I want to keep earning rewards')
       await phone.expectRoute('TaskList')
+      await phone.page.clock.runFor(1000)
 
       await press(phone, 'View More Bitlabs Surveys')
       await phone.expectRoute(os === 'ios' ? 'BitlabsWall' : 'BitLabSurveyWall')

@@ -27,9 +27,7 @@ const EMOJI = ['🔗', '💯', '💰']
 export function LinkIntroduction({ picture, title, description, benefits, closeEvent, ...page }: Props) {
   const navigation = useNavigation()
 
-  // Does not share the button's `press`: the user must be able to leave while a partner is not responding.
   function close() {
-    if (!navigation.isFocused()) return
     analytics.track(closeEvent)
     navigation.goBack()
   }

@@ -43,7 +43,6 @@ export function OfferWallAndroidPlaytimeAccess() {
     // Without the recorded consent nobody would count the playtime, so the page stays for another try.
     if (!isAllowed) return
     void dispatch(storeAppUsageData(true))
-    if (!stack.isFocused()) return
     if (isOfferedWeeklyPoints(consents)) stack.navigate('OfferWallAndroidAppUsageAccess', destination)
     else
       stack.navigate('OfferWallAndroidPlaytimeAccessSuccess', {

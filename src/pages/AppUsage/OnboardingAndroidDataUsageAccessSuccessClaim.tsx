@@ -34,13 +34,15 @@ export function OnboardingAndroidDataUsageAccessSuccessClaim() {
   const [hasFetchedTasks, setFetchedTasks] = useState(false)
   const [hasClaimFailed, setClaimFailed] = useState(false)
 
+  const isUploading = status === 'IN_PROGRESS' || status === 'NOT_STARTED'
+
   const leave = useEffectEvent(() => void goOn('Home'))
 
   useEffect(() => {
-    if (!isFocused || status !== 'IN_PROGRESS') return
+    if (!isFocused || !isUploading) return
     const timer = setTimeout(() => leave(), UPLOAD_TIMEOUT)
     return () => clearTimeout(timer)
-  }, [isFocused, status])
+  }, [isFocused, isUploading])
 
   useEffect(() => {
     if (status === 'ERROR') leave()
@@ -48,7 +50,7 @@ export function OnboardingAndroidDataUsageAccessSuccessClaim() {
       void waitAtMost(TASKS_TIMEOUT, dispatch(retried(getTasks()))).then(() => setFetchedTasks(true))
   }, [dispatch, status])
 
-  if (status === 'IN_PROGRESS' || status === 'NOT_STARTED') return <WaitingPage title="Fetching Data..." />
+  if (isUploading) return <WaitingPage title="Fetching Data..." />
 
   function finish() {
     track('[AndroidAppDataUsageOptIn] - Success Claim')

@@ -7,7 +7,7 @@ import { Icon, type IconName } from '../../components/icons/Icon'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { toFirst, useParams, useStack } from '../../hooks/navigation'
+import { toFirst, useParams, useStack, whenInFront } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { clearCurrentSession } from '../../store/chatGPT/chatGPTSection'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -31,7 +31,7 @@ export function ChatGPTLinkingProgress() {
     setError('')
     dispatch(clearCurrentSession())
     await dispatch(refreshAccounts({ withUser: true }))
-    if (stack.isFocused()) toFirst(stack)
+    whenInFront(stack, () => toFirst(stack))
   })
 
   return (

@@ -40,7 +40,7 @@ export function useLinkFlow() {
     } else if (!wasSkipped(outcome.error)) {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
-      if (errorType === 'userCancelled' || !navigation.isFocused()) return
+      if (errorType === 'userCancelled') return
       navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
     }
   }

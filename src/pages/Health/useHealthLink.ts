@@ -10,7 +10,7 @@ import type { HealthPlatform } from './healthPlatforms'
 
 type Next = { firstTimeLink: boolean | undefined; onLinked: () => void; onNoAccess: () => void }
 
-/** Links the platform. The next page opens only if the user is still on this one. */
+/** Links the platform, and opens the next page. */
 export function useHealthLink({ type }: HealthPlatform) {
   const stack = useStack()
   const dispatch = useAppDispatch()
@@ -23,7 +23,6 @@ export function useHealthLink({ type }: HealthPlatform) {
     const outcome = await dispatch(linkHealth(type, cohortName))
     setIsLinking(false)
     if (outcome === 'notSaved') flashFailure()
-    if (!stack.isFocused()) return
     if (outcome === 'linked') onLinked()
     if (outcome === 'noAccess') onNoAccess()
     if (outcome === 'noConsent') stack.navigate('HealthRewardsDataDividendsOptInPageOne', { firstTimeLink })

@@ -5,6 +5,8 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { WaitingPage } from '../../components/layout/WaitingPage'
+import { SLOW_AFTER } from '../../hooks/loader'
+import { useHasWaited } from '../../hooks/useHasWaited'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { useAppDispatch } from '../../store/hooks'
@@ -41,12 +43,16 @@ export function OnboardingLinkEmail() {
     </>
   )
 
+  // A sign-in that never ends must not end the onboarding.
+  const isSlow = useHasWaited(SLOW_AFTER, stage.name === 'linking')
+  const skip = <FormButton title="Skip" onPress={() => goForward()} />
+
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   switch (stage.name) {
     case 'introduction':
       return <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
     case 'linking':
-      return <WaitingPage {...frame} title="Securely initiating connection..." />
+      return <WaitingPage {...frame} title="Securely initiating connection..." footer={isSlow && skip} />
     case 'linked':
       return (
         <SuccessPage
