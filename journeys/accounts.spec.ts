@@ -17,7 +17,7 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
-import { backToFeed, card } from './support/feedSteps'
+import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { headings, press } from './support/pageSteps'
 import { acceptAndContinue, answerSignIn } from './support/shopSteps'
@@ -191,3 +191,30 @@ test('a pull with the server down keeps the rows, and a claim on Home brings the
   await backToAccounts(phone)
   await expect(card(phone, 'Harbor Bank')).toBeVisible()
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, no link or bonus is offered for lists that could not be read, and they recover`, async ({
+    phone,
+    server,
+  }) => {
+    await linkEverything(phone, server)
+    const restores = ['GET /linkedAccounts', 'GET /email/linksv2', 'GET /chatgpt/links'].map((call) =>
+      server.always(call, 500),
+    )
+    await phone.start({ user: 'ann', os, experiments: SECTIONED })
+    await readError(phone, 'Something went wrong, please try again.')
+    await expectFeed(phone)
+    await backToAccounts(phone)
+    await readError(phone, 'Something went wrong, please try again.')
+    for (const what of ['your cards', 'your inboxes', 'your ChatGPT accounts']) {
+      await expect(phone.front).toContainText(`We couldn't load ${what}.Try again`)
+    }
+    await expect(phone.front).not.toContainText(/Link a Card|Gmail|ChatGPT1,000/)
+
+    for (const restore of restores) restore()
+    await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
+    await expect(row(phone, 'one@example.com')).toBeVisible()
+    await expect(row(phone, 'ChatGPT Account Connected')).toBeVisible()
+    await expect(phone.front).not.toContainText("We couldn't load")
+  })
+}

@@ -208,7 +208,10 @@ test('each special claim opens its screen, and is paid', async ({ phone, server 
   )
 })
 
-test('a survey and the prompts open their pages, pay nothing yet and are put aside', async ({ phone, server }) => {
+test('a survey and the prompts open their pages, pay nothing yet, and only the prompts are put aside', async ({
+  phone,
+  server,
+}) => {
   const { deck, press } = deckOf(phone)
   const ann = server.account('ann')
   offer(server, [{ ...reward('About you', 100), type: 'survey' }])
@@ -225,6 +228,8 @@ test('a survey and the prompts open their pages, pay nothing yet and are put asi
     await press('Claim', title)
     await phone.expectRoute(route)
     await phone.open('Home')
+    // Nobody has answered the survey yet.
+    if (route === 'Survey') await press('Skip', title)
   }
 
   await expect(deck.getByText('All PTS claimed')).toBeVisible()

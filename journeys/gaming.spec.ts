@@ -93,8 +93,12 @@ test('a filter is applied, changed and cleared', async ({ phone }) => {
 })
 
 test('a chosen pill moves to the front, and the streak leads to its details', async ({ phone, server }) => {
-  offersOf(server.account('ann')).weeklyStreak = { weekStreak: 4, activeThisWeek: false }
+  const gaming = offersOf(server.account('ann'))
+  gaming.weeklyStreak = { weekStreak: 4, activeThisWeek: false }
   await phone.page.clock.install({ time: new Date(2027, 0, 2, 12) }) // a Saturday
+  for (const { boostDetails } of gaming.offers) {
+    if (boostDetails?.isBoosted) boostDetails.boostEndsAt = new Date(2027, 0, 4).toISOString()
+  }
   await openTab(phone, { NATIVE_GAMES_FILTER_AND_SEARCH: 'FILTERS_ONLY', GAMING_WEEKLY_STREAK: 'test' })
   const pills = phone.front.getByRole('checkbox')
   await pills.filter({ hasText: 'Card' }).click()

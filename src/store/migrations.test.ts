@@ -96,7 +96,7 @@ test('links come back without what is damaged, and nothing waits for work that e
   expect(linkedAccount).toEqual({
     isLoading: false,
     plaidLinks: [{ id: 1, isExpired: true, institutionName: '', institutionLogo: '' }],
-    linkedRetailers: { amazon: { status: 'LINKED', isSyncing: false, longSyncs: [] } },
+    linkedRetailers: { amazon: { status: 'LINKED', isSyncing: false } },
     roverLinkedRetailers: { walmart: { status: 'ERROR', isManualSyncing: false } },
     chunkSizes: {},
     lastExtensionActiveDate: null,

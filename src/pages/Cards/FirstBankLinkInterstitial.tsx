@@ -1,10 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { guarded } from '../../analytics/crashLog'
 import cardIcon from '../../assets/CardLink/cardIcon.png'
 import { FormButton } from '../../components/buttons/FormButton'
+import { LoadView } from '../../components/feedback/LoadView'
 import { LinkIntroduction } from '../../components/layout/LinkIntroduction'
+import { Page } from '../../components/layout/Page'
 import { SuccessPage } from '../../components/layout/SuccessPage'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
@@ -23,7 +27,7 @@ const DEFAULT_POINTS_PER_PURCHASE = 50
 export function FirstBankLinkInterstitial() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { status, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
+  const { load, isReady, link, cardsLoad, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
     'FirstBankLinkInterstitial',
     dismissPlaid,
   )
@@ -59,11 +63,19 @@ export function FirstBankLinkInterstitial() {
         }
         footer={
           <>
-            <FormButton isPrimary title="Link another card 🤑" disabled={status !== 'ready'} onPress={link} />
+            <FormButton isPrimary title="Link another card 🤑" disabled={!isReady} onPress={link} />
             <FormButton title="Close" onPress={() => setFetching(true)} />
           </>
         }
       />
+    )
+  }
+  // The bonus is for somebody's very first card.
+  if (cardsLoad) {
+    return (
+      <Page header={<TitleBar onClose={() => navigation.isFocused() && navigation.goBack()} />}>
+        <LoadView load={cardsLoad} what="your cards" style={styles.loading} />
+      </Page>
     )
   }
   return (
@@ -77,9 +89,11 @@ export function FirstBankLinkInterstitial() {
         `Earn [up to ${perPurchase} pts] on every purchase going forward`,
         'Find [$100+] in savings on bills and fees',
       ]}
-      footer={<LinkFooter note="256-bit SSL encryption" isReady={status === 'ready'} onPress={link} />}
+      footer={<LinkFooter note="256-bit SSL encryption" load={load} onPress={link} />}
     />
   )
 }
+
+const styles = StyleSheet.create({ loading: { flex: 1 } })
 
 const dismissPlaid = () => void guarded('dismissLink', () => Plaid.dismissLink())

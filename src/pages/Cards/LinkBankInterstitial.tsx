@@ -63,7 +63,7 @@ export function LinkBankInterstitial() {
         <LinkFooter
           note={isRelink ? undefined : '256-bit SSL Encryption'}
           title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
-          isReady={plaid.status === 'ready'}
+          load={plaid.load}
           isSaving={isSaving}
           onPress={press(() => (isRelink ? relink(expiredId) : linkNew()))}
         />

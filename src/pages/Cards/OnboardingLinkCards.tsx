@@ -31,7 +31,7 @@ const benefitsFor = (bonus: number) =>
 export function OnboardingLinkCards() {
   const { press, goForward } = useOnboardingStep()
   const [maySkip, setMaySkip] = useState(useExperiment('PLAID_SKIP_SEP').isExperimentEnabled)
-  const { status, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
+  const { load, isReady, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
     'OnboardingLinkCards',
     () => setMaySkip(true),
   )
@@ -61,7 +61,7 @@ export function OnboardingLinkCards() {
         footer={
           <>
             <FormButton isPrimary title="Continue" onPress={press(() => goForward())} />
-            <FormButton title="Link another card" disabled={status !== 'ready'} onPress={link} />
+            <FormButton title="Link another card" disabled={!isReady} onPress={link} />
           </>
         }
       />
@@ -69,14 +69,14 @@ export function OnboardingLinkCards() {
   }
 
   // While card linking is down, skipping is the only way to finish onboarding.
-  const showsSkip = status === 'unavailable' || (status === 'ready' && maySkip)
+  const showsSkip = load.status === 'failed' || load.status === 'slow' || (isReady && maySkip)
   return (
     <FormPage
       progress={PROGRESS}
       title="Earn Automatic Rewards"
       subtitle="Link purchases to start earning and saving."
       footer={
-        <LinkFooter note="256-bit SSL Encryption" isReady={status === 'ready'} onPress={link}>
+        <LinkFooter note="256-bit SSL Encryption" load={load} onPress={link}>
           {showsSkip && <FormButton title="Skip For Now" onPress={skip} />}
         </LinkFooter>
       }

@@ -15,8 +15,9 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   const dispatch = useAppDispatch()
   // Only the link button shares this guard: the page's ways out must work while Plaid is not responding.
   const press = useOnePress()
-  useLoad(getLinkedAccounts, { refetch: 'never' })
-  const { status, open } = usePlaidLink({ origin: { source } })
+  const cardsLoad = useLoad(getLinkedAccounts, { refetch: 'never' })
+  const hasCards = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink !== undefined)
+  const { load, isReady, open } = usePlaidLink({ origin: { source } })
   const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
   const hasBonusFailed = useAppSelector((state) => state.linkedAccount.hasCardBonusFailed)
   const isBonusOpen = useAppSelector(isCardBonusDue)
@@ -41,8 +42,12 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   })
 
   return {
-    status,
+    /** Of Plaid's token. */
+    load,
+    isReady,
     link,
+    /** Until it is known whether a card was linked before. */
+    cardsLoad: hasCards ? undefined : cardsLoad,
     isInitiating,
     hasCard: cardCount > 0,
     showsBonus: cardCount === 1 && !hasBonusFailed,

@@ -1,10 +1,11 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { sendPlaidAnalytics } from '../../analytics/plaidEvents'
 import type { LinkId } from '../../api/records/links'
+import { useLoad } from '../../hooks/useLoad'
 import { Plaid, type PlaidExit, type PlaidSuccess } from '../../native/Plaid'
 import { useAppDispatch } from '../../store/hooks'
-import { getPlaidLinkToken } from '../../store/linkedAccount/cards/cardOperations'
+import { preparePlaid } from '../../store/linkedAccount/cards/cardOperations'
 import { forSameUser } from '../../utils/sameUser'
 
 type Ending = { success: PlaidSuccess } | { exit: PlaidExit }
@@ -27,35 +28,18 @@ export const successSummary = ({ metadata: { institution, linkSessionId, account
     accountCount: accounts?.length,
   })
 
-// Plaid holds one token. A late one, requested by a page that was left, must not replace that of the next page.
-const requests = { newest: 0 }
-const nextRequest = () => ++requests.newest
-
 /** Prepares Plaid and tracks how it ends. `open` resolves with nothing if Plaid cannot open or the user logs out. */
 export function usePlaidLink({ origin, cardId, onReady }: Options) {
   const dispatch = useAppDispatch()
-  const [status, setStatus] = useState<'preparing' | 'ready' | 'unavailable'>('preparing')
+  // The root modal reports the first failure, and the page's footer all of them.
+  const load = useLoad(preparePlaid, { argument: cardId, refetch: 'never' })
+  const isReady = load.hasLoaded
 
-  const prepare = useCallback(async () => {
-    const request = nextRequest()
-    const token = await dispatch(getPlaidLinkToken(cardId)).unwrap()
-    if (request === requests.newest) Plaid.create({ token, noLoadingState: false })
-  }, [dispatch, cardId])
-
-  const becomeReady = useEffectEvent(() => {
-    onReady?.()
-    setStatus('ready')
-  })
+  const becomeReady = useEffectEvent(() => onReady?.())
   useEffect(() => Plaid.onEvent(sendPlaidAnalytics), [])
-  // The root modal reports a failed token request.
-  useEffect(
-    () =>
-      void prepare().then(
-        () => becomeReady(),
-        () => setStatus('unavailable'),
-      ),
-    [prepare],
-  )
+  useEffect(() => {
+    if (isReady) becomeReady()
+  }, [isReady])
 
   async function open() {
     const ending = await forSameUser(
@@ -72,11 +56,11 @@ export function usePlaidLink({ origin, cardId, onReady }: Options) {
       const exitObj = JSON.stringify(ending.exit)
       analytics.trackWithProperties('[PlaidLink] onExit Callback', { ...origin, exitObj })
       // Exiting invalidates the token.
-      prepare().catch(() => {})
+      void dispatch(preparePlaid(cardId))
       if (ending.exit.error) analytics.trackWithProperties('Plaid Link Error - EXIT', { error: exitObj })
     }
     return ending
   }
 
-  return { status, open }
+  return { load, isReady, open }
 }

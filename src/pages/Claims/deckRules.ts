@@ -49,9 +49,11 @@ export const errorProperties = (claim: StackedClaim) => ({
 
 const PROMPTS: ClaimType[] = ['CHUNK_SYNC', 'APP_REVIEW', 'DATA_PERMISSIONS']
 
-/** Cards that are hidden once they have opened their page. All others stay until claimed or repaired. */
-export const isHiddenByAction = (claim: StackedClaim) =>
-  claim.type === 'STANDARD' ? isSurvey(claim.task) : PROMPTS.includes(claim.type)
+/** Cards that are hidden once they have opened their page. All others stay until claimed, answered or repaired. */
+export const isHiddenByAction = ({ type }: StackedClaim) => PROMPTS.includes(type)
+
+/** A survey is claimed on its own page, if it is answered there. */
+export const isClaimedAtOnce = (claim: StackedClaim) => claim.type === 'STANDARD' && !isSurvey(claim.task)
 
 export type HiddenClaim = { id: string; hiddenAt: number }
 

@@ -3,7 +3,7 @@ import { analytics } from '../../analytics/analytics'
 import { useOnePress } from '../../hooks/useOnePress'
 import { haptic } from '../../native/Haptics'
 import { pause } from '../../utils/time'
-import { errorProperties, isHiddenByAction, isRepair } from './deckRules'
+import { errorProperties, isClaimedAtOnce, isHiddenByAction, isRepair } from './deckRules'
 import type { StackedClaim } from './stackedClaim'
 import { useClaimAction } from './useClaimAction'
 import { useHiddenClaims } from './useHiddenClaims'
@@ -51,7 +51,7 @@ export function useDeck(claims: StackedClaim[]) {
     act()
     const isHidden = isHiddenByAction(top)
     if (isHidden) addHiddenClaim(top.id)
-    await (isHidden || top.type === 'STANDARD' ? seeOff({ claim: top, way: 'claimed' }) : pause(CARD_MOVE_MS))
+    await (isHidden || isClaimedAtOnce(top) ? seeOff({ claim: top, way: 'claimed' }) : pause(CARD_MOVE_MS))
   })
 
   return { visible, leaving, skip, takeAction, isBlocked }

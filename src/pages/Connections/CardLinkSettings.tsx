@@ -11,7 +11,7 @@ import { useAccountLoads } from './useAccountLoads'
 /** The Accounts tab: every source that can be linked, with its state and what it pays. */
 export function CardLinkSettings() {
   const { isNewPage } = useNewAccountsPageExperiment()
-  const refresh = useAccountLoads()
+  const refresh = useAccountLoads(isNewPage)
   return (
     <View style={styles.page}>
       <ScrollEdge>

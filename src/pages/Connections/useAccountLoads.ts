@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { useIsHealthOffered } from '../../hooks/experiments/useIsHealthOffered'
+import { useLoad } from '../../hooks/useLoad'
 import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
@@ -22,7 +24,7 @@ const fetchLinks =
   }
 
 /** Fetches what the Accounts tab shows again whenever the user's points change. Each list fetches itself at a focus. */
-export function useAccountLoads() {
+export function useAccountLoads(isNewPage: boolean) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const points = useAppSelector((state) => state.auth.currentUser.points)
@@ -30,6 +32,9 @@ export function useAccountLoads() {
   const isInFront = useEffectEvent(() => navigation.isFocused())
   const isFirst = useRef(true)
 
+  // What the layout does not list still counts as a connection, and may need a repair.
+  useLoad(getLinkedChatGPTAccounts, { enabled: !isNewPage })
+  useLoad(getHealthSources, { enabled: !useIsHealthOffered() })
   useEffect(() => {
     void dispatch(getTasks())
     if (!isFirst.current) void dispatch(fetchLinks(isInFront()))

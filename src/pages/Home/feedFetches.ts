@@ -7,7 +7,7 @@ import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
 import type { AppDispatch, AppThunk } from '../../store/createAppAsyncThunk'
 import { getActiveChecklist } from '../../store/dataLinkChecklist/dataLinkChecklistOperations'
 import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
-import { retried } from '../../store/freshFetch'
+import { fresh, retried } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { getExtensionActivity } from '../../store/linkedAccount/linkedAccountOperations'
@@ -124,5 +124,5 @@ export const retryFeed = (): AppThunk<Unsubscribe> => (dispatch, getState) => {
 export const onRefresh = (): AppThunk => (dispatch) => {
   analytics.track('Refresh Task List')
   haptic('medium')
-  start(dispatch, ON_PULL)
+  for (const fetch of ON_PULL) dispatch(fresh(fetch()))
 }

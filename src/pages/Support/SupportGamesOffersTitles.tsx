@@ -2,9 +2,12 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { NativeOffer } from '../../api/records/offers'
+import { LoadView } from '../../components/feedback/LoadView'
 import { useSupportRedirectV2Experiment } from '../../hooks/experiments/useSupportRedirectV2Experiment'
 import { useParams } from '../../hooks/navigation'
+import { useLoad } from '../../hooks/useLoad'
 import { useAppSelector } from '../../store/hooks'
+import { getOffers } from '../../store/offers/offersOperations'
 import { ChoiceRow } from './components/ChoiceRow'
 import { SupportPage } from './components/SupportPage'
 import { openSupportLink } from './openSupportLink'
@@ -16,6 +19,7 @@ export function SupportGamesOffersTitles() {
   const navigation = useNavigation()
   const { links } = useSupportRedirectV2Experiment()
   const offers = useAppSelector((state) => state.offers[isGame ? 'games' : 'actions'])
+  const load = useLoad(getOffers)
   const [chosen, setChosen] = useState<NativeOffer>()
   const word = isGame ? 'game' : 'offer'
 
@@ -32,6 +36,7 @@ export function SupportGamesOffersTitles() {
       subtitle={`You may only select 1 ${word} per ticket`}
       onNext={chosen && (() => open(chosen))}
     >
+      {offers.length === 0 && <LoadView load={load} what={isGame ? 'the games' : 'the offers'} />}
       {[...offers]
         .sort((a, b) => a.name.localeCompare(b.name))
         .map((offer) => (

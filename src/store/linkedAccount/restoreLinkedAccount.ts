@@ -7,7 +7,6 @@ const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
   ...(isLoggingIn(retailer.status) && { status: statusAfterFailure(retailer) }),
   ...(retailer.isSyncing && { isSyncing: false }),
   ...(retailer.isManualSyncing && { isManualSyncing: false }),
-  ...('longSyncs' in retailer && !Array.isArray(retailer.longSyncs) && { longSyncs: [] }),
 })
 
 function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
@@ -21,7 +20,6 @@ function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
 export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
   ...stored,
   isLoading: false,
-  ...('cardsBeforeBonus' in stored && !Array.isArray(stored.cardsBeforeBonus) && { cardsBeforeBonus: undefined }),
   linkedRetailers: restoreRetailers(stored.linkedRetailers),
   roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers),
 })

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
+import type { Load } from '../../../hooks/useLoad'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 
@@ -10,15 +12,15 @@ type Props = {
   /** The line about encryption, above the button. */
   note?: string
   title?: string
-  /** Until Plaid has its token, the button's place stays empty. */
-  isReady: boolean
+  /** Of Plaid's token, which the button needs. */
+  load: Load
   isSaving?: boolean
   onPress: () => void
   /** Below the button. */
   children?: ReactNode
 }
 
-export function LinkFooter({ note, title = 'Link Cards & Purchases', isReady, isSaving, onPress, children }: Props) {
+export function LinkFooter({ note, title = 'Link Cards & Purchases', load, isSaving, onPress, children }: Props) {
   return (
     <>
       {!!note && (
@@ -28,7 +30,9 @@ export function LinkFooter({ note, title = 'Link Cards & Purchases', isReady, is
         </View>
       )}
       <View style={styles.buttons}>
-        {isReady && <FormButton isPrimary icon="lock-closed" title={title} loading={isSaving} onPress={onPress} />}
+        <LoadView load={load} what="card linking" placeholder={null} style={styles.status}>
+          <FormButton isPrimary icon="lock-closed" title={title} loading={isSaving} onPress={onPress} />
+        </LoadView>
         {children}
       </View>
     </>
@@ -40,5 +44,6 @@ const { SPACER_1, SPACER_2 } = semanticSpacing
 const styles = StyleSheet.create({
   note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, marginBottom: SPACER_2 },
   noteText: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
+  status: { minHeight: theme.PRIMARY_BUTTON_HEIGHT },
   buttons: { minHeight: theme.PRIMARY_BUTTON_HEIGHT, gap: SPACER_1 },
 })

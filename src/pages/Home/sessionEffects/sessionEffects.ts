@@ -9,6 +9,7 @@ import { fetchSpotlightFeatures } from '../../../store/spotlight/spotlightOperat
 import { os } from '../../../utils/platform'
 import { MINUTE } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { refreshOpenedOffers } from '../../Offers/shared/openedOffers'
 import { uploadAppUsage } from './appUsage'
 import { createEmailJobs } from './emailJobs'
 import { syncAppleHealthKit, syncGoogleFit } from './healthSync'
@@ -53,6 +54,7 @@ export function createSessionEffects(dispatch: AppDispatch) {
       steps.syncAppleHealthKit(),
       steps.syncGoogleFit({ requestPermissions: false }),
       dispatch(fetchSpotlightFeatures()),
+      dispatch(refreshOpenedOffers()),
       steps.uploadAppUsage(),
       steps.removeStaleSignIns(),
     ])

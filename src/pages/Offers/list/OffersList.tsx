@@ -10,6 +10,7 @@ import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experimen
 import type { Load } from '../../../hooks/useLoad'
 import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { fresh } from '../../../store/freshFetch'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
 import { inBrowser } from '../../../utils/platform'
@@ -74,7 +75,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
     if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
   }, [searchTerm, filtersOffset])
 
-  const pull = usePullToRefresh(() => dispatch(getOffers()))
+  const pull = usePullToRefresh(() => dispatch(fresh(getOffers())))
 
   function renderRow(row: ListRow) {
     switch (row.kind) {

@@ -5,6 +5,7 @@ import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 import { normaliseSource } from './gameSource'
+import { openedOffers } from './openedOffers'
 import { getNativeOfferUrl } from './offerLinks'
 
 /** Some systems answer only when the user is back in the app. */
@@ -33,5 +34,6 @@ export async function openOfferLink(offer: NativeOffer, source: string, properti
     recommendedGamesType: offer.recommendedGamesType,
     ...properties,
   })
+  openedOffers.add(offer.id)
   return !!link && ((await waitAtMost(OPENER_LIMIT, openOutside(link))) ?? true)
 }

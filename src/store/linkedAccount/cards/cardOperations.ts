@@ -3,10 +3,10 @@ import { logAppsFlyerEvent, logFirebaseEvent } from '../../../analytics/partnerE
 import { apiClient } from '../../../api/apiClient'
 import { describeFailure } from '../../../api/ApiError'
 import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../../../api/records/links'
-import type { PlaidSuccess } from '../../../native/Plaid'
+import { Plaid, type PlaidSuccess } from '../../../native/Plaid'
 import { os } from '../../../utils/platform'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
-import { fresh, retried } from '../../freshFetch'
+import { fresh, isFresh, retried } from '../../freshFetch'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
@@ -40,6 +40,17 @@ export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
     }
   },
 )
+
+// Plaid holds one token. A late one, requested by a page that was left, must not replace that of the next page.
+let newestRequest = 0
+
+/** Gives Plaid a new token: for a new card, or with an id to link that card again. */
+export const preparePlaid = createAppAsyncThunk('preparePlaid', async (id: LinkId | void, { dispatch, extra }) => {
+  const request = ++newestRequest
+  const read = getPlaidLinkToken(id)
+  const token = await dispatch(isFresh(extra) ? retried(read) : read).unwrap()
+  if (request === newestRequest) Plaid.create({ token, noLoadingState: false })
+})
 
 export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
