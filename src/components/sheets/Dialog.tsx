@@ -3,8 +3,10 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 export type DialogProps = Pick<ViewProps, 'children' | 'aria-label'> & { onClose: () => void }
 
 /** The frame of a sheet's content, for screen readers. */
-export const Dialog = ({ onClose, ...rest }: DialogProps) => (
-  <View {...rest} role="dialog" aria-modal style={styles.fills} />
+export const Dialog = ({ children, 'aria-label': label }: DialogProps) => (
+  <View role="dialog" aria-label={label} aria-modal style={styles.fills}>
+    {children}
+  </View>
 )
 
 const styles = StyleSheet.create({ fills: { flex: 1 } })
