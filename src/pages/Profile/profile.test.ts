@@ -25,10 +25,10 @@ test.each([
 test.each([
   ['works', undefined, undefined],
   ['is refused', 400, expect.stringContaining('was not deleted')],
-  ['meets a session that is gone', 401, expect.stringContaining('could not confirm')],
-  ['finds no account', 404, expect.stringContaining('could not confirm')],
-  ['times out at a gateway', 504, expect.stringContaining('could not confirm')],
-  ['gets no usable answer', 'offline', expect.stringContaining('could not confirm')],
+  ['meets a session that is gone', 401, expect.stringContaining("couldn't confirm")],
+  ['finds no account', 404, expect.stringContaining("couldn't confirm")],
+  ['times out at a gateway', 504, expect.stringContaining("couldn't confirm")],
+  ['gets no usable answer', 'offline', expect.stringContaining("couldn't confirm")],
 ] as const)('a deletion that %s signs the user out and tells the truth', async (_, fault, message) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   if (fault) server.always('DELETE /user', fault)
