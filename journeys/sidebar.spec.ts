@@ -1,3 +1,4 @@
+import { expectFeed } from './support/feedSteps'
 import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test } from './support/journey'
 
@@ -98,4 +99,19 @@ test('a log-out leaves nothing of the user on the phone', async ({ phone }) => {
 
   await phone.restart()
   await phone.expectRoute('Launch')
+})
+
+test('the Tab key skips the closed sidebar, and Escape closes a sheet', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await phone.page.keyboard.press('Tab')
+  await expect(phone.page.getByRole('button', { name: 'Menu' })).toBeFocused()
+
+  const question = phone.front.getByRole('button', { name: 'How PTS work' })
+  await question.press('Enter')
+  const sheet = phone.page.getByRole('dialog', { name: 'How PTS work' })
+  await expect(sheet).toBeFocused()
+  await phone.page.keyboard.press('Escape')
+  await expect(sheet).toBeHidden()
+  await expect(question).toBeFocused()
 })
