@@ -27,5 +27,5 @@ test('no character of an address can end its place in the script', () => {
 })
 
 test('a form whose library has not arrived says so', () => {
-  expect(runInPage(widgetScript('https://forms.example', {}), {}).textContent).toContain('could not be loaded')
+  expect(runInPage(widgetScript('https://forms.example', {}), {}).textContent).toContain("couldn't be loaded")
 })
