@@ -110,7 +110,7 @@ test('Google Fit can be left for later, and tried again after a refusal or a fai
   await press(phone, 'Continue', 'Connect')
   await phone.expectRoute('GoogleFitError')
   await phone.next('GoogleFit.authorise', 'granted')
-  server.next('POST /health/googlefit/connect', 400)
+  server.next('POST /health/googlefit/connect', 500)
   await press(phone, 'Check Google Fit Access')
   await readOpenOutcome(phone, 'your Google Fit may be linked already')
   await press(phone, 'Check Google Fit Access')
