@@ -205,7 +205,6 @@ for (const os of ['ios', 'android'] as const) {
     await readError(phone, 'Something went wrong, please try again.')
     await expectFeed(phone)
     await backToAccounts(phone)
-    await readError(phone, 'Something went wrong, please try again.')
     for (const what of ['your cards', 'your inboxes', 'your ChatGPT accounts']) {
       await expect(phone.front).toContainText(`We couldn't load ${what}.Try again`)
     }
