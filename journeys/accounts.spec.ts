@@ -211,7 +211,7 @@ for (const os of ['ios', 'android'] as const) {
     await expect(phone.front).not.toContainText(/Link a Card|Gmail|ChatGPT1,000/)
 
     for (const restore of restores) restore()
-    await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
+    await expect(row(phone, 'Harbor Credit Union')).toBeVisible()
     await expect(row(phone, 'one@example.com')).toBeVisible()
     await expect(row(phone, 'ChatGPT Account Connected')).toBeVisible()
     await expect(phone.front).not.toContainText("We couldn't load")
