@@ -205,14 +205,13 @@ for (const os of ['ios', 'android'] as const) {
     await readError(phone, 'Something went wrong, please try again.')
     await expectFeed(phone)
     await backToAccounts(phone)
-    await readError(phone, 'Something went wrong, please try again.')
     for (const what of ['your cards', 'your inboxes', 'your ChatGPT accounts']) {
       await expect(phone.front).toContainText(`We couldn't load ${what}.Try again`)
     }
     await expect(phone.front).not.toContainText(/Link a Card|Gmail|ChatGPT1,000/)
 
     for (const restore of restores) restore()
-    await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
+    await expect(row(phone, 'Harbor Credit Union')).toBeVisible()
     await expect(row(phone, 'one@example.com')).toBeVisible()
     await expect(row(phone, 'ChatGPT Account Connected')).toBeVisible()
     await expect(phone.front).not.toContainText("We couldn't load")

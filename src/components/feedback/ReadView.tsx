@@ -20,5 +20,10 @@ type Props = {
 export function ReadView({ read, what, isKnown, placeholder = <TaskItemSkeleton />, children }: Props) {
   const load = useLoad(read)
   const hasRead = useHasRead(read)
-  return hasRead || isKnown ? children : <LoadView load={load} what={what} placeholder={placeholder} />
+  if (hasRead || isKnown) return children
+  return (
+    <LoadView load={load} what={what} placeholder={placeholder}>
+      {placeholder}
+    </LoadView>
+  )
 }

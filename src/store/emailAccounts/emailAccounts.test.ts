@@ -11,6 +11,7 @@ import {
   unlinkEmailAccount,
 } from './emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError } from './emailAccountsRules'
+import { hasRead } from '../reads/readsRules'
 
 const email = 'ann@gmail.example'
 
@@ -106,7 +107,7 @@ test('a removed inbox leaves phone and server, and its bonus is not offered agai
   const { dispatch, state, linked, phone, server } = await start()
   await dispatch(unlinkEmailAccount(linked()[0]))
   expect([linked(), heldInboxes(phone).get()]).toEqual([[], []])
-  expect(firstLinkIncentive(state().emailAccounts)).toBe(0)
+  expect(firstLinkIncentive(state().emailAccounts, hasRead(state(), getLinkedEmailAccounts))).toBe(0)
 
   await dispatch(getLinkedEmailAccounts())
   expect(state().emailAccounts).toMatchObject({ linked: [], hasDeletedLinks: true })
@@ -140,7 +141,7 @@ test('an inbox that the server did not remove is shown as broken, and the next t
 
 test('no bonus is promised while the inboxes are unread, or once a link may have earned it', async () => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
-  const bonus = () => firstLinkIncentive(state().emailAccounts)
+  const bonus = () => firstLinkIncentive(state().emailAccounts, hasRead(state(), getLinkedEmailAccounts))
   server.next('GET /email/linksv2', 400)
   await dispatch(getLinkedEmailAccounts())
   expect(bonus()).toBe(0)

@@ -3,15 +3,11 @@ import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
 import { createEmailJob, createEmailLink, getLinkedEmailAccounts, unlinkEmailAccount } from './emailAccountsOperations'
-import { isOutcomeOpen } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
-export type EmailAccountsState = Inboxes & {
-  /** The server's list has been read, and no call since has left it in doubt. */
-  isRead: boolean
-}
+export type EmailAccountsState = Inboxes
 
-const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false, isRead: false }
+const initialState: EmailAccountsState = { linked: [], hasDeletedLinks: false }
 
 const section = createSection({
   name: 'emailAccounts',
@@ -19,13 +15,10 @@ const section = createSection({
   reducers: {},
   extraReducers(builder) {
     builder.addCase(getLinkedEmailAccounts.fulfilled, (state, { payload }) =>
-      payload.hasFailed ? state : { ...payload, linked: keepIfEqual(state.linked, payload.linked), isRead: true },
+      payload.hasFailed ? state : { ...payload, linked: keepIfEqual(state.linked, payload.linked) },
     )
     builder.addCase(createEmailLink.fulfilled, (state, { payload }) => {
       state.linked = [...state.linked.filter(({ email }) => email !== payload.email), payload]
-    })
-    builder.addCase(createEmailLink.rejected, (state, { error }) => {
-      if (isOutcomeOpen(error)) state.isRead = false
     })
     // The server does the same to its record.
     builder.addCase(createEmailJob.fulfilled, (state, { payload: isCreated, meta }) => {

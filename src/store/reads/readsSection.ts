@@ -1,6 +1,8 @@
 import { isAsyncThunkAction, isPending, type Reducer } from '@reduxjs/toolkit'
 import { isLeaving } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { isOutcomeOpen } from '../sendOnce'
 import { isFailure } from './readsRules'
 
 /** The types of the operations that have run since the app was started and this user signed in. */
@@ -24,6 +26,10 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
+    // The list may lack the inbox whose answer was lost.
+    builder.addCase(createEmailLink.rejected, ({ succeeded }, { error }) => {
+      if (isOutcomeOpen(error)) put(succeeded, getLinkedEmailAccounts.typePrefix, false)
+    })
     builder.addMatcher(isLeaving, () => initialState)
     builder.addMatcher(isAsyncThunkAction, ({ succeeded, failed }, action) => {
       if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return

@@ -6,6 +6,7 @@ import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
+import { hasRead } from '../../../store/reads/readsRules'
 import type { RootState } from '../../../store/rootReducer'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { inboxStateText, linkInbox, openInbox } from '../inboxRows'
@@ -15,9 +16,10 @@ import { LinkableRow } from './LinkableRow'
 import { SourceSection } from './SourceSection'
 
 /** None while the bonus waits as a claim. */
-function linkBonusOf({ emailAccounts, task, pointsSystem }: RootState) {
-  const isOffered =
-    firstLinkIncentive(emailAccounts) > 0 && !task.currentTasks.some(({ type }) => type === 'link_email')
+function linkBonusOf(state: RootState) {
+  const { emailAccounts, task, pointsSystem } = state
+  const incentive = firstLinkIncentive(emailAccounts, hasRead(state, getLinkedEmailAccounts))
+  const isOffered = incentive > 0 && !task.currentTasks.some(({ type }) => type === 'link_email')
   return isOffered ? (pointsSystem.pointsSystemMap.link_email ?? 0) : 0
 }
 

@@ -64,7 +64,7 @@ function Invitation({ isGaming }: { isGaming: boolean }) {
   const press = useOnePress()
   const { isExperimentEnabled: paysPerReceipt } = useExperiment('EMAIL_PURCHASE_V3')
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
-  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts))
+  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
   const bonus = incentive > 0 ? incentive.toLocaleString('en-US') : undefined
   const points = bonus ?? (paysPerReceipt ? undefined : String(weekly))
 
