@@ -120,7 +120,11 @@ function TaskButton({ themeType, activated, buttonText, buttonIcon, onPress }: P
   const isNarrow = useIsNarrow()
   const filled = [taskItemStyles.claimBtn, isNarrow && styles.narrowButton, themeType === 'Error' && styles.errorButton]
   return (
-    <Touchable hitSlop={4} onPress={() => onPress?.()} style={[activated ? taskItemStyles.activatedBtn : filled, styles.button]}>
+    <Touchable
+      hitSlop={4}
+      onPress={() => onPress?.()}
+      style={[activated ? taskItemStyles.activatedBtn : filled, styles.button]}
+    >
       {buttonIcon}
       <CustomText numberOfLines={1} style={activated ? taskItemStyles.activatedBtnText : taskItemStyles.taskBtnText}>
         {buttonText}
