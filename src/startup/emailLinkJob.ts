@@ -2,6 +2,7 @@ import { analytics } from '../analytics/analytics'
 import { describeFailure } from '../api/ApiError'
 import type { EmailAccount } from '../api/records/links'
 import { initiateMicroblink } from '../native/Microblink'
+import { awaitRead } from '../store/awaitRead'
 import { createEmailJob, getLinkedEmailAccounts } from '../store/emailAccounts/emailAccountsOperations'
 import { isDueForJob } from '../store/emailAccounts/emailAccountsRules'
 import type { AppStore } from '../store/store'
@@ -20,7 +21,7 @@ export async function startBackgroungEmailLinkJob(store: AppStore) {
   }
   if (!same()) return
 
-  const { linked } = await store.dispatch(getLinkedEmailAccounts()).unwrap()
+  const { linked } = await store.dispatch(awaitRead(getLinkedEmailAccounts, undefined))
   await Promise.all(linked.filter(isDueForJob).map((inbox) => createJob(store, inbox)))
 }
 

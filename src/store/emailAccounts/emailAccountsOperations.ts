@@ -13,7 +13,7 @@ import {
 } from '../../api/records/links'
 import { Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
@@ -100,8 +100,11 @@ export const createEmailJob = createAppAsyncThunk(
   },
 )
 
-/** After a failure the caller gets an empty list, and the section keeps what it holds. */
-export const getLinkedEmailAccounts = createAppAsyncThunk(
+/**
+ * After a failure the caller gets an empty list, and the section keeps what it holds. Skipped while it is running: a
+ * caller that needs the list reads it with `awaitRead`.
+ */
+export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
   async (): Promise<Inboxes & { hasFailed?: true }> => {
     try {
@@ -113,6 +116,7 @@ export const getLinkedEmailAccounts = createAppAsyncThunk(
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
     }
   },
+  { secondsElapsedBetweenRequests: 0 },
 )
 
 /** One page of an inbox's jobs, from 1. Empty past the end. */

@@ -1,4 +1,5 @@
 import { initiateMicroblink } from '../../../native/Microblink'
+import { awaitRead } from '../../../store/awaitRead'
 import type { AppThunk } from '../../../store/createAppAsyncThunk'
 import { createEmailJob, getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { isDueForJob } from '../../../store/emailAccounts/emailAccountsRules'
@@ -6,7 +7,7 @@ import { forSameUser } from '../../../utils/sameUser'
 
 export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch) => {
   await forSameUser(initiateMicroblink())
-  const { linked } = await dispatch(getLinkedEmailAccounts()).unwrap()
+  const { linked } = await dispatch(awaitRead(getLinkedEmailAccounts, undefined))
   const due = linked.filter(isDueForJob)
   await Promise.all(
     due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))),
