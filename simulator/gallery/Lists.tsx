@@ -50,5 +50,5 @@ function InboxWeeks() {
 
 const styles = StyleSheet.create({
   surface: { backgroundColor: theme.colors.BG_SURFACE },
-  list: { height: 320, marginHorizontal: -20 },
+  list: { height: 240, marginHorizontal: -20 },
 })
