@@ -17,6 +17,7 @@ import {
   hasEarnedWeeklyBonuses,
 } from '../linkedAccountOperations'
 import { forceMicroblinkError } from '../linkedAccountSection'
+import { linkBonusOf } from '../linkBonus'
 import { RETAILER_BASE, statusBeforeLogin, today } from '../linkedRetailer'
 import { linkAccount, linkExisting } from './loginOperations'
 import { restoreLinkedAccount } from '../restoreLinkedAccount'
@@ -209,7 +210,7 @@ test.each([
   ['lost', 60, 'LINKED', 'OutcomeOpen'],
   ['offline', 3, 'LINKED', 'OutcomeOpen'],
 ] as const)(
-  'a sync whose answer is %s with %i receipts leaves the retailer %s',
+  'a sync whose answer is %s with %i receipts leaves the retailer %s, and its bonus paid',
   async (fault, count, status, dialog) => {
     const { link, sync, amazon, server, state, phone } = await start()
     await link()
@@ -253,13 +254,14 @@ test.each([
   ['false', 'ERROR'],
   ['failure', 'ERROR'],
 ])('an unlink that ends with %s leaves the retailer %s', async (outcome, status) => {
-  const { link, dispatch, amazon, phone } = await start()
+  const { link, dispatch, amazon, state, phone } = await start()
   await link()
   phone.next('Microblink.unlinkRetailer', outcome)
   const onComplete = vi.fn()
   await dispatch(unlinkAccount({ retailer, onComplete }))
   expect(amazon().status).toBe(status)
   expect(onComplete).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
+  expect(linkBonusOf(state(), retailer, { evenIfLinkedBefore: true, usualBonus: 50 })).toBe(0)
 })
 
 test('an unlink that Microblink never answers ends, and its dialog closes', async () => {
