@@ -21,7 +21,7 @@ import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
 import { groupedPoints } from '../../../utils/points'
-import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
+import { Card, CardAction, CardDetail, CardHeading, PointsFigure } from './cardParts'
 
 const SYNC_DAYS = 7
 const LOGO_SIZE = 40
@@ -125,7 +125,7 @@ function ShopCard({ retailer, figure, detail, detailColor, button, isDanger, onP
           <CardDetail color={detailColor}>{detail}</CardDetail>
         </CardHeading>
       </Touchable>
-      <CardButton title={button} isDanger={isDanger} onPress={act} />
+      <CardAction title={button} isDanger={isDanger} onPress={act} />
     </>
   )
   return <Card name={name} top={top} />
