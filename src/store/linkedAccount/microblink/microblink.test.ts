@@ -309,14 +309,18 @@ test.each([200, 500])('a sync that ends with %i after an unlink does not bring t
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
 })
 
-test('a login that is refused after its link was removed leaves nothing to repair', async () => {
-  const { dispatch, amazon } = await start()
-  const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
-  dispatch(linkAccount.pending('run', login))
-  await dispatch(unlinkAccount({ retailer }))
-  dispatch(linkAccount.rejected(null, 'run', login, 'CREDENTIALS_ERROR'))
-  expect(amazon().status).toBe('UNLINKED')
-})
+test.each(['CREDENTIALS_ERROR', undefined] as const)(
+  'a repair that fails (%s) after its link was removed leaves nothing to repair',
+  async (code) => {
+    const { dispatch, amazon } = await start()
+    const sdk = { email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+    const login = { ...sdk, retailer, userId, previousStatus: 'ERROR' as const }
+    dispatch(linkAccount.pending('run', login))
+    await dispatch(unlinkAccount({ retailer }))
+    dispatch(linkAccount.rejected(null, 'run', login, code))
+    expect(amazon().status).toBe('UNLINKED')
+  },
+)
 
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()
