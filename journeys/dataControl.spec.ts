@@ -287,3 +287,21 @@ test('the app-usage centre asks before it switches off, and the back key saves n
     'app_usage_data_research_personalized_ads false',
   ])
 })
+
+test('a consent that was granted is withdrawn again, also when no fetch has confirmed it', async ({
+  phone,
+  server,
+}) => {
+  const { toggle, save, sidebarRow, expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Precise Geolocation': false })
+  server.always(FETCH, 400)
+  for (const isOn of [true, false]) {
+    await toggle('Precise Geolocation').click()
+    await expectSwitches({ 'Precise Geolocation': isOn })
+    await save()
+    await sidebarRow.click()
+  }
+  expect(postedConsents(server)).toEqual(['precise_geo_data true', 'precise_geo_data false'])
+})

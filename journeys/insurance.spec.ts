@@ -92,3 +92,14 @@ test('slow or failing policies and quotes leave a way out, and the last quotes s
   await button(phone, 'Close').click()
   await phone.expectRoute('TaskList')
 })
+
+test('the quotes come when the accounts arrive after the page', async ({ phone, server }) => {
+  Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
+  const sendAccounts = server.hold('GET /insurance/accounts')
+  await phone.start({ user: 'ann' })
+  await expect.poll(() => server.calls('GET /insurance/accounts')).not.toEqual([])
+  await phone.open('InsuranceSavings')
+  await expect(heading(phone, 'Save on Your Auto Insurance')).toBeVisible()
+  sendAccounts()
+  await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
+})

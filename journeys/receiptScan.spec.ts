@@ -1,5 +1,6 @@
 import { scansOf } from '../server/api/scans'
 import { daysAgo } from '../server/accounts'
+import { sampleReceipts } from '../simulator/receipts'
 import { readOpenOutcome } from './support/accountSteps'
 import { expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -194,4 +195,22 @@ test('the reminders of Magic Receipts show until each is switched off', async ({
 
   await enterAfterScan()
   await phone.expectRoute('MagicReceiptsStart')
+})
+
+test('a receipt that the scanner reports twice is sent once, and its result opens over no other page', async ({
+  phone,
+  server,
+}) => {
+  await startAtHome(phone)
+  const release = server.hold(SCAN)
+  await tapCamera(phone)
+  await scan(phone)
+  await phone.emit('ReceiptScanner.onScanComplete', { receipt: sampleReceipts(1) })
+  await expect.poll(() => server.calls(SCAN)).toHaveLength(1)
+  await phone.back()
+  await phone.expectRoute('TaskList')
+  release()
+  await expect(phone.page.getByRole('alert')).toContainText('Receipt scanned: you earned 5 pts')
+  await expectHomeAfter(phone, 1)
+  expect(server.calls(SCAN)).toHaveLength(1)
 })

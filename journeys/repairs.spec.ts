@@ -152,6 +152,18 @@ test('an expired card is linked again, at the second try, and leaves the deck', 
   expect(JSON.stringify(events)).not.toContain('public-token')
 })
 
+test('after a re-link that was closed without an error, the server says whether it worked', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'eve' })
+  await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
+  await phone.next('Plaid.open', 'closed')
+  await phone.front.getByRole('button', { name: 'Continue and re-link' }).click()
+  await expect.poll(() => server.calls('POST /plaid/relink/:id')).toHaveLength(1)
+  await expect(deck(phone)).not.toContainText('Harbor Credit Union')
+})
+
 test('without a card to repair, the same page links a new one', async ({ phone, server }) => {
   await phone.start({ user: 'ben' })
   await phone.open('LinkBank', { isRelink: true })

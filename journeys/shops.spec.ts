@@ -52,6 +52,11 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
   await phone.expectRoute('TaskList')
   expect(await phone.events('Retailer Login Attempt')).toMatchObject([{ source: 'claim_feed_link_success' }])
   expect(server.calls('POST /receipts/accountLink')).toMatchObject([{ body: { retailerName: 'kroger' } }])
+
+  await breakShop(phone, 'kroger', 'forceUnlink')
+  await phone.open('ClaimFeedLinkSuccess', { retailer: 'kroger', task: { amount: 20 } })
+  await expect(phone.front).toContainText('Earn 5 pts/week for syncing')
+  await expect(phone.front).not.toContainText('bonus')
 })
 
 test('a first link that is refused, by the shop or by the server, closes the flow', async ({ phone, server }) => {

@@ -76,7 +76,7 @@ export type Destination = {
   [Name in RouteName]: undefined extends Routes[Name] ? [Name, Routes[Name]?] : [Name, Routes[Name]]
 }[RouteName]
 
-export function goTo(navigation: Pick<Stack, 'dispatch'>, [name, params]: Destination) {
+export function goTo(navigation: Pick<Stack, 'dispatch'>, [name, params]: Readonly<Destination>) {
   // A navigator follows the `screen` of one params object only once, so a table's constant has to be copied.
   navigation.dispatch(CommonActions.navigate(name, structuredClone(params)))
 }

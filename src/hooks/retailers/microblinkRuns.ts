@@ -1,10 +1,10 @@
 import type { TaskRecord } from '../../api/records/task'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { CHUNK_SYNC_MAX_RANGE } from '../../store/linkedAccount/chunkRules'
+import { linkBonusOf } from '../../store/linkedAccount/linkBonus'
 import { statusBeforeLogin } from '../../store/linkedAccount/linkedRetailer'
 import { linkAccount } from '../../store/linkedAccount/microblink/loginOperations'
 import type { RunOutcome } from '../../store/linkedAccount/runOutcome'
-import { linkRewardOf } from '../../store/linkedAccount/servingPartner'
 import { syncReceipts } from '../../store/linkedAccount/syncOperations'
 import type { RootState } from '../../store/rootReducer'
 import { os } from '../../utils/platform'
@@ -38,7 +38,8 @@ export const startMicroblinkLink =
         (): RunOutcome => ({ end: 'succeeded' }),
         () => failureOf(getState(), retailer),
       )
-    const run = { retailer, task, reward: linkRewardOf(state, retailer), action: RetailerAction.Link }
+    const reward = linkBonusOf(state, retailer, { evenIfLinkedBefore: true })
+    const run = { retailer, task, reward, action: RetailerAction.Link }
     openWaitingPage('RetailerSyncLoading', run, outcome)
   }
 

@@ -2,7 +2,7 @@ import type { BankFeeItem, BankFeeSummary } from '../../api/records/bankFees'
 import type { BankFeesState } from '../../store/bankFees/bankFeesSection'
 import { BARE_DATE } from '../../utils/dates'
 import { HOUR } from '../../utils/time'
-import { truncate } from '../../utils/truncate'
+import { shorten } from '../../utils/shorten'
 
 export const getFeeDataForBank = ({ allBankFeeData }: BankFeesState, itemId: BankFeeSummary['itemId']) =>
   allBankFeeData.find((bank) => bank.itemId === itemId)
@@ -26,7 +26,7 @@ export function bankCardTexts(bank: BankFeeSummary) {
   const since = feeDate(fees.at(-1)?.date ?? '').replace(/\d\d(\d\d)$/, '$1')
   return {
     earnings: feeSum > 999 ? `$${(Math.round(feeSum / 100) / 10).toFixed(1)}K` : `$${Math.round(feeSum)}`,
-    description: truncate(institutionName, 20) || 'Your Bank',
+    description: shorten(institutionName, 20) || 'Your Bank',
     details: since ? `${feeCountText(bank)} since ${since}` : feeCountText(bank),
   }
 }

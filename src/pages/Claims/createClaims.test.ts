@@ -3,7 +3,7 @@ import { setPlatform } from '../../utils/platform'
 import { DAY } from '../../utils/time'
 import { describeConnectionErrors, type ConnectionError } from '../Connections/shared/connectionErrors'
 import { createClaims, type ClaimInputs } from './createClaims'
-import { actionLabel, detailLine, errorProperties, shortPoints, stillHidden } from './deckRules'
+import { actionLabel, detailLine, errorProperties, claimFigure, stillHidden } from './deckRules'
 import { aPurchase, aTask } from './testTasks'
 
 beforeEach(() => setPlatform({ os: 'ios', inBrowser: false }))
@@ -132,7 +132,7 @@ test.each<[string, Partial<ClaimInputs>]>([
 })
 
 test('points are shortened, never rounded up', () => {
-  expect([0, 999, 1000, 1999, 12_500].map(shortPoints)).toEqual(['0', '999', '1K', '1K', '12K'])
+  expect([0, 999, 1000, 1999, 12_500].map(claimFigure)).toEqual(['0', '999', '1K', '1K', '12K'])
 })
 
 test.each<[Partial<ClaimInputs>, string, string]>([

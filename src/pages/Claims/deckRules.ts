@@ -37,7 +37,7 @@ export function detailLine(claim: StackedClaim): string {
 }
 
 /** Rounded down, so that a card never promises more than it pays. */
-export const shortPoints = (points: number) => (points >= 1000 ? `${Math.floor(points / 1000)}K` : String(points))
+export const claimFigure = (points: number) => (points >= 1000 ? `${Math.floor(points / 1000)}K` : String(points))
 
 /** The analytics properties of a repair card. */
 export const errorProperties = (claim: StackedClaim) => ({

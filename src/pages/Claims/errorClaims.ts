@@ -1,3 +1,4 @@
+import { doorDashPointsOf } from '../../hooks/experiments/useDoordashLinkPointsExperiment'
 import type { WeeklyErrorEarning } from '../../store/retailerErrorExperiment/retailerErrorExperimentSection'
 import { os } from '../../utils/platform'
 import { RETAILER_NAME } from '../../utils/retailers/retailers'
@@ -21,7 +22,6 @@ export type ErrorInputs = {
 }
 
 const WARNING = '⚠️'
-const DOORDASH_COHORTS = ['MORE_ON_FIX', 'ALWAYS_MORE']
 
 export const nameOfRetailer = (retailerId: string) => RETAILER_NAME[retailerId] ?? retailerId
 
@@ -41,8 +41,7 @@ function weeklyFixClaim(retailerId: string, inputs: ErrorInputs): StackedClaim |
   const hasEarned = weeklyErrorEarnings[retailerId]?.hasEarnedThisWeek || ineligibleRetailers.includes(retailerId)
   if (hasEarned || !retailerWeeklyBonus) return undefined
 
-  const paysMore = retailerId === 'door_dash' && DOORDASH_COHORTS.includes(doordashExperiment.cohort)
-  const points = paysMore ? doordashExperiment.pointValue : retailerWeeklyBonus
+  const points = doorDashPointsOf(retailerId, doordashExperiment, { isRepair: true }) ?? retailerWeeklyBonus
   return {
     id: `retailer-weekly-error-fix-claim-${retailerId}`,
     type: 'RETAILER_WEEKLY_ERROR_FIX_CLAIM',

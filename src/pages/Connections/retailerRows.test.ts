@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import { bonusPrefix, classicSyncText, sectionSyncText, sortByStatus } from './retailerRows'
+import { classicSyncText, sectionSyncText, sortByStatus } from './retailerRows'
 
 beforeEach(() => void vi.setSystemTime('2025-01-03T08:00'))
 afterEach(() => void vi.useRealTimers())
@@ -17,16 +17,6 @@ test('broken retailers come first, then linked ones, and extra keys last in thei
   expect(sortByStatus(keys, (key) => statuses[key]).join(' ')).toBe(
     'kroger amazon cvs walmart target starbucks heb nike',
   )
-})
-
-test.each([
-  ['target', [undefined], '50 pts + '],
-  ['amazon', [{}], '100 pts + '],
-  ['door_dash', [{}], ''],
-  ['target', [{ hasEarnedLinkBonus: true }], ''],
-  ['target', [{}, { hasEverLinked: true }], ''],
-])('the bonus of %s with the records %j is "%s"', (retailer, records, prefix) => {
-  expect(bonusPrefix(retailer, 50, ...records)).toBe(prefix)
 })
 
 test.each([

@@ -1,11 +1,6 @@
-import {
-  readSyncDate,
-  type SyncDate,
-  type LinkedRetailer,
-  type RetailerLinkStatus,
-} from '../../store/linkedAccount/linkedRetailer'
+import { linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
+import { readSyncDate, type SyncDate, type RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
 import { startOfDay, wholeDaysBetween } from '../../utils/dates'
-import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { DAY } from '../../utils/time'
 import { groupedPoints } from '../../utils/points'
@@ -24,11 +19,10 @@ export const sortByStatus = (keys: string[], statusOf: (key: string) => Retailer
       a.localeCompare(b),
   )
 
-/** "50 pts + ", unless the retailer pays no bonus or one of the records shows an earlier link. */
-export function bonusPrefix(retailer: string, usualBonus: number, ...records: (LinkedRetailer | undefined)[]) {
-  const bonus = linkBonusOf(retailer, usualBonus)
-  const wasLinked = records.some((record) => record?.hasEarnedLinkBonus || record?.hasEverLinked)
-  return bonus > 0 && !wasLinked ? `${groupedPoints(bonus)} pts + ` : ''
+/** "50 pts + ", or nothing once the bonus is gone. */
+export function bonusPrefix(facts: LinkBonusFacts, retailer: string) {
+  const bonus = linkBonusOf(facts, retailer)
+  return bonus > 0 ? `${groupedPoints(bonus)} pts + ` : ''
 }
 
 const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`

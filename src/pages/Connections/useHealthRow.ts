@@ -4,12 +4,12 @@ import { analytics } from '../../analytics/analytics'
 import { nav } from '../../hooks/navigation'
 import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { healthSource, healthStatusOf } from './healthSource'
+import { healthPlatform, healthStatusOf } from '../../store/health/healthPlatforms'
 
 /** What the health rows of both layouts share. Checks the link at each focus. */
 export function useHealthRow(weeklyPoints: number) {
   const dispatch = useAppDispatch()
-  const { type, title, eventFamily, checkLocalLink } = healthSource()
+  const { type, name, eventFamily, checkLocalLink } = healthPlatform()
   const status = useAppSelector(healthStatusOf)
   const isKnown = useAppSelector((state) => state.health.sources.length > 0)
   const paysBonus = useAppSelector((state) => isFirstLink(state.health.sources, type))
@@ -26,7 +26,7 @@ export function useHealthRow(weeklyPoints: number) {
     UNLINKED: `${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyPoints} pts/week`,
   }
   return {
-    title,
+    title: name,
     status,
     /** The sources are known from an earlier start. */
     isKnown,

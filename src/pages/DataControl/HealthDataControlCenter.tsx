@@ -3,10 +3,9 @@ import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { CustomPolicy, PolicyType } from '../../api/records/consents'
 import { useOnePress } from '../../hooks/useOnePress'
-import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from '../../store/health/healthOperations'
+import { healthPlatform } from '../../store/health/healthPlatforms'
 import { isLinkedOnServer } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { os } from '../../utils/platform'
 import { ControlCenterPage } from './components/ControlCenterPage'
 import { SwitchCard, SwitchRow } from './components/SwitchCard'
 import { useConfirmation } from './components/useConfirmation'
@@ -20,11 +19,6 @@ const SELF_REPORTED = 'health_self_reported'
 const OBSERVED = 'health_observed'
 const SAVE_ORDER: PolicyType[] = ['anonymous_research', SELF_REPORTED, OBSERVED]
 
-const PLATFORMS = {
-  ios: { name: 'Apple Health', disconnect: disconnectAppleHealthKitConnection },
-  android: { name: 'Google Fit', disconnect: disconnectGoogleFitConnection },
-}
-
 /** The health consents, the linked health platform and the studies. Only its back arrow saves. */
 export function HealthDataControlCenter() {
   const dispatch = useAppDispatch()
@@ -35,7 +29,7 @@ export function HealthDataControlCenter() {
   const { confirm, sheet } = useConfirmation()
   const studies = healthStudies(draft.values)
 
-  const platform = PLATFORMS[os]
+  const platform = healthPlatform()
   const isLinked = useAppSelector((state) => isLinkedOnServer(state.health.sources))
   const [isPlatformOff, setPlatformOff] = useState(false)
   // This page can stay mounted while the user links the platform again. That new link must not be removed.

@@ -3,7 +3,7 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { InstructionStep } from './components/InstructionStep'
-import { APPLE_HEALTH } from './healthPlatforms'
+import { APPLE_HEALTH } from '../../store/health/healthPlatforms'
 import { useLinkRetest } from './useHealthLink'
 
 const STEP = '[Healthkit] Apple Health Error Step'

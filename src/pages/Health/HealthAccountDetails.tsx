@@ -16,7 +16,7 @@ import { usePaging } from '../../hooks/usePaging'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
 const REWARDS_PER_PAGE = 10
 
@@ -24,12 +24,12 @@ export const AppleHealthAccountDetails = () => <AccountDetails platform={APPLE_H
 export const GoogleFitAccountDetails = () => <AccountDetails platform={GOOGLE_FIT} />
 
 function AccountDetails({ platform }: PlatformProps) {
-  const { type, name, eventFamily, errorType, picture, getWeeklyRewards } = platform
+  const { type, name, eventFamily, errorType, picture, localFlag, getWeeklyRewards } = platform
   const stack = useStack()
   const press = useOnePress()
   const dispatch = useAppDispatch()
-  const weeklyPoints = useAppSelector(platform.selectWeeklyPoints)
-  const isLocallyLinked = useAppSelector(platform.selectIsLocallyLinked)
+  const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
+  const isLocallyLinked = useAppSelector(({ health }) => health[localFlag])
   const isConsentWithdrawn = useAppSelector((state) => state.policyAuthorization.anonymous_research === false)
   const isSyncing = isLocallyLinked && !isConsentWithdrawn
 

@@ -5,7 +5,7 @@ import { useStack, whenInFront } from '../../hooks/navigation'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
 export const AppleHealthDeleteAccount = () => <DeleteAccount platform={APPLE_HEALTH} />
 export const GoogleFitDeleteAccount = () => <DeleteAccount platform={GOOGLE_FIT} />

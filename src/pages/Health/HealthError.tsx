@@ -3,7 +3,7 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { useLinkRetest } from './useHealthLink'
 
 export const AppleHealthError = () => <AccessError platform={APPLE_HEALTH} />

@@ -12,7 +12,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { openInApp } from '../../native/openInApp'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { useHealthLink } from './useHealthLink'
 
 export const AppleHealthInstructions = () => <Instructions platform={APPLE_HEALTH} />

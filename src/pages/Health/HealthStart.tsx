@@ -12,7 +12,7 @@ import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from './healthPlatforms'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
 export const AppleHealthStart = () => <Start platform={APPLE_HEALTH} />
 export const GoogleFitStart = () => <Start platform={GOOGLE_FIT} />
@@ -22,7 +22,7 @@ function Start({ platform }: PlatformProps) {
   const stack = useStack()
   const press = useOnePress()
   const isShortScreen = useWindowDimensions().height < 740
-  const weeklyPoints = useAppSelector(platform.selectWeeklyPoints)
+  const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
   const firstTimeLink = useAppSelector((state) => isFirstLink(state.health.sources, type))
   const hasAnonymousResearch = useAppSelector((state) => state.policyAuthorization.anonymous_research)
 

@@ -6,7 +6,7 @@ import { isFirstLink } from '../../store/health/healthRules'
 import { linkHealth } from '../../store/health/linkHealth'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
-import type { HealthPlatform } from './healthPlatforms'
+import type { HealthPlatform } from '../../store/health/healthPlatforms'
 
 type Next = { firstTimeLink: boolean | undefined; onLinked: () => void; onNoAccess: () => void }
 

@@ -6,18 +6,18 @@ import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSour
 import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
-import { useIsWhole } from './useIsWhole'
+import { useMayShowSections } from './useMayShowSections'
 import { useLocationRewards } from './useLocationRewards'
 import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page while the user is signed in, so the session's background effects run here. */
 export function Home() {
   // The list's requests and their answers come first; the rest renders during the skeleton's last 200 ms.
-  const isWhole = useIsWhole()
+  const mayShowSections = useMayShowSections()
   return (
     <View style={styles.home}>
-      <TaskList hasSections={isWhole} />
-      {isWhole && <SessionEffects />}
+      <TaskList hasSections={mayShowSections} />
+      {mayShowSections && <SessionEffects />}
       <LoadingToast />
     </View>
   )

@@ -2,19 +2,19 @@ import { expect, test } from 'vitest'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { linkOptions, type Links } from './linkOptions'
 
-const optionsWith = (links: Partial<Links>) =>
+type Case = Partial<Pick<Links, 'os' | 'served'> & Links['linkedAccount']>
+
+const optionsWith = ({ os = 'ios', served = {}, ...linkedAccount }: Case) =>
   linkOptions({
-    os: 'ios',
-    hasPreviousPlaidLink: false,
-    served: {},
-    linkedRetailers: {},
-    points: { link_retailer_account: 50, retailer_weekly: 5 },
-    ...links,
+    os,
+    served,
+    linkedAccount: { hasPreviousPlaidLink: false, linkedRetailers: {}, roverLinkedRetailers: {}, ...linkedAccount },
+    pointsSystem: { pointsSystemMap: { link_retailer_account: 50, retailer_weekly: 5 } },
   })
 
 const linked = (...keys: string[]) => Object.fromEntries(keys.map((key) => [key, { status: 'LINKED' as const }]))
 
-test.each<[string, Partial<Links>, string[]]>([
+test.each<[string, Case, string[]]>([
   ['an iPhone', {}, ['card', 'email', 'retailer-amazon']],
   ['Android', { os: 'android' }, ['card', 'email', 'appUsage']],
   ['a broken link', { served: { amazon: { status: 'ERROR' }, walmart: {} } }, ['card', 'email', 'retailer-walmart']],
@@ -23,7 +23,7 @@ test.each<[string, Partial<Links>, string[]]>([
   expect(optionsWith(links).map(({ id }) => id)).toEqual(ids)
 })
 
-test.each<[string, Partial<Links>, object]>([
+test.each<[string, Case, object]>([
   ['Amazon pays twice', {}, { earnings: '100', logo: undefined, details: 'Earn 100 pts + 5 pts/week' }],
   ['Walmart pays once', { served: linked('amazon') }, { earnings: '50', description: 'Link Walmart' }],
   [

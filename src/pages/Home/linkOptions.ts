@@ -1,8 +1,8 @@
 import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import type { Destination } from '../../hooks/navigation'
+import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import type { OS } from '../../utils/platform'
-import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import { RETAILER_NAME, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 import { groupedPoints } from '../../utils/points'
 
@@ -20,13 +20,11 @@ export type LinkOption = {
 
 export type Links = {
   os: OS
-  /** Undefined while that is unknown: then no card is offered. */
-  hasPreviousPlaidLink: boolean | undefined
   /** The record of whichever partner serves each retailer. */
   served: LinkedRetailers
-  /** Microblink's records, which remember the bonuses for both partners. */
-  linkedRetailers: LinkedRetailers
-  points: Pick<PointsSystemMap, 'link_retailer_account' | 'retailer_weekly'>
+  /** `hasPreviousPlaidLink` is undefined while that is unknown: then no card is offered. */
+  linkedAccount: LinkBonusFacts['linkedAccount'] & { hasPreviousPlaidLink?: boolean }
+  pointsSystem: { pointsSystemMap: Pick<PointsSystemMap, 'link_retailer_account' | 'retailer_weekly'> }
 }
 
 const SHOWN = 3
@@ -66,14 +64,15 @@ const APP_USAGE: LinkOption = {
   destination: ['DataControl', { screen: 'AppUsageDataControlCenter' }],
 }
 
-function retailerOption(retailerId: string, { linkedRetailers, points }: Links): LinkOption {
-  const { hasEarnedLinkBonus, hasEverLinked } = linkedRetailers[retailerId] ?? {}
-  const bonus = hasEarnedLinkBonus || hasEverLinked ? 0 : linkBonusOf(retailerId, points.link_retailer_account)
-  const weekly = `${points.retailer_weekly} pts/week`
+function retailerOption(retailerId: string, links: Links): LinkOption {
+  const bonus = linkBonusOf(links, retailerId)
+  const isPaid = eitherPartnerHas(links, retailerId, 'hasEarnedLinkBonus')
+  const points = links.pointsSystem.pointsSystemMap.retailer_weekly
+  const weekly = `${points} pts/week`
   return {
     id: `retailer-${retailerId}`,
-    earnings: groupedPoints(bonus || points.retailer_weekly),
-    logo: hasEarnedLinkBonus || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
+    earnings: groupedPoints(bonus || points),
+    logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${RETAILER_NAME[retailerId]}`,
     details: bonus ? `Earn ${groupedPoints(bonus)} pts + ${weekly}` : `Earn ${weekly}`,
     event: 'Link More Sheet - Retailer clicked',
@@ -84,9 +83,10 @@ function retailerOption(retailerId: string, { linkedRetailers, points }: Links):
 
 /** The best ways to link more data, the best first. */
 export function linkOptions(links: Links): LinkOption[] {
+  const { hasPreviousPlaidLink } = links.linkedAccount
   const unlinked = RETAILER_ORDER.filter((key) => (links.served[key]?.status ?? 'UNLINKED') === 'UNLINKED')
   return [
-    ...(links.hasPreviousPlaidLink === undefined ? [] : [links.hasPreviousPlaidLink ? ANOTHER_CARD : FIRST_CARD]),
+    ...(hasPreviousPlaidLink === undefined ? [] : [hasPreviousPlaidLink ? ANOTHER_CARD : FIRST_CARD]),
     EMAIL,
     ...(links.os === 'android' ? [APP_USAGE] : []),
     ...unlinked.map((key) => retailerOption(key, links)),

@@ -16,7 +16,7 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { SupportedProviders } from '../Savings/shared/PartnerNames'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { InsurancePicture } from './components/InsurancePicture'
-import { useOpenOffer } from './useOpenOffer'
+import { useOpenInsuranceOffer } from './useOpenInsuranceOffer'
 
 const INSURERS = ['Allstate', 'GEICO', 'Progressive', 'State Farm', 'USAA']
 
@@ -66,7 +66,7 @@ export function InsuranceSavingsStart({
 /** The introduction with the insurers' ads, on the route "InsuranceSavingsStart". Only the server links to it. */
 export function InsuranceSavingsStartOld() {
   const { data: offers = [] } = useLoad(getInsuranceOffers, { refetch: 'never' })
-  const openOffer = useOpenOffer()
+  const openOffer = useOpenInsuranceOffer()
   useEffect(() => analytics.track('Open Insurance Start'), [])
 
   if (offers.length === 0) return <InsuranceSavingsStart />

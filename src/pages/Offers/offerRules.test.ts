@@ -22,7 +22,7 @@ import {
   offerPoints,
   oneDecimal,
   shortGoalName,
-  shortPoints,
+  offerFigure,
 } from './offerTexts'
 
 const offer = (id: number, fields: object = {}) =>
@@ -162,7 +162,7 @@ describe('a card', () => {
 
   test('shortens figures and names, and hides the tag "free"', () => {
     expect([2, 1.25, 1.15].map(oneDecimal)).toEqual(['2.0', '1.3', '1.2'])
-    expect([999, 1499, 1500].map(shortPoints)).toEqual(['999', '1K', '2K'])
+    expect([999, 1499, 1500].map(offerFigure)).toEqual(['999', '1K', '2K'])
     expect(['x'.repeat(20), 'x'.repeat(21)].map(shortGoalName)).toEqual(['x'.repeat(20), `${'x'.repeat(18)}...`])
     expect(cardTags(offer(1, { category: tags('word', 'card'), otherTags: tags('free', 'easy_cash') }))).toMatchObject(
       tags('word'),

@@ -29,7 +29,7 @@ export const rowBoostTimeLeft = (endsAt: string | undefined, now = Date.now()) =
 
 export const oneDecimal = (multiplier: number) => (Math.round(multiplier * 10) / 10).toFixed(1)
 
-export const shortPoints = (points: number) => (points > 999 ? `${Math.round(points / 1000)}K` : String(points))
+export const offerFigure = (points: number) => (points > 999 ? `${Math.round(points / 1000)}K` : String(points))
 
 export const shortGoalName = (name: string) => (name.length > 20 ? `${name.slice(0, 18)}...` : name)
 

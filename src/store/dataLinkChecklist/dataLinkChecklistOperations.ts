@@ -8,7 +8,7 @@ import {
   type DataLinkTask,
 } from '../../api/records/checklist'
 import { wholePoints } from '../../utils/points'
-import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { isRetailerLinked } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
@@ -30,7 +30,7 @@ const linkedStores = (state: RootState) => ({
   isWalmartLinked: isRetailerLinked(state, 'walmart'),
 })
 
-export const getActiveChecklist = createCancellableAsyncThunk<ChecklistStatus>(
+export const getActiveChecklist = createCancellableAsyncThunk(
   'getActiveChecklist',
   async (_, { rejectWithValue }) => {
     try {
@@ -64,7 +64,7 @@ function activationFailure(failure: unknown): ActivationFailure {
 }
 
 /** Skipped while it runs. */
-export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel | null, void, ActivationFailure>(
+export const activateFirstChecklist = createAppAsyncThunk<DataLinkLevel | null, void, ActivationFailure>(
   'activateFirstChecklist',
   async (_, { dispatch, getState, rejectWithValue }) => {
     try {
@@ -80,11 +80,11 @@ export const activateFirstChecklist = createCancellableAsyncThunk<DataLinkLevel 
       return rejectWithValue(rejection)
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
+  { condition: unlessRunning('activateFirstChecklist'), changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 /** Skipped while it runs. */
-export const claimBonusForChecklist = createCancellableAsyncThunk<
+export const claimBonusForChecklist = createAppAsyncThunk<
   LevelBonusAnswer,
   { isNewVersionWithoutSavingsSurvey: boolean }
 >(
@@ -107,7 +107,7 @@ export const claimBonusForChecklist = createCancellableAsyncThunk<
       return rejectWithValue('unknown')
     }
   },
-  { secondsElapsedBetweenRequests: 0, changesBalance: true, outdates: () => [getActiveChecklist] },
+  { condition: unlessRunning('claimBonusForChecklist'), changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
 const markLinked = (type: string, path: string) =>

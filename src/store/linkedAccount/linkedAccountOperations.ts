@@ -82,7 +82,7 @@ export const getReceiptSyncs = createAppAsyncThunk(
 )
 
 /** When the browser extension last earned a reward. */
-export const getExtensionActivity = createCancellableAsyncThunk<string | null>(
+export const getExtensionActivity = createCancellableAsyncThunk(
   'getExtensionActivity',
   async (_, { rejectWithValue }) => {
     try {

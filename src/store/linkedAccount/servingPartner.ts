@@ -1,7 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit'
 import { os } from '../../utils/platform'
 import { isRecord } from '../../utils/records'
-import { linkBonusOf } from '../../utils/retailers/retailerLinks'
 import type { RootState } from '../rootReducer'
 
 const NONE: readonly string[] = []
@@ -36,16 +35,3 @@ export const isRetailerLinked = (state: RootState, retailer: string) => servedSt
 /** Rover's record of a retailer that Rover serves. Without one, Microblink links the retailer. */
 export const roverMerchantOf = (state: RootState, retailer: string) =>
   roverRetailersOf(state).includes(retailer) ? state.linkedAccount.roverLinkedRetailers[retailer] : undefined
-
-/** Whether either partner's record of the retailer has the flag. */
-export const eitherPartnerHas = (
-  { linkedAccount }: RootState,
-  retailer: string,
-  flag: 'hasEarnedLinkBonus' | 'hasEverLinked',
-) => !!(linkedAccount.linkedRetailers[retailer]?.[flag] || linkedAccount.roverLinkedRetailers[retailer]?.[flag])
-
-/** What linking the retailer would pay now. */
-export const linkRewardOf = (state: RootState, retailer: string) =>
-  eitherPartnerHas(state, retailer, 'hasEarnedLinkBonus')
-    ? 0
-    : linkBonusOf(retailer, state.pointsSystem.pointsSystemMap.link_retailer_account ?? 0)

@@ -28,7 +28,7 @@ export async function requestOffers() {
   return data
 }
 
-export const getOffers = createCancellableAsyncThunk<OffersResponse>(
+export const getOffers = createCancellableAsyncThunk(
   'getOffers',
   async (_, { dispatch, getState, rejectWithValue }) => {
     try {

@@ -1,6 +1,6 @@
 import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
-import { ReceiptScanResult, type ReceiptScanInfo } from '../../api/records/receipts'
+import { ReceiptScanResult } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
@@ -36,7 +36,7 @@ export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedR
   { changesBalance: true },
 )
 
-export const getReceiptScanInfo = createCancellableAsyncThunk<ReceiptScanInfo>(
+export const getReceiptScanInfo = createCancellableAsyncThunk(
   'getReceiptScanInfo',
   async (_, { rejectWithValue }) => {
     try {

@@ -3,7 +3,7 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure, wasRefused } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 
 /** The result of reporting the referrer to the server. "open": sent, but no response arrived. */
 export type ReferralPost = 'unsent' | 'open' | 'taken'
@@ -16,7 +16,7 @@ export const setReferralPost = createAction<ReferralPost>('referral/setReferralP
 const trackFailure = (event: string, failure: unknown) =>
   analytics.trackWithProperties(event, { error: JSON.stringify(describeFailure(failure)) })
 
-export const getReferralBonus = createCancellableAsyncThunk<ReferralBonus>(
+export const getReferralBonus = createCancellableAsyncThunk(
   'getReferralBonus',
   async (_, { rejectWithValue }) => {
     try {
@@ -65,7 +65,7 @@ export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
 const hasBeenReferred = async () => (await fetchPendingReferrals()).some((referral) => referral.targetIsCurrentUser)
 
 /** Tells the server who invited the user, unless it knows already. Skipped while it runs; a failure is only tracked. */
-export const addReferralCode = createCancellableAsyncThunk<void, Referral>(
+export const addReferralCode = createAppAsyncThunk<void, Referral>(
   'addReferralCode',
   async ({ referringUserID, firstName, lastName }, { dispatch, getState }) => {
     const before = getState().referral.post
@@ -82,5 +82,5 @@ export const addReferralCode = createCancellableAsyncThunk<void, Referral>(
       trackFailure('Error Adding Referral Points', failure)
     }
   },
-  { secondsElapsedBetweenRequests: 0 },
+  { condition: unlessRunning('addReferralCode') },
 )

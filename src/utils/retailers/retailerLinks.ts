@@ -1,5 +1,3 @@
-import { REWARDED_RETAILERS } from './retailers'
-
 export const WEEKLY_SYNC_REWARD = 5
 
 type ValueOf<Table> = Table[keyof Table]
@@ -29,9 +27,3 @@ export const RetailerLinkSource = {
   UNKNOWN: 'unknown',
 } as const
 export type RetailerLinkSource = ValueOf<typeof RetailerLinkSource>
-
-/** What the first link of a retailer pays, given the usual bonus. */
-export function linkBonusOf(retailer: string, usualBonus: number): number {
-  if (!REWARDED_RETAILERS.includes(retailer)) return 0
-  return retailer === 'amazon' ? 2 * usualBonus : usualBonus
-}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { BankFeeItem } from '../../../api/records/bankFees'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
-import { truncate } from '../../../utils/truncate'
+import { shorten } from '../../../utils/shorten'
 import { savingsStyles } from '../../Savings/shared/savingsStyles'
 import { feeAmount, feeDate } from '../bankFeeRules'
 
@@ -18,7 +18,7 @@ export function FeeRow({ fee: { name, date, amount, feeType } }: { fee: BankFeeI
     <View role="listitem" style={[savingsStyles.card, savingsStyles.row]}>
       <View style={savingsStyles.main}>
         <CustomText numberOfLines={1} style={savingsStyles.text}>
-          {truncate(name, 30)}
+          {shorten(name, 30)}
         </CustomText>
         <View style={savingsStyles.row}>
           <CustomText style={savingsStyles.detail}>{feeDate(date)}</CustomText>

@@ -4,7 +4,7 @@ import { Emoji } from '../../../components/icons/Emoji'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { theme } from '../../../theme/theme'
-import { detailLine, isWeeklyBonus, shortPoints } from '../deckRules'
+import { detailLine, isWeeklyBonus, claimFigure } from '../deckRules'
 import {
   ClaimFeedErrorCard,
   ClaimFeedPlaidErrorCard,
@@ -65,7 +65,7 @@ function RewardCard({ claim }: Props) {
         </CustomText>
       </View>
       <View style={styles.points}>
-        <CustomText style={[styles.figure, hasThreeDigits && styles.smallFigure]}>{shortPoints(points)}</CustomText>
+        <CustomText style={[styles.figure, hasThreeDigits && styles.smallFigure]}>{claimFigure(points)}</CustomText>
         <CustomText style={styles.unit}>PTS</CustomText>
       </View>
     </View>

@@ -4,13 +4,13 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitLinked from '../../../assets/Health/GoogleFitIconConnectedBg.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconError.png'
+import { goTo, nav } from '../../../hooks/navigation'
 import { ReadView } from '../../../components/feedback/ReadView'
 import { Picture } from '../../../components/pictures/Picture'
 import { getHealthSources } from '../../../store/health/healthOperations'
-import { GOOGLE_FIT_WEEKLY_POINTS } from '../../../store/health/healthRules'
 import { useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
-import { healthSource } from '../healthSource'
+import { healthPlatform } from '../../../store/health/healthPlatforms'
 import { useHealthRow } from '../useHealthRow'
 import { ClassicBlock } from './ClassicBlock'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
@@ -25,12 +25,12 @@ const TONES = { UNLINKED: 'offer', LINKED: 'dimmed', ERROR: 'warning' } as const
 export function HealthAccountList() {
   const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(
-    os === 'ios' ? points : GOOGLE_FIT_WEEKLY_POINTS,
+    useAppSelector(healthPlatform().selectPromisedPoints),
   )
 
   function openDetails() {
     trackDetails()
-    healthSource().openDetails()
+    goTo(nav, healthPlatform().detailsRoute)
   }
 
   return (

@@ -7,7 +7,6 @@ import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useAppSelector } from '../../../store/hooks'
 import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
-import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { FixSource, trackFix } from '../repairs'
@@ -22,17 +21,11 @@ const LOOKS: Record<RetailerLinkStatus, { ground: ViewStyle; badge?: BadgeStatus
   UNLINKED: { ground: grounds.UNLINKED, arrow: GREY_ARROW },
 }
 
-/** An earlier link through either partner counts against the bonus. */
-function offerOf({ linkedAccount, pointsSystem }: RootState, key: string) {
-  const { link_retailer_account: usualBonus = 0, retailer_weekly: weekly = 0 } = pointsSystem.pointsSystemMap
-  const records = [linkedAccount.linkedRetailers[key], linkedAccount.roverLinkedRetailers[key]]
-  return `${bonusPrefix(key, usualBonus, ...records)}${weekly} pts/week`
-}
-
 export const RetailerAccountListItem = memo(function RetailerAccountListItem({ retailerId }: { retailerId: string }) {
   const { status = 'UNLINKED', lastRefreshDate } = useAppSelector((state) => servedRecordOf(state, retailerId)) ?? {}
   const isRover = useAppSelector((state) => roverRetailersOf(state).includes(retailerId))
-  const offer = useAppSelector((state) => offerOf(state, retailerId))
+  const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
   const link = useOpenLinkStart(retailerId)
   // A stored record may hold a status that this version does not know.
   const { ground, badge, arrow } = LOOKS[status] ?? LOOKS.UNLINKED
@@ -61,7 +54,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
       ) : status === 'ERROR' ? (
         <Detail tone="error" text="Error, please fix" />
       ) : (
-        <Detail tone="offer" text={offer} />
+        <Detail tone="offer" text={`${bonus}${weekly} pts/week`} />
       )}
     </ClassicRow>
   )

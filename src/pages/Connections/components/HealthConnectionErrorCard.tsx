@@ -9,7 +9,7 @@ import { getIsGoogleFitLocallyLinked } from '../../../store/health/healthAccessO
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
-import { healthSource, healthStatusOf } from '../healthSource'
+import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { manageHealth } from '../management/openManagement'
 import { FixSource, trackFix } from '../repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
@@ -20,7 +20,7 @@ const LOOKS = {
 } as const
 
 export function HealthConnectionErrorCard() {
-  const { accountType, title } = healthSource()
+  const { accountType, name } = healthPlatform()
   const { icon, image, controlLabel } = LOOKS[os]
   const dispatch = useAppDispatch()
   const hasRecovered = useAppSelector((state) => os === 'android' && healthStatusOf(state) !== 'ERROR')
@@ -38,6 +38,6 @@ export function HealthConnectionErrorCard() {
   }
 
   return (
-    !hasRecovered && <UnifiedConnectionErrorCard title={title} icon={icon} controlLabel={controlLabel} onFix={fix} />
+    !hasRecovered && <UnifiedConnectionErrorCard title={name} icon={icon} controlLabel={controlLabel} onFix={fix} />
   )
 }

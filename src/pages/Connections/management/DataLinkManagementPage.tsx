@@ -21,6 +21,7 @@ import { Highlighted } from '../components/HighlightedSubtitle'
 import { splitAtRewards } from '../pointAmounts'
 import { LinkIcon } from '../shared/LinkIcon'
 import { needsRepair } from './needsRepair'
+import { APPLE_HEALTH, GOOGLE_FIT } from '../../../store/health/healthPlatforms'
 import { HealthSyncHistory, RetailerSyncHistory } from './SyncHistories'
 
 type Link = Routes['DataLinkManagement']
@@ -111,7 +112,7 @@ function Logo({ link, isBroken }: { link: Link; isBroken: boolean }) {
 function History({ accountType, retailer }: Link) {
   if (accountType === 'plaid') return <PlaidPointsTable />
   if (accountType === 'retailer') return !!retailer && <RetailerSyncHistory retailer={retailer} />
-  return <HealthSyncHistory accountType={accountType} />
+  return <HealthSyncHistory platform={accountType === 'apple_health' ? APPLE_HEALTH : GOOGLE_FIT} />
 }
 
 const styles = StyleSheet.create({

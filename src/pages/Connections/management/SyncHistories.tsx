@@ -4,7 +4,7 @@ import { LoadView } from '../../../components/feedback/LoadView'
 import { WeekRow } from '../../../components/lists/WeekRow'
 import { CustomText } from '../../../components/text/CustomText'
 import { useLoad, type Load } from '../../../hooks/useLoad'
-import { getAppleHealthWeeklyTasks, getGoogleFitWeeklyTasks } from '../../../store/health/healthOperations'
+import { healthWeeklyPointsOf, type PlatformProps } from '../../../store/health/healthPlatforms'
 import { useAppSelector } from '../../../store/hooks'
 import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
 import { theme } from '../../../theme/theme'
@@ -28,15 +28,9 @@ export function RetailerSyncHistory({ retailer }: { retailer: string }) {
   )
 }
 
-const HEALTH = {
-  apple_health: { getWeeklyTasks: getAppleHealthWeeklyTasks, reward: 'healthkit_weekly' },
-  google_fit: { getWeeklyTasks: getGoogleFitWeeklyTasks, reward: 'googlefit_weekly' },
-} as const
-
-export function HealthSyncHistory({ accountType }: { accountType: keyof typeof HEALTH }) {
-  const { getWeeklyTasks, reward } = HEALTH[accountType]
-  const load = useLoad(getWeeklyTasks, { argument: { limit: WEEKS_SHOWN, page: 1 } })
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap[reward] ?? 0)
+export function HealthSyncHistory({ platform }: PlatformProps) {
+  const load = useLoad(platform.getWeeklyRewards, { argument: { limit: WEEKS_SHOWN, page: 1 } })
+  const points = useAppSelector((state) => healthWeeklyPointsOf(state, platform))
   return (
     <RecentRows load={load}>
       {(tasks) =>

@@ -1,6 +1,6 @@
 import type { PlaidLink } from '../../../api/records/links'
 import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
-import { nav, type Routes } from '../../../hooks/navigation'
+import { goTo, nav, type Routes } from '../../../hooks/navigation'
 import { wasSkipped, type AppThunk } from '../../../store/createAppAsyncThunk'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { deletePlaidLink } from '../../../store/linkedAccount/cards/cardOperations'
@@ -10,7 +10,7 @@ import { registerCallback } from '../../../utils/callbackRegistry'
 import { flashFailure } from '../../../utils/flash'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { sameUser } from '../../../utils/sameUser'
-import { healthSource, healthWeeklyPointsOf } from '../healthSource'
+import { healthPlatform, healthWeeklyPointsOf } from '../../../store/health/healthPlatforms'
 import { institutionLogoOf } from '../shared/connectionErrors'
 import type { LinkImage } from '../shared/imageScales'
 
@@ -83,10 +83,10 @@ export const manageRetailer =
 export const manageHealth =
   (image: LinkImage, analyticsSource: string): AppThunk =>
   (dispatch, getState) => {
-    const { accountType, title, disconnect, openRelink } = healthSource()
+    const { accountType, name, disconnect, repairRoute } = healthPlatform()
     openManagement({
       accountType,
-      title,
+      title: name,
       image,
       earns: `${healthWeeklyPointsOf(getState())} pts/week`,
       analyticsSource,
@@ -96,6 +96,6 @@ export const manageHealth =
         const outcome = await dispatch(disconnect())
         if (disconnect.rejected.match(outcome) && !wasSkipped(outcome.error) && same()) flashFailure()
       },
-      relink: openRelink,
+      relink: () => goTo(nav, repairRoute),
     })
   }

@@ -16,7 +16,7 @@ import { LinkableRow } from './LinkableRow'
 import { SourceSection } from './SourceSection'
 
 /** None while the bonus waits as a claim. */
-function linkBonusOf(state: RootState) {
+function inboxBonusOf(state: RootState) {
   const { emailAccounts, task, pointsSystem } = state
   const incentive = firstLinkIncentive(emailAccounts, hasRead(state, getLinkedEmailAccounts))
   const isOffered = incentive > 0 && !task.currentTasks.some(({ type }) => type === 'link_email')
@@ -28,7 +28,7 @@ export function EmailSection() {
   const { subtitle, offer } = emailSectionTexts({
     cohort: useExperiment('EMAIL_PURCHASE_V3').cohortName,
     weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync ?? 0),
-    bonus: useAppSelector(linkBonusOf),
+    bonus: useAppSelector(inboxBonusOf),
     inboxCount: inboxes.length,
   })
 

@@ -2,13 +2,14 @@ import appleHealthInError from '../../../assets/Health/AppleHealthIconErrorBg.pn
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import googleFitInError from '../../../assets/Health/GoogleFitIconErrorBg.png'
+import { goTo, nav } from '../../../hooks/navigation'
 import { ReadView } from '../../../components/feedback/ReadView'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
-import { healthSource, healthWeeklyPointsOf } from '../healthSource'
+import { healthPlatform, healthWeeklyPointsOf } from '../../../store/health/healthPlatforms'
 import { manageHealth } from '../management/openManagement'
 import { FixSource, trackFix } from '../repairs'
 import { useHealthRow } from '../useHealthRow'
@@ -22,10 +23,12 @@ const LOOKS = {
 
 export function HealthSection() {
   const dispatch = useAppDispatch()
-  const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(useAppSelector(healthWeeklyPointsOf))
+  const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(
+    useAppSelector((state) => healthWeeklyPointsOf(state)),
+  )
   const promisedPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const isOffered = useIsHealthOffered()
-  const { accountType, openDetails } = healthSource()
+  const { accountType, detailsRoute } = healthPlatform()
   const { icon, scale, imageInError } = LOOKS[os]
 
   function open() {
@@ -34,7 +37,7 @@ export function HealthSection() {
       return dispatch(manageHealth(imageInError, `card_link_settings_${accountType}`))
     }
     trackDetails()
-    if (status === 'LINKED') openDetails()
+    if (status === 'LINKED') goTo(nav, detailsRoute)
     else startLink()
   }
 

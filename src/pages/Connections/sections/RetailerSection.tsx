@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { shallowEqual } from 'react-redux'
 import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
-import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { nav } from '../../../hooks/navigation'
 import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailerErrorNavigation'
 import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
@@ -38,14 +38,13 @@ export function RetailerSection() {
 const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: string }) {
   const dispatch = useAppDispatch()
   const record = useAppSelector((state) => servedRecordOf(state, retailerId))
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
-  const doorDash = useDoordashLinkPointsExperiment()
+  const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const special = useDoorDashPoints(retailerId)
   const fixPrompt = useFixPrompt()
   const { handleNavigation: relink } = useRetailerErrorNavigation({ retailerId, source })
 
-  const paysMore = retailerId === 'door_dash' && doorDash.cohort === 'ALWAYS_MORE'
-  const lead = bonusPrefix(retailerId, points.link_retailer_account ?? 0, record) || 'Earn '
-  const offer = `${lead}${paysMore ? doorDash.pointValue : (points.retailer_weekly ?? 0)} pts/week`
+  const offer = `${bonus || 'Earn '}${special ?? weekly} pts/week`
   const row = { title: RETAILER_NAME[retailerId] ?? '', icon: RETAILER_LOGOS[retailerId], iconScaleOverride: 1.1 }
 
   const link = () =>

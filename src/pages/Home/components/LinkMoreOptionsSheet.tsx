@@ -28,8 +28,8 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
   const navigation = useStack()
   const press = useOnePress()
   const served = useCombinedRetailerList()
-  const { hasPreviousPlaidLink, linkedRetailers } = useAppSelector((state) => state.linkedAccount)
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const linkedAccount = useAppSelector((state) => state.linkedAccount)
+  const pointsSystem = useAppSelector((state) => state.pointsSystem)
 
   const choose = press(({ event, eventProperties, destination }: Choice) => {
     if (eventProperties) analytics.trackWithProperties(event, eventProperties)
@@ -40,7 +40,7 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      {linkOptions({ os, hasPreviousPlaidLink, served, linkedRetailers, points }).map((option) => (
+      {linkOptions({ os, served, linkedAccount, pointsSystem }).map((option) => (
         <TaskItem
           key={option.id}
           themeType="Light"

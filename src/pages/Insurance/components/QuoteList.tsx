@@ -9,12 +9,12 @@ import { theme } from '../../../theme/theme'
 import { savingsStyles } from '../../Savings/shared/savingsStyles'
 import { useAutoInsuranceOffers } from '../insuranceHooks'
 import { quoteTexts } from '../insuranceRules'
-import { useOpenOffer } from '../useOpenOffer'
+import { useOpenInsuranceOffer } from '../useOpenInsuranceOffer'
 
 /** The quotes and ads. Those of the last successful fetch stay when a new one fails. */
 export function QuoteList({ secondsText }: { secondsText: string }) {
   const { offers, isOffersLoading, hasNoOffers } = useAutoInsuranceOffers()
-  const openOffer = useOpenOffer()
+  const openOffer = useOpenInsuranceOffer()
 
   const rows = offers.map(({ adContent: ad, quoteContent: quote }, index) => {
     if (ad) {

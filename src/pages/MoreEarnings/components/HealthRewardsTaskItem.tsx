@@ -1,54 +1,33 @@
 import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
-import { goTo, useStack, type Destination } from '../../../hooks/navigation'
+import { goTo, useStack } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
-import {
-  getIsAppleHealthLocallyLinked,
-  getIsGoogleFitLocallyLinked,
-} from '../../../store/health/healthAccessOperations'
+import { healthPlatform } from '../../../store/health/healthPlatforms'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { os } from '../../../utils/platform'
 import { ActivatedCard, EarningCard } from './EarningCard'
 
 const TITLE = 'Health Rewards'
 const CLICKED = 'Health Rewards Task Item Clicked'
 
-const PLATFORMS = {
-  ios: {
-    checkLink: getIsAppleHealthLocallyLinked,
-    linkedFlag: 'appleHealthkitLocallyLinked' as const,
-    errorType: 'apple_health_error',
-    start: ['AppleHealth'] satisfies Destination,
-    details: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }] satisfies Destination,
-  },
-  android: {
-    checkLink: getIsGoogleFitLocallyLinked,
-    linkedFlag: 'googleFitLocallyLinked' as const,
-    errorType: 'google_fit_error',
-    start: ['GoogleFit'] satisfies Destination,
-    details: ['GoogleFit', { screen: 'GoogleFitAccountDetails' }] satisfies Destination,
-  },
-}
-
 /** Its page fetches the sources with `useFreshHealthSources`. */
 export function HealthRewardsTaskItem() {
-  const platform = PLATFORMS[os]
+  const platform = healthPlatform()
   const dispatch = useAppDispatch()
   const navigation = useStack()
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
-  const isLocallyLinked = useAppSelector((state) => state.health[platform.linkedFlag])
+  const isLocallyLinked = useAppSelector((state) => state.health[platform.localFlag])
   const hasSource = useAppSelector((state) => isLinkedOnServer(state.health.sources))
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      dispatch(platform.checkLink())
+      dispatch(platform.checkLocalLink())
     }, [dispatch, platform]),
   )
 
   function activate() {
     analytics.trackWithProperties(CLICKED, { hasActiveHealthRewardsConnection: false })
-    goTo(navigation, platform.start)
+    goTo(navigation, [platform.type])
   }
 
   function openDetails() {
@@ -57,7 +36,7 @@ export function HealthRewardsTaskItem() {
       analytics.trackWithProperties('[Error flows] fix error clicked', error)
     }
     analytics.trackWithProperties(CLICKED, { hasActiveHealthRewardsConnection: true, isLocallyLinked })
-    goTo(navigation, platform.details)
+    goTo(navigation, platform.detailsRoute)
   }
 
   if (hasSource) return <ActivatedCard title={TITLE} works={isLocallyLinked} onPress={openDetails} />

@@ -9,7 +9,7 @@ import { theme } from '../../../theme/theme'
 import { BOOST_TINT, BoostHeader } from '../components/BoostHeader'
 import { cardStyles } from '../components/cardStyles'
 import { RowCard } from '../components/RowCard'
-import { goalPoints, offerPoints, oneDecimal, pts, rowBoostTimeLeft, shortGoalName, shortPoints } from '../offerTexts'
+import { goalPoints, offerPoints, oneDecimal, pts, rowBoostTimeLeft, shortGoalName, offerFigure } from '../offerTexts'
 
 type OfferPressHandler = (
   offerId: number,
@@ -83,7 +83,7 @@ export function OfferTaskItem({ offer, index, onPressBoost, goalOrientedOffers, 
 }
 
 function GoalPoints({ points }: { points: number }) {
-  const figure = shortPoints(points)
+  const figure = offerFigure(points)
   return (
     <View style={styles.goalPoints}>
       <CustomText style={[styles.points, { fontSize: figure.length > 2 ? 22 : 28 }]}>{figure}</CustomText>

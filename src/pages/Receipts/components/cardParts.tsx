@@ -43,7 +43,7 @@ export function CardDetail({ children, color }: { children: ReactNode; color?: C
   )
 }
 
-export function CardButton({ title, isDanger, onPress }: { title: string; isDanger?: boolean; onPress: () => void }) {
+export function CardAction({ title, isDanger, onPress }: { title: string; isDanger?: boolean; onPress: () => void }) {
   const isNarrow = useWindowDimensions().width < 375
   return (
     <Touchable

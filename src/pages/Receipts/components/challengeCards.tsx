@@ -8,7 +8,7 @@ import { daysLeftText, wholeDaysBetween } from '../../../utils/dates'
 import { deadlineText } from '../challengeRules'
 import { useOpenScanner } from '../useOpenScanner'
 import { useWeeklyGoal } from '../useWeeklyGoal'
-import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
+import { Card, CardAction, CardDetail, CardHeading, PointsFigure } from './cardParts'
 import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
 import { ReceiptWeekStreakCounter } from './ReceiptWeekStreakCounter'
 
@@ -44,7 +44,7 @@ export function WeeklyGoalCard() {
       <CardHeading figure={isOpen && <PointsFigure points={points} />} title={title}>
         {isOpen ? <CountdownBadge text={() => daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
       </CardHeading>
-      <CardButton title="Claim" onPress={press(openScanner)} />
+      <CardAction title="Claim" onPress={press(openScanner)} />
     </>
   )
   return (

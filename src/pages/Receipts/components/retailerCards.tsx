@@ -4,7 +4,7 @@ import { analytics } from '../../../analytics/analytics'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { MarkedText } from '../../../components/text/MarkedText'
-import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
@@ -14,13 +14,14 @@ import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useNow } from '../../../hooks/useNow'
 import { useAppSelector } from '../../../store/hooks'
+import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
-import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
 import { groupedPoints } from '../../../utils/points'
-import { Card, CardButton, CardDetail, CardHeading, PointsFigure } from './cardParts'
+import { Card, CardAction, CardDetail, CardHeading, PointsFigure } from './cardParts'
 
 const SYNC_DAYS = 7
 const LOGO_SIZE = 40
@@ -36,21 +37,17 @@ export function ReceiptSectionRetailerCard({ retailer, record }: Props) {
   const syncText = useNow(() => getSyncText(record.lastRefreshDate))
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={retailer} onLink={link} />
-  if (record.status !== 'LINKED') {
-    return <LinkCard retailer={retailer} hadBonus={record.hasEarnedLinkBonus || record.hasEverLinked} onLink={link} />
-  }
+  if (record.status !== 'LINKED') return <LinkCard retailer={retailer} onLink={link} />
   return <ShopCard retailer={retailer} detail={syncText || 'Sync to earn!'} button="Sync" onPress={sync} />
 }
 
 /** A Rover merchant to link again or repair. */
 export function ReceiptSectionRoverCard({ retailer, record }: Props) {
   const { login } = useContext(RoverContext)
-  const { cohort, pointValue } = useDoordashLinkPointsExperiment()
   const link = useDataDividendCallback(() => login(record, RetailerLinkSource.RECEIPT_SCANNER_PAGE))
 
   if (needsRepair(record)) return <RepairCard retailer={retailer} trackedAs={record.name} onLink={link} />
-  const special = retailer === 'door_dash' && cohort === 'ALWAYS_MORE' ? pointValue : undefined
-  return <LinkCard retailer={retailer} hadBonus={record.hasEarnedLinkBonus} specialPoints={special} onLink={link} />
+  return <LinkCard retailer={retailer} isRover onLink={link} />
 }
 
 /** A linked Microblink retailer with bonus syncs left. */
@@ -59,17 +56,18 @@ export function ReceiptSectionChunkCard({ retailer }: Props) {
   return <ShopCard retailer={retailer} detail={chunkText(remaining)} button="Bonus Sync" onPress={startChunkSync} />
 }
 
-type LinkProps = { retailer: string; hadBonus?: boolean; specialPoints?: number; onLink: () => void }
+type LinkProps = { retailer: string; isRover?: boolean; onLink: () => void }
 
-function LinkCard({ retailer, hadBonus, specialPoints, onLink }: LinkProps) {
-  const points = useAppSelector(({ pointsSystem }) => pointsSystem.pointsSystemMap)
-  const bonus = hadBonus ? 0 : linkBonusOf(retailer, specialPoints ?? points.link_retailer_account ?? 0)
-  const weekly = specialPoints === undefined ? `${points.retailer_weekly} pts/week` : `${specialPoints} pts`
+function LinkCard({ retailer, isRover, onLink }: LinkProps) {
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const bonus = useAppSelector((state) => linkBonusOf(state, retailer, { evenIfLinkedBefore: isRover }))
+  const special = useDoorDashPoints(retailer)
+  const reward = isRover && special !== undefined ? `${special} pts` : `${weekly} pts/week`
   return (
     <ShopCard
       retailer={retailer}
-      figure={<PointsFigure points={bonus || points.retailer_weekly} />}
-      detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${weekly}]` : `Earn [${weekly}]`} />}
+      figure={<PointsFigure points={bonus || weekly} />}
+      detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${reward}]` : `Earn [${reward}]`} />}
       button="Link"
       onPress={onLink}
     />
@@ -127,7 +125,7 @@ function ShopCard({ retailer, figure, detail, detailColor, button, isDanger, onP
           <CardDetail color={detailColor}>{detail}</CardDetail>
         </CardHeading>
       </Touchable>
-      <CardButton title={button} isDanger={isDanger} onPress={act} />
+      <CardAction title={button} isDanger={isDanger} onPress={act} />
     </>
   )
   return <Card name={name} top={top} />

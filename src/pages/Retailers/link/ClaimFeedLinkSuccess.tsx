@@ -3,8 +3,9 @@ import { useEffect, useState } from 'react'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useAppSelector } from '../../../store/hooks'
+import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
-import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { ClaimOfferPage } from '../components/ClaimOfferPage'
 import { groupedPoints } from '../../../utils/points'
@@ -13,8 +14,8 @@ import { groupedPoints } from '../../../utils/points'
 export function ClaimFeedLinkSuccess() {
   const stack = useStack()
   const { retailer, task } = useParams<'ClaimFeedLinkSuccess'>()
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
-  const bonus = linkBonusOf(retailer, points.link_retailer_account ?? 0)
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const bonus = useAppSelector((state) => linkBonusOf(state, retailer))
   const name = retailerNameOf(retailer)
 
   // The page stays beneath the link that it started. Once that has worked, it must not promise the bonus again.
@@ -45,7 +46,7 @@ export function ClaimFeedLinkSuccess() {
           text={`Get a [${groupedPoints(bonus)} pt bonus] for linking your ${name} account`}
         />
       )}
-      <BenefitRow isBare icon="💰" text={`Earn [${points.retailer_weekly} pts/week] for syncing`} />
+      <BenefitRow isBare icon="💰" text={`Earn [${weekly} pts/week] for syncing`} />
     </ClaimOfferPage>
   )
 }

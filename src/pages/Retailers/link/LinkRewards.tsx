@@ -2,22 +2,19 @@ import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../../components/icons/Icon'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { CustomText } from '../../../components/text/CustomText'
-import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useAppSelector } from '../../../store/hooks'
-import { eitherPartnerHas, linkRewardOf } from '../../../store/linkedAccount/servingPartner'
+import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { groupedPoints } from '../../../utils/points'
 
 /** What linking a retailer pays, and what the app reads. */
 export function LinkRewards({ retailer }: { retailer: string }) {
-  const bonus = useAppSelector((state) =>
-    eitherPartnerHas(state, retailer, 'hasEverLinked') ? 0 : linkRewardOf(state, retailer),
-  )
+  const bonus = useAppSelector((state) => linkBonusOf(state, retailer))
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
-  const doordash = useDoordashLinkPointsExperiment()
-  const paysMore = retailer === 'door_dash' && doordash.cohort === 'ALWAYS_MORE'
-  const syncReward = paysMore ? `${doordash.pointValue} pts` : `${weekly} pts/week`
+  const special = useDoorDashPoints(retailer)
+  const syncReward = special === undefined ? `${weekly} pts/week` : `${special} pts`
 
   return (
     <View style={styles.rewards}>

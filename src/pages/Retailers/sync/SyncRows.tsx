@@ -2,17 +2,16 @@ import { TaskItem } from '../../../components/cards/TaskItem'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
 import { MarkedText } from '../../../components/text/MarkedText'
-import { useDoordashLinkPointsExperiment } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
+import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
+import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
-import { eitherPartnerHas } from '../../../store/linkedAccount/servingPartner'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { linkBonusOf } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText, lastSyncText, lookbackOf } from './syncRowRules'
 
@@ -62,18 +61,14 @@ export function ChunkSyncItem({ retailerId, record: { status } }: Props) {
 }
 
 function RetailerSyncListPersonalizedUnlinkedItem({ retailerId }: { retailerId: string }) {
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
-  const hasEverLinked = useAppSelector((state) => eitherPartnerHas(state, retailerId, 'hasEverLinked'))
-  const doorDash = useDoordashLinkPointsExperiment()
-  const hasDoorDashOffer = retailerId === 'door_dash' && doorDash.cohort === 'ALWAYS_MORE'
-  const bonus = hasEverLinked ? 0 : linkBonusOf(retailerId, points.link_retailer_account ?? 0)
-  const details = hasDoorDashOffer
-    ? `Earn [${doorDash.pointValue} pts]`
-    : `Earn [${points.retailer_weekly} pts] per week`
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const bonus = useAppSelector((state) => linkBonusOf(state, retailerId))
+  const special = useDoorDashPoints(retailerId)
+  const details = special === undefined ? `Earn [${weekly} pts] per week` : `Earn [${special} pts]`
   return (
     <Row
       retailerId={retailerId}
-      earnings={bonus || points.retailer_weekly}
+      earnings={bonus || weekly}
       earningsType={bonus ? 'PTS' : 'PTS/WK'}
       details={<MarkedText text={details} />}
       buttonText="Link"

@@ -1,6 +1,6 @@
 import { useParams } from '../../../hooks/navigation'
 import { useAppSelector } from '../../../store/hooks'
-import { eitherPartnerHas } from '../../../store/linkedAccount/servingPartner'
+import { eitherPartnerHas } from '../../../store/linkedAccount/linkBonus'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { RunWaitingPage } from './RunWaitingPage'
 import { useRunOutcome } from './useRunOutcome'

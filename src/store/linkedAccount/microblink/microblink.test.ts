@@ -17,6 +17,7 @@ import {
   hasEarnedWeeklyBonuses,
 } from '../linkedAccountOperations'
 import { forceMicroblinkError } from '../linkedAccountSection'
+import { linkBonusOf } from '../linkBonus'
 import { RETAILER_BASE, statusBeforeLogin, today } from '../linkedRetailer'
 import { linkAccount, linkExisting } from './loginOperations'
 import { restoreLinkedAccount } from '../restoreLinkedAccount'
@@ -209,7 +210,7 @@ test.each([
   ['lost', 60, 'LINKED', 'OutcomeOpen'],
   ['offline', 3, 'LINKED', 'OutcomeOpen'],
 ] as const)(
-  'a sync whose answer is %s with %i receipts leaves the retailer %s',
+  'a sync whose answer is %s with %i receipts leaves the retailer %s, and its bonus paid',
   async (fault, count, status, dialog) => {
     const { link, sync, amazon, server, state, phone } = await start()
     await link()
@@ -253,13 +254,14 @@ test.each([
   ['false', 'ERROR'],
   ['failure', 'ERROR'],
 ])('an unlink that ends with %s leaves the retailer %s', async (outcome, status) => {
-  const { link, dispatch, amazon, phone } = await start()
+  const { link, dispatch, amazon, state, phone } = await start()
   await link()
   phone.next('Microblink.unlinkRetailer', outcome)
   const onComplete = vi.fn()
   await dispatch(unlinkAccount({ retailer, onComplete }))
   expect(amazon().status).toBe(status)
   expect(onComplete).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
+  expect(linkBonusOf(state(), retailer, { evenIfLinkedBefore: true, usualBonus: 50 })).toBe(0)
 })
 
 test('an unlink that Microblink never answers ends, and its dialog closes', async () => {
@@ -307,14 +309,18 @@ test.each([200, 500])('a sync that ends with %i after an unlink does not bring t
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
 })
 
-test('a login that is refused after its link was removed leaves nothing to repair', async () => {
-  const { dispatch, amazon } = await start()
-  const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
-  dispatch(linkAccount.pending('run', login))
-  await dispatch(unlinkAccount({ retailer }))
-  dispatch(linkAccount.rejected(null, 'run', login, 'CREDENTIALS_ERROR'))
-  expect(amazon().status).toBe('UNLINKED')
-})
+test.each(['CREDENTIALS_ERROR', undefined] as const)(
+  'a repair that fails (%s) after its link was removed leaves nothing to repair',
+  async (code) => {
+    const { dispatch, amazon } = await start()
+    const sdk = { email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+    const login = { ...sdk, retailer, userId, previousStatus: 'ERROR' as const }
+    dispatch(linkAccount.pending('run', login))
+    await dispatch(unlinkAccount({ retailer }))
+    dispatch(linkAccount.rejected(null, 'run', login, code))
+    expect(amazon().status).toBe('UNLINKED')
+  },
+)
 
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()

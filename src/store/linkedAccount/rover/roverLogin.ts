@@ -2,10 +2,11 @@ import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
 import { Rover, type RoverDelegate } from '../../../native/Rover'
-import { linkBonusOf, RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
+import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { generalError } from '../../modal/modalSection'
+import { linkBonusOf } from '../linkBonus'
 import { roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { collectCoordinated, unusedCopyOf } from './roverCollect'
@@ -15,7 +16,7 @@ import { configureRover, NOT_CONFIGURED } from './roverSession'
 import { outcomeWithin, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
 
-const LINK_BONUS = 50
+const USUAL_BONUS = 50
 const HISTORY_YEARS = 2
 
 const refuseEntry =
@@ -32,13 +33,14 @@ export const roverLogin =
     const merchant = merchantOf(entry)
     if (!merchant) return dispatch(refuseEntry('Rover Login Error', entry))
     const { retailer, merchantId } = merchant
-    const { linkedAccount, zuvi } = getState()
-    const { outcome, settle } = outcomeWithin(timeoutOf(zuvi.controls.linkTimeoutWindow))
-    const previousStatus = linkedAccount.roverLinkedRetailers[retailer]?.status
+    const state = getState()
+    const { outcome, settle } = outcomeWithin(timeoutOf(state.zuvi.controls.linkTimeoutWindow))
+    const previousStatus = state.linkedAccount.roverLinkedRetailers[retailer]?.status
     const delegate = dispatch(createDelegateInstance(merchant, { previousStatus, settle }))
 
     trackerFor(retailer)('Rover Login Attempt', { id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
-    showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : linkBonusOf(retailer, LINK_BONUS) }, outcome)
+    const reward = linkBonusOf(state, retailer, { evenIfLinkedBefore: true, usualBonus: USUAL_BONUS })
+    showWaiting({ retailer, reward }, outcome)
     const years = entry.finishedSmoothHistorical ? 0 : HISTORY_YEARS
     if (!(await dispatch(startFirstCollection(merchant, years, delegate)))) settle({ end: 'failed' })
   }

@@ -9,9 +9,9 @@ const WAITS_AT_MOST = 300
  * Becomes true when the requests that the skeleton waits for have been answered. Each answer would restart a render
  * that began earlier, and that render would delay the other answers. Call it above the component that sends them.
  */
-export function useIsWhole() {
+export function useMayShowSections() {
   const store = useAppStore()
-  const [isWhole, setWhole] = useState(false)
+  const [mayShow, setMayShow] = useState(false)
 
   useEffect(() => {
     const timer = setTimeout(render, WAITS_AT_MOST)
@@ -25,7 +25,7 @@ export function useIsWhole() {
 
     function render() {
       stop()
-      startTransition(() => setWhole(true))
+      startTransition(() => setMayShow(true))
     }
 
     function stop() {
@@ -34,5 +34,5 @@ export function useIsWhole() {
     }
   }, [store])
 
-  return isWhole
+  return mayShow
 }

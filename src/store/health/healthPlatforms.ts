@@ -1,0 +1,72 @@
+import { os } from '../../utils/platform'
+import type { RootState } from '../rootReducer'
+import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
+import {
+  disconnectAppleHealthKitConnection,
+  disconnectGoogleFitConnection,
+  getAppleHealthWeeklyTasks,
+  getGoogleFitWeeklyTasks,
+} from './healthOperations'
+import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS } from './healthRules'
+
+export const APPLE_HEALTH = {
+  /** The source's type, and the prefix of the platform's route names. */
+  type: 'AppleHealth',
+  accountType: 'apple_health',
+  name: 'Apple Health',
+  eventFamily: '[Healthkit]',
+  errorType: 'apple_health_error',
+  picture: 'Hearts',
+  exampleMetrics: 'steps and heart rate',
+  instruction: 'When prompted, click "Turn On All"',
+  accessPrompt: { kind: 'list', title: 'Health Access', rows: ['Turn On All', null, null, null], press: 0 },
+  detailsRoute: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }],
+  repairRoute: ['AppleHealth', { screen: 'AppleHealthError', params: { optInFlow: false } }],
+  weeklyReward: 'healthkit_weekly',
+  selectPromisedPoints: (state: RootState) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0,
+  localFlag: 'appleHealthkitLocallyLinked',
+  checkLocalLink: getIsAppleHealthLocallyLinked,
+  getWeeklyRewards: getAppleHealthWeeklyTasks,
+  disconnect: disconnectAppleHealthKitConnection,
+} as const
+
+export const GOOGLE_FIT = {
+  type: 'GoogleFit',
+  accountType: 'google_fit',
+  name: 'Google Fit',
+  eventFamily: '[GoogleFit]',
+  errorType: 'google_fit_error',
+  picture: 'shoe',
+  exampleMetrics: 'steps and workouts',
+  instruction: 'When prompted, click “Allow”',
+  accessPrompt: {
+    kind: 'dialog',
+    title: 'Zuvi wants to access your Google Fit data',
+    rows: [null, 'Allow', 'Cancel'],
+    press: 1,
+  },
+  detailsRoute: ['GoogleFit', { screen: 'GoogleFitAccountDetails' }],
+  repairRoute: ['GoogleFit', { screen: 'GoogleFitError', params: { optInFlow: false } }],
+  weeklyReward: 'googlefit_weekly',
+  /** The pages that offer Google Fit promise a fixed figure. */
+  selectPromisedPoints: () => GOOGLE_FIT_WEEKLY_POINTS,
+  localFlag: 'googleFitLocallyLinked',
+  checkLocalLink: getIsGoogleFitLocallyLinked,
+  getWeeklyRewards: getGoogleFitWeeklyTasks,
+  disconnect: disconnectGoogleFitConnection,
+} as const
+
+/** Both platforms use the same pages; these tables hold what differs. */
+export type HealthPlatform = typeof APPLE_HEALTH | typeof GOOGLE_FIT
+
+export type PlatformProps = { platform: HealthPlatform }
+
+/** The health platform of this phone. */
+export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
+
+export const healthStatusOf = ({ health }: RootState) =>
+  getHealthConnectionStatus(health.sources, health[healthPlatform().localFlag])
+
+/** What the server pays for a week. */
+export const healthWeeklyPointsOf = ({ pointsSystem }: RootState, platform = healthPlatform()) =>
+  pointsSystem.pointsSystemMap[platform.weeklyReward] ?? 0
