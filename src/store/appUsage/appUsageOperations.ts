@@ -5,7 +5,7 @@ import { PackageStats } from '../../native/PackageStats'
 import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 import { os } from '../../utils/platform'
 import { forSameUser } from '../../utils/sameUser'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { passGate, upload } from '../dataGate/dataGate'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
 
@@ -37,7 +37,7 @@ function logPackageStats({
  * Uploads Android's usage statistics: with `queue` those since the last upload, if one is due; otherwise a whole week.
  * Fulfils with whether the upload succeeded.
  */
-export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
+export const storeAppUsageData = createCancellableAsyncThunk<boolean, boolean>(
   'storeAppUsageData',
   async (queue, { dispatch, getState }) => {
     const about = { userId: getState().auth.currentUser.id }
@@ -63,4 +63,6 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
       return false
     }
   },
+  // Without the consents it waits, and each return to the app would add another upload.
+  { secondsElapsedBetweenRequests: 0 },
 )

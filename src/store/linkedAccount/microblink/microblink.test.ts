@@ -307,6 +307,22 @@ test.each([200, 500])('a sync that ends with %i after an unlink does not bring t
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
 })
 
+test.each([200, 400])(
+  'a sync that ends with %i after its shop was linked anew leaves the new link alone',
+  async (status) => {
+    const { link, sync, dispatch, amazon, server, phone } = await start()
+    await link()
+    phone.next('Microblink.pullReceiptsForRetailer', 'late')
+    const syncing = sync()
+    await dispatch(unlinkAccount({ retailer }))
+    await link()
+    server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+    phone.emit('Phone.lateAnswers')
+    await syncing
+    expect(amazon()).toMatchObject({ status: 'LINKED', isSyncing: false })
+  },
+)
+
 test('a login that is refused after its link was removed leaves nothing to repair', async () => {
   const { dispatch, amazon } = await start()
   const login = { retailer, userId, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
