@@ -8,7 +8,7 @@ import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { forSameUser } from '../../../utils/sameUser'
+import { forSameUser, sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
 import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
@@ -28,6 +28,7 @@ export const GENERIC_ERROR = 'GENERIC_ERROR'
 
 const RELOGIN_TIMEOUT = 4 * MINUTE
 const LONGEST_SIGN_OUT = 5 * SECOND
+const LONGEST_STORING = 5 * SECOND
 
 type Login = Credentials & {
   retailer: string
@@ -95,6 +96,7 @@ export const linkAccount = createAppAsyncThunk<
     const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
     const id = getRetailerId(retailer)
     const start = Date.now()
+    const same = sameUser()
     const report = (outcome: object) =>
       analytics.trackWithProperties('Retailer Login Result', {
         retailer,
@@ -114,6 +116,8 @@ export const linkAccount = createAppAsyncThunk<
     async function dropUnusedSignIn() {
       const record = getState().linkedAccount.linkedRetailers[retailer]
       if (statusAfterAbortedLogin(requestId, record, login.previousStatus) !== 'UNLINKED') return
+      // After a log-out nothing can be dispatched.
+      if (!same()) return void (await Microblink.unlinkRetailer(retailer, id))
       dispatch(signInsLeft({ shops: [retailer] }))
       await dispatch(signOutOf([retailer]))
     }
@@ -122,7 +126,9 @@ export const linkAccount = createAppAsyncThunk<
       report({ result: 'SUCCESS' })
 
       const { reward } = await reportAccountLink(retailer, mayBePaid(retailer))
-      await forSameUser(storeCredentials(retailer, userId, { email, password }))
+      // The link is paid by now. Without the credentials it only cannot repair itself.
+      const storing = storeCredentials(retailer, userId, { email, password }).catch(() => {})
+      await forSameUser(waitAtMost(LONGEST_STORING, storing))
       if (login.shouldAutoSync) {
         analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
         Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)

@@ -94,6 +94,13 @@ test.each(['ios', 'android'] as const)('on %s, a link whose answer is lost is a 
   ])
 })
 
+test('a link whose credentials cannot be stored is a link all the same', async () => {
+  const { link, amazon, phone } = await start()
+  phone.next('SecureStorage.set', 'failure')
+  await link().unwrap()
+  expect([amazon().status, heldRetailers(phone).get()]).toEqual(['LINKED', [retailer]])
+})
+
 test('a link that may have been paid is told as open, and leaves no sign-in behind', async () => {
   const { link, amazon, state, server, phone } = await start()
   server.next('POST /receipts/accountLink', 'lost')
@@ -322,6 +329,22 @@ test.each(['CREDENTIALS_ERROR', undefined] as const)(
   },
 )
 
+test.each([200, 400])(
+  'a sync that ends with %i after its shop was linked anew leaves the new link alone',
+  async (status) => {
+    const { link, sync, dispatch, amazon, server, phone } = await start()
+    await link()
+    phone.next('Microblink.pullReceiptsForRetailer', 'late')
+    const syncing = sync()
+    await dispatch(unlinkAccount({ retailer }))
+    await link()
+    server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+    phone.emit('Phone.lateAnswers')
+    await syncing
+    expect(amazon()).toMatchObject({ status: 'LINKED', isSyncing: false })
+  },
+)
+
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()
   await link()
@@ -332,6 +355,19 @@ test('a log-out that does not wait still leaves no sign-in with Microblink', asy
   expect(phone.callsTo('Microblink.unlinkRetailer')).toHaveLength(before + 46)
   expect(heldRetailers(phone).get()).toEqual([])
   expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
+})
+
+test('a sign-in that ends only after a log-out is not left to the next person', async () => {
+  const { link, dispatch, phone, signIn } = await start()
+  phone.next('Microblink.webviewLoginToRetailer', 'late')
+  void link()
+  await expect.poll(() => phone.callsTo('Microblink.webviewLoginToRetailer')).toHaveLength(1)
+  await dispatch(logout({ isUserInitiated: false }))
+  await signIn('ben')
+  const removals = phone.callsTo('Microblink.unlinkRetailer').length
+  phone.emit('Phone.lateAnswers')
+  await expect.poll(() => phone.callsTo('Microblink.unlinkRetailer').length).toBeGreaterThan(removals)
+  expect(heldRetailers(phone).get()).toEqual([])
 })
 
 test('what the server knows of a retailer reaches its record', async () => {
