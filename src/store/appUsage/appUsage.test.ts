@@ -3,6 +3,7 @@ import { consentsOf } from '../../../server/api/consents'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { DAY, HOUR, MINUTE } from '../../utils/time'
 import { logout } from '../auth/authOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { storeAppUsageData } from './appUsageOperations'
 
 const UPLOAD = 'POST /appUsageNew'
@@ -63,6 +64,17 @@ test('a refused upload is reported as an event only, and the next run makes up f
 
   await dispatch(storeAppUsageData(true))
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [7]])
+})
+
+test('usage that waits for the consents goes up once, however often the app was opened meanwhile', async () => {
+  const { dispatch, server } = await start()
+  const endOutage = server.always('GET /policyAuthorization', 400)
+  const runs = [1, 2, 3].map(() => dispatch(storeAppUsageData(true)))
+  await expect.poll(() => server.calls('GET /policyAuthorization')).not.toEqual([])
+  endOutage()
+  await dispatch(getPolicyAuths())
+  await Promise.all(runs)
+  expect(server.calls(UPLOAD)).toHaveLength(1)
 })
 
 test('a run that meets a log-out reads and sends nothing more', async () => {

@@ -5,7 +5,7 @@ import { PackageStats } from '../../native/PackageStats'
 import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 import { os } from '../../utils/platform'
 import { forSameUser } from '../../utils/sameUser'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 import { passGate, upload } from '../dataGate/dataGate'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
 
@@ -63,4 +63,6 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
       return false
     }
   },
+  // Without the consents it waits, and each return to the app would add another upload.
+  { condition: unlessRunning('storeAppUsageData') },
 )

@@ -71,8 +71,8 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
   change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
 }
 
-/** An unlink clears `isSyncing`, so that the end of a sync that was running does not bring the link back. */
-const wasUnlinkedDuringSync = (retailer?: LinkedRetailer) => retailer?.status === 'UNLINKED' && !retailer.isSyncing
+/** After an unlink, or a newer sync, the end of a sync says nothing about the link, which may be a new one. */
+const isLatestSync = (syncId: string, retailer?: LinkedRetailer) => retailer?.syncId === syncId
 
 const now = () => new Date().toISOString()
 
@@ -106,8 +106,9 @@ const section = createSection({
       }),
     roverDidError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
     forceRoverError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
-    roverUnlinkSuccess: (state, { payload }: About) =>
-      change(state.roverLinkedRetailers, payload.retailer, { status: 'UNLINKED' }),
+    roverUnlinkSuccess({ roverLinkedRetailers: rover }, { payload: { retailer } }: About) {
+      change(rover, retailer, { status: 'UNLINKED', unlinks: (rover[retailer]?.unlinks ?? 0) + 1 })
+    },
 
     forceMicroblinkError: (state, { payload }: About) =>
       fail(state.linkedRetailers, payload.retailer, NO_LOGIN_FAILURE),
@@ -194,15 +195,14 @@ function followLogins(builder: Builder) {
 
 function followSyncs(builder: Builder) {
   builder.addCase(syncReceipts.pending, (state, { meta }) =>
-    change(state.linkedRetailers, meta.arg.retailer, { isSyncing: true }),
+    change(state.linkedRetailers, meta.arg.retailer, { isSyncing: true, syncId: meta.requestId }),
   )
   builder.addCase(
     syncReceipts.fulfilled,
     ({ linkedRetailers }, { payload: { retailer, pointsAwarded, date }, meta }) => {
       const { lookbackPeriod, chunkMax } = meta.arg
       change(linkedRetailers, retailer, {
-        isSyncing: false,
-        status: wasUnlinkedDuringSync(linkedRetailers[retailer]) ? 'UNLINKED' : 'LINKED',
+        ...(isLatestSync(meta.requestId, linkedRetailers[retailer]) && { isSyncing: false, status: 'LINKED' }),
         hasReset: true,
         lastRefreshDate: date,
         lastSyncedAt: now(),
@@ -216,7 +216,7 @@ function followSyncs(builder: Builder) {
     },
   )
   builder.addCase(syncReceipts.rejected, ({ linkedRetailers }, { meta, error }) => {
-    if (wasUnlinkedDuringSync(linkedRetailers[meta.arg.retailer])) return
+    if (!isLatestSync(meta.requestId, linkedRetailers[meta.arg.retailer])) return
     change(linkedRetailers, meta.arg.retailer, { isSyncing: false })
     if (!meta.aborted && !isOutcomeOpen(error)) fail(linkedRetailers, meta.arg.retailer, { hasEverLinked: true })
   })
@@ -228,7 +228,12 @@ function followSyncs(builder: Builder) {
 
 function followUnlinks(builder: Builder) {
   builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    change(state.linkedRetailers, retailer, { status: 'UNLINKED', hasEverLinked: true, isSyncing: false }),
+    change(state.linkedRetailers, retailer, {
+      status: 'UNLINKED',
+      hasEverLinked: true,
+      isSyncing: false,
+      syncId: undefined,
+    }),
   )
   builder.addCase(unlinkAccount.rejected, (state, { meta }) =>
     fail(state.linkedRetailers, meta.arg.retailer, { hasEverLinked: true }),

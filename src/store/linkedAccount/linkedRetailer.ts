@@ -19,6 +19,8 @@ export const readSyncDate = (date: SyncDate) =>
 export type LinkedRetailer = {
   status?: RetailerLinkStatus
   isSyncing?: boolean
+  /** The newest sync that the user started, until the retailer is unlinked. */
+  syncId?: string
   /** A manual sync has succeeded at least once. */
   hasReset?: boolean
   hasDoneLongSync?: boolean
@@ -48,6 +50,8 @@ export type LinkedRetailer = {
   account?: string
   isManualSyncing?: boolean
   furthestBack?: string
+  /** How often it was unlinked: a collection goes on for minutes, and the retailer may be linked again meanwhile. */
+  unlinks?: number
 }
 
 /** By retailer key. A retailer without a record is unlinked. */

@@ -322,6 +322,22 @@ test.each(['CREDENTIALS_ERROR', undefined] as const)(
   },
 )
 
+test.each([200, 400])(
+  'a sync that ends with %i after its shop was linked anew leaves the new link alone',
+  async (status) => {
+    const { link, sync, dispatch, amazon, server, phone } = await start()
+    await link()
+    phone.next('Microblink.pullReceiptsForRetailer', 'late')
+    const syncing = sync()
+    await dispatch(unlinkAccount({ retailer }))
+    await link()
+    server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+    phone.emit('Phone.lateAnswers')
+    await syncing
+    expect(amazon()).toMatchObject({ status: 'LINKED', isSyncing: false })
+  },
+)
+
 test('a log-out that does not wait still leaves no sign-in with Microblink', async () => {
   const { link, dispatch, state, phone } = await start()
   await link()

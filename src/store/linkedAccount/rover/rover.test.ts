@@ -177,13 +177,17 @@ test.each([
 })
 
 test('a collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
-  const { dispatch, record, phone } = await start()
+  const { dispatch, record, markLinked, phone } = await start()
   const delegate = dispatch(createDelegateInstance(merchantOf(record())!, { settle() {} }))
   delegate.roverAccountDidLogin('s', { newAccount: 'ann', password: '', cookiesBase64: '' }, () => {})
   await dispatch(roverLogout(record()))
   delegate.roverDidCollect('s', [{ date: '2025-01-01' }])
   delegate.roverDidFinish('s', { error: 'The account was removed' })
   expect(record().status).toBe('UNLINKED')
+
+  markLinked()
+  delegate.roverDidFinish('s', { error: 'User interaction required' })
+  expect(record().status).toBe('LINKED')
   expect(phone.events('Rover Collect Result')).toEqual([])
 })
 

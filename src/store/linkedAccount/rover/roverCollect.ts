@@ -25,8 +25,9 @@ export const isUnlinkedFromRover = ({ linkedAccount }: RootState, retailer: stri
 export const watchForUnlink =
   (retailer: string): AppThunk<() => boolean> =>
   (_, getState) => {
-    const hadLink = !isUnlinkedFromRover(getState(), retailer)
-    return () => hadLink && isUnlinkedFromRover(getState(), retailer)
+    const unlinks = () => getState().linkedAccount.roverLinkedRetailers[retailer]?.unlinks
+    const before = unlinks()
+    return () => unlinks() !== before
   }
 
 const trackFallback =
