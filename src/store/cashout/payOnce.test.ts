@@ -1,9 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { Account } from '../../../server/accounts'
 import { cashoutOf } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { startStore } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
+import { onFlash } from '../../utils/flash'
 import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
 import { getCurrentUser, logout } from '../auth/authOperations'
@@ -215,6 +216,17 @@ test('a payout whose answer was lost long ago is not taken for the next one', as
   await dispatch(send2FA(order)).unwrap()
   await dispatch(verify()).unwrap()
   expect(paid()).toEqual([3500, 4200])
+})
+
+test('a lost payout that is under review is not said to have gone through', async () => {
+  const { dispatch, server, cutOff } = await withCode({ needsReview: true })
+  await cutOff(VERIFY, () => dispatch(verify()))
+  server.account('ann').user.points = 3500
+  const messages: string[] = []
+  onTestFinished(onFlash(({ message }) => messages.push(message)))
+
+  await dispatch(send2FA(order))
+  expect(messages).toEqual(['Your earlier cash out of $4.20 is under review.'])
 })
 
 test('a payout that arrives only after a new code was asked for is found, and no second one is sent', async () => {

@@ -168,8 +168,10 @@ export const findPayoutOrRenewNote = (): AppThunk<Promise<FoundPayout | undefine
   const { points, cashoutLimit } = await fetchCashoutInformation()
   if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await fetchPastCashouts())
   const earlier = newPayout(open, past)
-  if (earlier)
-    showFlash({ type: 'success', message: `Your earlier cash out of ${dollars(earlier.points)} went through.` })
+  if (earlier) {
+    const state = earlier.cashoutId === undefined ? 'is under review' : 'went through'
+    showFlash({ type: 'success', message: `Your earlier cash out of ${dollars(earlier.points)} ${state}.` })
+  }
   await dispatch(writeNote(idsOf(past)))
   return undefined
 }

@@ -5,6 +5,8 @@ import { heldConnections } from '../../../simulator/partners/rover'
 import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
 import { VERSION } from '../migrations'
 import { roverLoginSuccess } from './linkedAccountSection'
+import { configureRover } from './rover/roverSession'
+import { removeConnectionOf } from './rover/staleConnections'
 import { removeStaleSignIns } from './staleSignIns'
 
 const copyWith = (sections: object) => JSON.stringify({ version: VERSION, sections })
@@ -41,4 +43,14 @@ test('only what nobody present has linked is removed', async () => {
   expect(heldRetailers(phone).get()).toEqual(['target'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
   expect(state().staleSignIns).toEqual({ shops: [], inboxes: false, rover: false })
+})
+
+test('an account that Rover does not remove after its unlink is removed at the next return to the app', async () => {
+  const { phone, dispatch } = await startTestApp({ user: 'ann' })
+  await dispatch(configureRover())
+  heldConnections(phone).set([{ merchantId: 200087, account: 'ann', password: '' }])
+  phone.next('Rover.remove', 'failure')
+  await dispatch(removeConnectionOf('amazon'))
+  await dispatch(removeStaleSignIns())
+  expect(heldConnections(phone).get()).toEqual([])
 })

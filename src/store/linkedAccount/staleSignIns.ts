@@ -6,6 +6,7 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { forceUnlink } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
+import { removeStaleConnections } from './rover/staleConnections'
 import { signInsLeft, signInsRemoved, signOutOf } from './unlinkOperations'
 
 /**
@@ -16,8 +17,10 @@ export const removeStaleSignIns = (): AppThunk<Promise<void>> => async (dispatch
   await Promise.all([
     guarded('removeStaleShops', () => dispatch(removeStaleShops())),
     guarded('removeStaleInboxes', () => dispatch(removeStaleInboxes())),
-    // Rover is ready only without stale accounts.
-    guarded('configureRover', () => dispatch(configureRover())),
+    // Rover is ready only without stale accounts, but an unlink may have left one since.
+    guarded('removeStaleConnections', async () => {
+      if (await dispatch(configureRover())) await dispatch(removeStaleConnections())
+    }),
   ])
 }
 

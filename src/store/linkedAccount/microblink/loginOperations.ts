@@ -28,6 +28,7 @@ export const GENERIC_ERROR = 'GENERIC_ERROR'
 
 const RELOGIN_TIMEOUT = 4 * MINUTE
 const LONGEST_SIGN_OUT = 5 * SECOND
+const LONGEST_STORING = 5 * SECOND
 
 type Login = Credentials & {
   retailer: string
@@ -122,7 +123,9 @@ export const linkAccount = createAppAsyncThunk<
       report({ result: 'SUCCESS' })
 
       const { reward } = await reportAccountLink(retailer, mayBePaid(retailer))
-      await forSameUser(storeCredentials(retailer, userId, { email, password }))
+      // The link is paid by now. Without the credentials it only cannot repair itself.
+      const storing = storeCredentials(retailer, userId, { email, password }).catch(() => {})
+      await forSameUser(waitAtMost(LONGEST_STORING, storing))
       if (login.shouldAutoSync) {
         analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
         Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)

@@ -94,6 +94,13 @@ test.each(['ios', 'android'] as const)('on %s, a link whose answer is lost is a 
   ])
 })
 
+test('a link whose credentials cannot be stored is a link all the same', async () => {
+  const { link, amazon, phone } = await start()
+  phone.next('SecureStorage.set', 'failure')
+  await link().unwrap()
+  expect([amazon().status, heldRetailers(phone).get()]).toEqual(['LINKED', [retailer]])
+})
+
 test('a link that may have been paid is told as open, and leaves no sign-in behind', async () => {
   const { link, amazon, state, server, phone } = await start()
   server.next('POST /receipts/accountLink', 'lost')

@@ -5,7 +5,7 @@ import { setupRoverBackgroundCollection } from '../../../background/roverBackgro
 import { endUserSession } from '../../../utils/sameUser'
 import { MINUTE, pause } from '../../../utils/time'
 import { logout } from '../../auth/authOperations'
-import { roverDidError, roverLoginSuccess } from '../linkedAccountSection'
+import { roverDidError, roverLoginSuccess, roverUnlinkSuccess } from '../linkedAccountSection'
 import { createDelegateInstance, merchantOf } from './roverDelegate'
 import { roverLogin, roverLogout } from './roverLogin'
 import { autoRoverCollect } from './roverOperations'
@@ -189,6 +189,18 @@ test('a collection that goes on after an unlink takes no receipts and leaves not
   delegate.roverDidFinish('s', { error: 'User interaction required' })
   expect(record().status).toBe('LINKED')
   expect(phone.events('Rover Collect Result')).toEqual([])
+})
+
+test('a manual sync that goes on after an unlink brings neither the account nor the link back', async () => {
+  const { manualSync, markLinked, record, dispatch, server, phone } = await start()
+  markLinked()
+  phone.next('Rover.collect', 'collected')
+  const syncing = manualSync()
+  await expect.poll(() => phone.callsTo('Rover.collect')).toHaveLength(1)
+  dispatch(roverUnlinkSuccess({ retailer }))
+  expect(await syncing).toEqual({ end: 'failed' })
+  await expect.poll(() => heldConnections(phone).get()).toEqual([])
+  expect([record().status, server.calls('POST /rover/collect')]).toEqual(['UNLINKED', []])
 })
 
 test('an unlink that Rover refuses is not called done', async () => {

@@ -5,11 +5,12 @@ import { addDays } from '../../../utils/dates'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import type { LinkedRetailer } from '../linkedRetailer'
-import { roverCollect } from './roverCollect'
+import { roverCollect, watchForUnlink } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor } from './roverDelegate'
 import { MANUAL_COLLECT_REWARD, manualRoverCollect } from './roverOperations'
 import { collectOptions, wasCancelled } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
+import { removeConnectionOf } from './staleConnections'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 
 /** Collects a linked account's receipts of the last `lookback` days, without a page. */
@@ -79,11 +80,13 @@ const createManualDelegate =
   (dispatch) => {
     const same = sameUser()
     const track = trackerFor(retailer)
+    const wasUnlinked = dispatch(watchForUnlink(retailer))
     let hasPosted = false
 
     async function post(results: RoverReceipt[]) {
       if (hasPosted || !same()) return
       hasPosted = true
+      if (wasUnlinked()) return settle({ end: 'failed' })
       const callback = (pointsAwarded: number) => settle({ end: 'succeeded', pointsAwarded })
       const posted = await dispatch(manualRoverCollect({ retailer, results, callback }))
       if (manualRoverCollect.rejected.match(posted)) settle({ end: 'failed' })
@@ -91,7 +94,10 @@ const createManualDelegate =
 
     return {
       roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-      roverAccountDidLogin: (_, __, reply) => reply(),
+      roverAccountDidLogin(_, __, reply) {
+        reply()
+        if (same() && wasUnlinked()) void dispatch(removeConnectionOf(retailer))
+      },
       roverDidCollect(sessionUUID, receipts) {
         if (hasPosted) return
         track('Rover Manual Collect Result', { result: 'Success', numberOfReceipts: receipts.length, sessionUUID })
