@@ -148,7 +148,11 @@ const section = createSection({
         state.isLoading = false
       },
     )
-    builder.addMatcher(isAnyOf(logout.settled, unlinkAll.fulfilled), () => initialState)
+    // The same person may come back and still be owed the bonus. Somebody else finds an empty section.
+    builder.addMatcher(isAnyOf(logout.settled, unlinkAll.fulfilled), ({ cardsBeforeBonus }) => ({
+      ...initialState,
+      ...(cardsBeforeBonus && { cardsBeforeBonus }),
+    }))
   },
 })
 

@@ -23,8 +23,8 @@ export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>
     delete state.cardsBeforeBonus
     state.hasCardBonusFailed = false
   })
-  builder.addCase(claimBankLinkBonus.rejected, (state, { error }) => {
-    if (isOutcomeOpen(error)) return
+  builder.addCase(claimBankLinkBonus.rejected, (state, { error, meta }) => {
+    if (isOutcomeOpen(error) || meta.aborted) return
     delete state.cardsBeforeBonus
     state.hasCardBonusFailed = true
   })

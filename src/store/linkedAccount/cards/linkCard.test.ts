@@ -3,6 +3,8 @@ import { cardsOf } from '../../../../server/api/linking'
 import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
+import { cardBonusPromised } from '../linkedAccountSection'
+import { getLinkedAccounts } from './cardOperations'
 import { claimDueCardBonus, isCardBonusDue, linkCardWithBonus } from './linkCard'
 
 const success = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
@@ -65,6 +67,22 @@ test.each(['ios', 'android'] as const)(
     expect([isCardBonusDue(restarted.state()), earned()]).toEqual([false, 500])
   },
 )
+
+test('a bonus that is still owed outlasts a log-out, for its person only', async () => {
+  const { dispatch, server, state, signIn, earned } = await start()
+  server.next(CLAIM, 500)
+  await dispatch(linkCardWithBonus(success))
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  await dispatch(getLinkedAccounts())
+  await dispatch(claimDueCardBonus())
+  expect(earned()).toBe(500)
+
+  dispatch(cardBonusPromised())
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ann')
+  expect(state().linkedAccount.cardsBeforeBonus).toBeUndefined()
+})
 
 test('a bonus is settled by an answer that is lost, and by a refusal', async () => {
   const { dispatch, server, state, ben, earned } = await start()
