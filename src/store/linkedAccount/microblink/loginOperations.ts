@@ -8,7 +8,7 @@ import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { forSameUser } from '../../../utils/sameUser'
+import { forSameUser, sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
 import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
@@ -96,6 +96,7 @@ export const linkAccount = createAppAsyncThunk<
     const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
     const id = getRetailerId(retailer)
     const start = Date.now()
+    const same = sameUser()
     const report = (outcome: object) =>
       analytics.trackWithProperties('Retailer Login Result', {
         retailer,
@@ -115,6 +116,8 @@ export const linkAccount = createAppAsyncThunk<
     async function dropUnusedSignIn() {
       const record = getState().linkedAccount.linkedRetailers[retailer]
       if (statusAfterAbortedLogin(requestId, record, login.previousStatus) !== 'UNLINKED') return
+      // After a log-out nothing can be dispatched.
+      if (!same()) return void (await Microblink.unlinkRetailer(retailer, id))
       dispatch(signInsLeft({ shops: [retailer] }))
       await dispatch(signOutOf([retailer]))
     }

@@ -357,6 +357,19 @@ test('a log-out that does not wait still leaves no sign-in with Microblink', asy
   expect(state().linkedAccount.linkedRetailers).toEqual(RETAILER_BASE)
 })
 
+test('a sign-in that ends only after a log-out is not left to the next person', async () => {
+  const { link, dispatch, phone, signIn } = await start()
+  phone.next('Microblink.webviewLoginToRetailer', 'late')
+  void link()
+  await expect.poll(() => phone.callsTo('Microblink.webviewLoginToRetailer')).toHaveLength(1)
+  await dispatch(logout({ isUserInitiated: false }))
+  await signIn('ben')
+  const removals = phone.callsTo('Microblink.unlinkRetailer').length
+  phone.emit('Phone.lateAnswers')
+  await expect.poll(() => phone.callsTo('Microblink.unlinkRetailer').length).toBeGreaterThan(removals)
+  expect(heldRetailers(phone).get()).toEqual([])
+})
+
 test('what the server knows of a retailer reaches its record', async () => {
   const { dispatch, amazon, state, server } = await start()
   const extensionRewardTime = '2025-01-01T00:00:00.000Z'
