@@ -117,11 +117,11 @@ export function cashOuts(world: World) {
   return {
     deeds: { home: [look, start, start, start], code: [look, code, code, code], faceCheck: [look, face, face, face] },
     check: () => expect(countPayouts(), 'the payouts of one cash-out').toBeLessThanOrEqual(1),
-    /** Once nothing fails any more, a visit to Home tells what is still untold. */
+    /** Once nothing fails any more, a visit to Home tells what is still untold, unless the app is closed again. */
     async rest() {
       const { told, paid } = history()
       await visitHome()
-      if (told.length < paid.length) await visitHome()
+      for (let visits = 0; told.length < paid.length && visits < 5; visits++) await visitHome()
       expect(told.map((amount, place) => (amount === UNKNOWN ? paid[place] : amount))).toEqual(paid)
     },
   }
