@@ -12,6 +12,7 @@ import { shortPermissionList } from '../../../store/health/healthPermissions'
 import { createPolicyAuth, getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { OS } from '../../../utils/platform'
 import { refreshBankFees } from './bankFees'
+import { syncAppleHealthKit } from './healthSync'
 import { createSessionEffects } from './sessionEffects'
 import { askAttPermission } from './trackingPermission'
 
@@ -75,6 +76,17 @@ test('health data waits until the research consent can be read', async () => {
   await dispatch(getPolicyAuths())
   await syncing
   expect(server.calls(APPLE_UPLOAD)).toHaveLength(8)
+})
+
+test('health data that waits for the consent goes up once, although a later return has begun another sync', async () => {
+  const { server, dispatch, source } = await startWithAppleHealth()
+  const endOutage = server.always('GET /policyAuthorization', 400)
+  const syncs = [dispatch(syncAppleHealthKit()), dispatch(syncAppleHealthKit())]
+  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(2)
+  endOutage()
+  await dispatch(getPolicyAuths())
+  await Promise.all(syncs)
+  expect(server.calls(APPLE_UPLOAD)).toHaveLength(source.healthMetrics.length)
 })
 
 test('a log-out ends the health sync after the upload under way', async () => {
