@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { linkHealthSource } from '../../../server/api/health'
-import { startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from './healthOperations'
 import { longPermissionList } from './healthPermissions'
 import { linkHealth } from './linkHealth'
@@ -36,6 +37,19 @@ test.each([
   if (fault) server.next('GET /policyAuthorization', fault)
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('noConsent')
   expect([phone.callsTo('GoogleFit.authorise'), server.calls(CONNECT)]).toEqual([[], []])
+})
+
+test('a link does not wait for consents that cannot be read; its uploads do', async () => {
+  const { dispatch, persistor, server } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getPolicyAuths())
+  await persistor.flush()
+  const restarted = await startStore()
+  const endOutage = server.always('GET /policyAuthorization', 400)
+  expect(await restarted.dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+  expect(server.calls(UPLOAD)).toEqual([])
+  endOutage()
+  await restarted.dispatch(getPolicyAuths())
+  await expect.poll(() => server.calls(UPLOAD)).toHaveLength(2)
 })
 
 test.each(['refused', 'failure'])('an access request that ends as "%s" saves no link', async (outcome) => {

@@ -43,7 +43,9 @@ export const linkHealth =
       healthMetric,
       isHistoricalPull: !healthMetric.historicalPullComplete,
     }))
-    await dispatch(uploadMetrics(type, pulls))
+    const uploads = dispatch(uploadMetrics(type, pulls))
+    // Until then the uploads wait, but the link is made.
+    if (getState().consentStatus.areRead) await uploads
     if (!same()) return 'userLeft'
     return 'linked'
   }
