@@ -58,7 +58,7 @@ test('the classic layout with nothing linked leads to every link', async ({ phon
   await expectRowOpens(phone, 'Link a Card & Earn \\d+ pts Bonus', 'FirstBankLink')
   await expectRowOpens(phone, 'Link Email Inbox', 'EmailLinkHowItWorks')
   await expectRowOpens(phone, 'Google Fit 100 pts \\+ 10 pts/week', 'GoogleFitStart')
-  await expectRowOpens(phone, 'Amazon 1,000 pts \\+ 5 pts/week', 'ReceiptsDataDividendsOptInPageOne')
+  await expectRowOpens(phone, 'Amazon 100 pts \\+ 5 pts/week', 'ReceiptsDataDividendsOptInPageOne')
   expect(await phone.events('[SkippablePlaidLink] Link Card CTA clicked')).toMatchObject([
     { location: 'CardLinkSettings' },
   ])
@@ -75,11 +75,11 @@ test('the sectioned layout with nothing linked leads to every link, and a linked
 
   await expectRowOpens(phone, 'Gmail Earn 300 PTS \\+ up to 10 PTS/week', 'EmailLinkHowItWorks')
   await expectRowOpens(phone, 'Location Rewards Up to 1K PTS/month', 'LocationRewardsStart')
-  await expectRowOpens(phone, 'ChatGPT 1,000 PTS \\+ 50 PTS/week', 'ChatGPTLinkHowItWorks')
+  await expectRowOpens(phone, 'ChatGPT 1,000 PTS \\+ 5 PTS/week', 'ChatGPTLinkHowItWorks')
   await expectRowOpens(phone, 'Apple Health 100 pts \\+ 10 pts/week', 'AppleHealthStart')
   expect(await phone.events('[Healthkit] Accounts Page Navigate to Details')).toMatchObject([{ needsRelink: false }])
 
-  await row(phone, 'Target 500 pts \\+ 5 pts/week').getByText('Link').click()
+  await row(phone, 'Target 50 pts \\+ 5 pts/week').getByText('Link').click()
   await acceptAndContinue(phone)
   await answerSignIn(phone, 'Target')
   await press(phone, 'Done')

@@ -17,7 +17,7 @@ test('onboarding offers to skip once Plaid was left, and pays the first card its
   const { user } = server.account('cleo')
   const before = user.points
   await jumpTo('OnboardingLinkCards')
-  await expect(phone.front).toContainText('Get 500 points for linking past purchases')
+  await expect(phone.front).toContainText('Get 300 points for linking past purchases')
   await expect(button(LINK)).toBeVisible()
   await expect(button('Skip For Now')).toBeHidden()
 
@@ -30,8 +30,8 @@ test('onboarding offers to skip once Plaid was left, and pays the first card its
   await phone.next('Plaid.open', 'linked')
   await pressTwice(button(LINK))
   await sees('Securely initiating connection...')
-  await expect(phone.front).toContainText('Here’s 500 point bonus')
-  await expect.poll(() => user.points).toBe(before + 500)
+  await expect(phone.front).toContainText('Here’s 300 point bonus')
+  await expect.poll(() => user.points).toBe(before + 300)
   const [{ source, data }] = await phone.events('[PlaidLink] onSuccess Callback')
   expect(source).toBe('OnboardingLinkCards')
   expect(data).not.toContain('public-token')
@@ -69,7 +69,7 @@ test('in the app a refused card claims nothing, and one whose answer is lost ear
 
   server.next('POST /plaid/item', 'lost')
   await button(LINK).click()
-  await expect(phone.front).toContainText("Here's 500 point bonus")
+  await expect(phone.front).toContainText("Here's 300 point bonus")
   await expect(errorDialog(phone)).toBeHidden()
 
   await button('Link another card 🤑').click()
@@ -80,7 +80,7 @@ test('in the app a refused card claims nothing, and one whose answer is lost ear
   await sees('Fetching Purchases...')
   await phone.page.clock.fastForward(5000)
   await phone.expectRoute('TaskList')
-  expect(user.points).toBe(before + 500)
+  expect(user.points).toBe(before + 300)
 })
 
 test('the bonus is claimed after the page was left, and a refused further card is reported', async ({
@@ -123,7 +123,7 @@ test('a card that is found only after a restart gets its bonus, once', async ({ 
 
   recover()
   await phone.restart()
-  await expectBalance(phone, before + 500)
+  await expectBalance(phone, before + 300)
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
@@ -138,10 +138,10 @@ for (const os of ['ios', 'android'] as const) {
     server.next(CLAIM, 500)
     await button(LINK).click()
     await sees('Success!')
-    await expect(phone.front).toContainText("We're still confirming your 500 point bonus")
+    await expect(phone.front).toContainText("We're still confirming your 300 point bonus")
     await press('Success!', 'Close')
     await phone.expectRoute('TaskList')
-    await expectBalance(phone, before + 500)
+    await expectBalance(phone, before + 300)
     expect(server.calls(CLAIM)).toHaveLength(2)
   })
 }

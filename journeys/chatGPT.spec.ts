@@ -22,7 +22,7 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   await phone.open('ChatGPTAccountList')
   await expect(phone.front).toContainText('No ChatGPT Accounts')
   await button('Link ChatGPT Account').click()
-  await expect(phone.front).toContainText('Earn 1,000 pts for connecting and 50 pts/week for sharing.')
+  await expect(phone.front).toContainText('Earn 1,000 pts for connecting and 5 pts/week for sharing.')
 
   async function consent() {
     await press(INTRODUCTION, SIGN_IN)
@@ -84,7 +84,7 @@ for (const os of ['ios', 'android'] as const) {
     await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
     await press(INTRODUCTION, SIGN_IN)
     await readOpenOutcome(phone, 'your ChatGPT account may be linked already')
-    await expect(phone.front).toContainText('Earn 50 pts/week')
+    await expect(phone.front).toContainText('Earn 5 pts/week')
     await button('Close').click()
     await expect(card(phone, 'ann@chat.example')).toBeVisible()
     await expect(button('Re-link')).toBeHidden()
@@ -130,7 +130,7 @@ test('after going back from the success page, the paid bonus is not promised aga
   await expect(phone.front).toContainText('You earned 1,000 pts')
   await phone.page.evaluate(() => window.app.nav.goBack())
   await sees(INTRODUCTION)
-  await expect(phone.front).toContainText('Earn 50 pts/week for sharing your ChatGPT data.')
+  await expect(phone.front).toContainText('Earn 5 pts/week for sharing your ChatGPT data.')
 })
 
 test('at the limit a broken account is linked again, and one can be removed', async ({ phone, server }) => {

@@ -1,6 +1,7 @@
 import { consentsOf } from '../server/api/consents'
 import { playCountsOf, puzzlesOf } from '../server/api/games'
 import type { LocalServer } from '../server/server'
+import type { OS } from '../src/utils/platform'
 import { sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed, routeInFront } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
@@ -23,13 +24,19 @@ const gameCard = (phone: PhoneDriver) => card(phone, 'Word Hunt')
 const pressPlay = (phone: PhoneDriver) => gameCard(phone).getByRole('button', { name: 'Play' }).click()
 
 /** Home offers Word Hunt, with a puzzle that two taps win. */
-async function startOnHome(phone: PhoneDriver, server: LocalServer, experiments = {}, time = WORD_HUNT_IN_SUMMER) {
+async function startOnHome(
+  phone: PhoneDriver,
+  server: LocalServer,
+  experiments = {},
+  time = WORD_HUNT_IN_SUMMER,
+  os: OS = 'android',
+) {
   puzzlesOf(server.account('ann')).splice(0, Infinity, {
     grid: [[...'GO'], [...'XY']],
     words: [{ word: 'GO', orientation: 'horizontal', start: { row: 1, col: 1 }, end: { row: 1, col: 2 } }],
   })
   await phone.page.clock.install({ time })
-  await phone.start({ user: 'ann', os: 'android', experiments: { DAILY_ZUVI_GAME_V3: 'test', ...experiments } })
+  await phone.start({ user: 'ann', os, experiments: { DAILY_ZUVI_GAME_V3: 'test', ...experiments } })
   await expectFeed(phone)
 }
 
@@ -40,8 +47,9 @@ async function begin(phone: PhoneDriver) {
 
 async function win(phone: PhoneDriver) {
   await begin(phone)
-  await button(phone, 'G, row 1, column 1').click()
-  await button(phone, 'O, row 1, column 2').click()
+  const letters = ['G, row 1, column 1', 'O, row 1, column 2'].map((name) => phone.front.getByLabel(name))
+  if (await phone.page.evaluate(() => window.phone.os === 'ios')) await letters[0].dragTo(letters[1], { force: true })
+  else for (const letter of letters) await letter.click()
   await phone.page.clock.resume()
   await expect(phone.front.getByRole('heading', { name: 'You won 5 pts!' })).toBeVisible()
 }
@@ -195,3 +203,39 @@ test('the status bar is light on every page of the game board, and dark again on
   await button(phone, 'Close').click()
   await expect(statusBar).toHaveCSS('color', 'rgb(14, 14, 14)')
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, going back leaves the game, and a bonus play stays until it has been played`, async ({
+    phone,
+    server,
+  }) => {
+    test.slow()
+    playCountsOf(server.account('ann')).wordGrid = 1
+    await startOnHome(phone, server, {}, WORD_HUNT_IN_SUMMER, os)
+    await pressPlay(phone)
+    await expect(rulesSheet(phone)).toBeVisible()
+    await phone.back()
+    await phone.expectRoute('TaskList')
+    await expect(rulesSheet(phone)).toBeHidden()
+
+    await pressPlay(phone)
+    await win(phone)
+    await phone.next('LevelPlayRewardedAd.showAd', 'watched')
+    await button(phone, 'Play Again, after a video').click()
+    await expect(phone.front.getByText('You earned a bonus play!')).toBeVisible()
+    await phone.back()
+    await phone.expectRoute('TaskList')
+
+    await pressPlay(phone)
+    await begin(phone)
+    await button(phone, 'Close').click()
+    await phone.page.clock.resume()
+    await phone.restart()
+    await pressPlay(phone)
+    await win(phone)
+    await phone.back()
+    await phone.expectRoute('TaskList')
+    await expect(gameCard(phone)).toContainText('Come back tomorrow to earn')
+    expect(postedResults(server)).toHaveLength(2)
+  })
+}

@@ -235,3 +235,15 @@ test('consents that were never read count as a no', async ({ phone, server }) =>
   await phone.open('CashoutRokt')
   expect((await placement(phone, 2))[1]).toEqual(unnamed)
 })
+
+test('a partner without an offer after a cash-out leaves no empty page', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  for (const outcome of ['noOffer', 'failure', 'silence']) {
+    await phone.next('Rokt.execute', outcome)
+    await phone.open('CashoutRokt', { userPermissions: {}, userAttributes: {} })
+    await expect(phone.front.getByRole('status')).toContainText('No more offers')
+    await button(phone, 'Close').last().click()
+    await phone.expectRoute('TaskList')
+  }
+})

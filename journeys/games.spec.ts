@@ -65,6 +65,13 @@ test('Mini Solitaire is paused, left, won and lost', async ({ phone, server }) =
   await closeRules(phone)
   await expect(front.getByText('TAP', { exact: true })).toBeVisible()
 
+  await front.evaluate((page) => {
+    for (const card of page.querySelectorAll<HTMLElement>('[aria-label=Cards] button')) card.click()
+  })
+  const cards = (await front.getByRole('group', { name: 'Cards', exact: true }).boundingBox())!
+  const message = (await front.getByRole('alert').boundingBox())!
+  expect(message.y, 'the message hides neither the clock nor a card').toBeGreaterThan(cards.y + cards.height)
+
   const stock = front.getByRole('button', { name: /Draw a card|Refill the deck/ })
   const [before] = await labelsOf(stock)
   await stock.dblclick()

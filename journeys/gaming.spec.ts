@@ -37,6 +37,9 @@ test('Explore is searched, and comes back whole after My Games', async ({ phone,
 
   await searchBox(phone).fill('nothing like this')
   await expect(phone.front).toContainText("We couldn't find a match")
+  await searchBox(phone).fill(' ')
+  await expect(rows(phone)).toHaveCount(7)
+  await expect(phone.front).not.toContainText('Results for')
 
   // Neither a cancel nor a change of tab lets a search through that still waits for the pause in typing.
   await phone.page.clock.pauseAt(await phone.page.evaluate(() => Date.now() + 5000))

@@ -59,7 +59,10 @@ for (const { os, name, family, uploadCall, uploads } of [
     await press(phone, 'Back')
     await expect(heading(phone, 'Earn health rewards, automatically')).toBeVisible()
     await press(phone, 'Continue', 'Connect')
-    await phone.page.getByRole('dialog').getByRole('button', { name: 'Allow', exact: true }).click()
+    await phone.page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^(Turn On All|Allow)$/ })
+      .click()
     await expect(phone.front).toContainText(`You got 100 pts. Keep ${name} connected and open app weekly`)
     expect(server.calls(uploadCall).map(({ body }) => body.isHistoricPull)).toEqual(Array(uploads).fill(true))
 

@@ -24,7 +24,8 @@ test('the cards lead to further ways of earning', async ({ phone }) => {
 
   await card(phone, 'Browser Rewards').getByRole('button', { name: 'Install' }).click()
   await phone.front.getByRole('button', { name: 'Get Started' }).click()
-  await expect(phone.front.getByText('zuvi.example/desktop')).toBeVisible()
+  await phone.front.getByRole('link', { name: /\/site\/desktop$/ }).click()
+  await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()
   await phone.front.getByRole('button', { name: 'Back' }).click()
   await phone.front.getByRole('button', { name: 'Close' }).click()
   await phone.expectRoute('TaskList')
@@ -77,7 +78,7 @@ test('with nothing left to claim, a sheet offers more to link', async ({ phone, 
   await expect(sheet.getByRole('group')).toContainText([
     'Link another card',
     'Link email receipts',
-    'Earn 1,000 pts + 5 pts/week',
+    'Earn 100 pts + 5 pts/week',
   ])
   await sheet.getByRole('group', { name: 'Link Amazon' }).getByRole('button').click()
   await expect

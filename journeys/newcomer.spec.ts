@@ -76,7 +76,7 @@ for (const os of ['ios', 'android'] as const) {
       await expect(pill(phone)).toHaveText(`${total.toLocaleString('en-US')} PTS`)
     }
 
-    await expectEarned(500 + (os === 'android' ? 15 : 0))
+    await expectEarned(300 + (os === 'android' ? 15 : 0))
     for (const name of ['Your Daily Savings', 'Daily Earnings', 'Featured Game', 'Bank Fees', 'Your Savings']) {
       await expect(phone.front.getByRole('heading', { name, exact: true })).toBeVisible()
     }
@@ -85,7 +85,7 @@ for (const os of ['ios', 'android'] as const) {
 
     await test.step('linked sources, the referral that they qualify for, and the checklist', async () => {
       await linkEverySource(phone)
-      await expectEarned(300 + 1000 + 100 + 1000 + 500 + 250)
+      await expectEarned(300 + 1000 + 100 + 100 + 50 + 250)
       // Health, an e-mail receipt, two purchases and three surveys; on Android a bonus sync too.
       await claimAll(phone, os === 'ios' ? 7 : 8)
       await expectEarned(10 + 3 + 15 + 5 + 100 + 300 + 20 + (os === 'ios' ? 0 : 10))

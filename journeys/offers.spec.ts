@@ -165,6 +165,15 @@ test('a double tap opens the link once, and a new game on iOS passes a tracking 
   expect(await phone.events('[OfferWall] Native Offer ATT Nudge IDFA Error')).toHaveLength(1)
 })
 
+test('a link that nothing can open says so on the offer’s page', async ({ phone }) => {
+  await phone.always('AddressOpener.open', 'cannotOpen')
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS } })
+  await expectFeed(phone)
+  await openGame(phone, 'Gem Lagoon')
+  await startButton(phone).click()
+  await expect(phone.page.getByRole('alert')).toHaveText("The link couldn't be opened. Please try again.")
+})
+
 test('the featured game outlasts a restart, and changes after a week', async ({ phone }) => {
   await phone.page.clock.install()
   await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })

@@ -41,7 +41,7 @@ test('the challenges follow a scan, and both they and the section open the scann
 test('on iOS a shop has a card only while it needs a link or a repair', async ({ phone }) => {
   await phone.start({ user: 'ann', experiments: { ...RECEIPTS, ...WITH_ROVER } })
   await expectFeed(phone)
-  await expect(card(phone, 'Target')).toContainText(/500\spts \+ \d+\spts\/week/)
+  await expect(card(phone, 'Target')).toContainText(/50\spts \+ \d+\spts\/week/)
   await pressOn(phone, 'Target', 'Link')
   await acceptAndContinue(phone)
   await answerSignIn(phone, 'Target')
@@ -69,7 +69,7 @@ test('on iOS a shop has a card only while it needs a link or a repair', async ({
 test('on Android a linked shop offers its bonus syncs, and then the weekly sync', async ({ phone, server }) => {
   await phone.start({ user: 'ann', os: 'android', experiments: RECEIPTS })
   await expectFeed(phone)
-  await expect(card(phone, 'Amazon')).toContainText('1,000 pts + ')
+  await expect(card(phone, 'Amazon')).toContainText('100 pts + ')
   await linkShop(phone, 'kroger', 'Kroger')
   await expect(card(phone, 'Kroger')).toContainText('13 bonus syncs left, 10pts each!')
   await pressOn(phone, 'Kroger', 'Bonus Sync')

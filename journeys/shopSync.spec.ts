@@ -26,7 +26,7 @@ test('a weekly sync in several batches pays once; a failed one asks for a repair
   await startWithTarget(phone, { experiments: WITH_ROVER })
   await linkShop(phone, 'walmart', 'Walmart')
   await openSyncPage(phone)
-  await expect(card(phone, 'Amazon')).toContainText('1,000PTS')
+  await expect(card(phone, 'Amazon')).toContainText('100PTS')
   await expect(card(phone, 'Walmart')).toBeHidden()
   await phone.next(PULL, 'receipts', 120)
   const release = server.hold(SYNC)

@@ -78,7 +78,7 @@ test.each([
     await api('/email/job', { email })
   }
   expect(jobsAskedFor).toBe(weeks)
-  expect(user.points - afterLinking).toBe(50 * weeks)
+  expect(user.points - afterLinking).toBe(5 * weeks)
   expect(claims('email_sync')).toEqual(Array(weeks).fill(10))
 })
 

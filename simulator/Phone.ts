@@ -64,7 +64,7 @@ export class Phone {
     return this.setup.os
   }
 
-  /** Chooses how the next such call ends. "failure" and "silence" work for every call. */
+  /** Chooses how the next such call ends. "failure", "silence" and "late" work for every call. */
   next(call: string, outcome: string, data?: unknown) {
     this.once.set(call, [...(this.once.get(call) ?? []), { outcome, data }])
     this.emit('Phone.planned')

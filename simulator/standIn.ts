@@ -4,7 +4,7 @@ import type { Phone } from './Phone'
 import { recordable } from './recordable'
 
 type Traits<Module> = {
-  /** The call's outcomes besides "failure" and "silence", for the panel. The first is the default. */
+  /** The call's outcomes besides those that every call has, for the panel. The first is the default. */
   outcomes?: Partial<Record<keyof Module, string[]>>
   /** The events that the panel can fire, each with sample data. */
   events?: Record<string, unknown>
@@ -14,10 +14,10 @@ type Traits<Module> = {
 
 export type StandIn = { install(phone: Phone): void }
 
-const COMMON_OUTCOMES = ['failure', 'silence', 'late']
+export const COMMON_OUTCOMES = ['failure', 'silence', 'late']
 
 /** Lets every call answer whose outcome is "late". */
-const LATE_ANSWERS = 'Phone.lateAnswers'
+export const LATE_ANSWERS = 'Phone.lateAnswers'
 
 const nextEvent = (phone: Phone, event: string) =>
   new Promise<void>((resolve) => {

@@ -20,9 +20,10 @@ export async function passLocationSteps(phone: PhoneDriver, level: PlatformAPILe
   await pressOn(phone, 'HowItWorks')
   await pressOn(phone, 'Step1', 'Allow Location Access')
   if (level !== 'ios13') await answer(phone, 'Location Access Needed', 'Grant')
-  if (level !== 'android10') await answer(phone, WHILE_IN_USE, 'Allow')
-  if (level === 'ios13') await pressOn(phone, 'Step2')
-  await answer(phone, ALWAYS, 'Allow')
+  const isIOS = level === 'ios13'
+  if (level !== 'android10') await answer(phone, WHILE_IN_USE, isIOS ? 'Allow While Using App' : 'While using the app')
+  if (isIOS) await pressOn(phone, 'Step2')
+  await answer(phone, ALWAYS, isIOS ? 'Change to Always Allow' : 'Allow all the time')
   await pressOn(phone, 'Step3')
   await pressOn(phone, 'Step4')
   await pressOn(phone, 'Step5', 'Finish')

@@ -95,7 +95,10 @@ export async function linkEverySource(phone: PhoneDriver) {
 
   await pressRow(phone, /^(Apple Health|Google Fit)/)
   await press(phone, 'Continue', 'Connect')
-  await phone.page.getByRole('dialog').getByRole('button', { name: 'Allow', exact: true }).click()
+  await phone.page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^(Turn On All|Allow)$/ })
+    .click()
   await press(phone, 'Done')
 
   for (const shop of ['Amazon', 'Target']) {

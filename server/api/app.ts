@@ -21,15 +21,15 @@ export const pointsMapOf = dataOf<Required<PointsSystemMap>, Accounts>(() => ({
   linked_account_transaction: { '< $10': 10, '$10-50': 20, '$50-100': 30, '$100+': 50 },
   scan_volume_bonus: { VOLUME_ONLY_AND_COMBINED_BONUS: 50, COMBINED_GRADUAL_BONUS: 25 },
   scan_week_streak_bonus: 25,
-  link_bank_account: 500,
-  link_retailer_account: 500,
+  link_bank_account: 300,
+  link_retailer_account: 50,
   retailer_weekly: 5,
   link_email: 300,
   email_sync: 10,
   healthkit_weekly: 10,
   googlefit_weekly: 10,
   chatgpt_linking_incentive: 1000,
-  chatgpt_weekly: 50,
+  chatgpt_weekly: 5,
 }))
 
 /** What the server knows beyond the user's own answers in onboarding. */

@@ -17,6 +17,21 @@ const QUESTIONS: Record<Subject, string> = {
   tracking: 'Allow “Zuvi” to track your activity across other companies’ apps and websites?',
 }
 
+/** The buttons as the app's pages name them, if not "Allow" and "Don’t Allow". */
+function buttonsFor(phone: Phone, subject: Subject): { allow?: string; refuse?: string } {
+  const isSecondStep = grantOf(phone, 'location') === 'granted'
+  if (phone.os === 'ios') {
+    if (subject === 'location') return { allow: 'Allow While Using App' }
+    if (subject !== 'locationAlways') return {}
+    return isSecondStep
+      ? { allow: 'Change to Always Allow', refuse: 'Keep Only While Using' }
+      : { allow: 'Always Allow' }
+  }
+  if (apiLevelOf(phone) < 29) return {}
+  if (subject === 'location') return { allow: 'While using the app' }
+  return subject === 'locationAlways' ? { allow: 'Allow all the time' } : {}
+}
+
 const remembered = (phone: Phone) => phone.memory<Grants>('grants', {})
 
 export function grantOf(phone: Phone, subject: Subject): PermissionAnswer {
@@ -37,11 +52,12 @@ export async function prompt(phone: Phone, subject: Subject, chosen?: Permission
   const before = grantOf(phone, subject)
   if (before === 'granted' || (before !== 'denied' && !chosen)) return before
 
+  const { allow = 'Allow', refuse = 'Don’t Allow' } = buttonsFor(phone, subject)
   // iOS asks only once.
   const outcomes: Record<string, string> =
     phone.os === 'ios'
-      ? { granted: 'Allow', blocked: 'Don’t Allow' }
-      : { granted: 'Allow', denied: 'Don’t Allow', blocked: 'Don’t Ask Again' }
+      ? { granted: allow, blocked: refuse }
+      : { granted: allow, denied: refuse, blocked: 'Don’t Ask Again' }
 
   return phone.whileAway('prompt', async () => {
     const answer = chosen ?? (await phone.show({ title: QUESTIONS[subject], isDialog: true, outcomes })).outcome

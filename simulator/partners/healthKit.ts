@@ -32,7 +32,7 @@ export const healthKit = standIn(
       const { outcome } = await phone.ask('HealthKit.initHealthKit', {
         title: 'Health Access',
         text: 'Zuvi would like to read your Health data.',
-        outcomes: { granted: 'Allow', refused: "Don't Allow" },
+        outcomes: { granted: 'Turn On All', refused: 'Don’t Allow' },
       })
       isAllowed.set(outcome === 'granted')
     }

@@ -1,6 +1,9 @@
 import { IronSource, LevelPlay, LevelPlayRewardedAd, type RewardedAdListener } from '../../src/native/LevelPlay'
+import { SECOND } from '../../src/utils/time'
 import { standIn } from '../standIn'
 import { reportReward } from './reportReward'
+
+const SLOW_FILL = 15 * SECOND
 
 export const levelPlay = standIn(
   LevelPlay,
@@ -58,8 +61,11 @@ export const levelPlayRewardedAd = standIn(
       create: (id) => void (adUnitId = id),
       setListener: (next) => void (listener = next),
       async loadAd() {
-        const isEmpty = phone.take('LevelPlayRewardedAd.loadAd')?.outcome === 'noFill'
-        queueMicrotask(isEmpty ? () => listener?.onAdLoadFailed({ errorCode: 509, errorMessage: 'No fill' }) : fill)
+        const outcome = phone.take('LevelPlayRewardedAd.loadAd')?.outcome
+        if (outcome === 'slow') setTimeout(fill, SLOW_FILL)
+        else if (outcome === 'noFill')
+          queueMicrotask(() => listener?.onAdLoadFailed({ errorCode: 509, errorMessage: 'No fill' }))
+        else queueMicrotask(fill)
       },
       isAdReady: async () => isReady,
       isPlacementCapped: async () => phone.take('LevelPlayRewardedAd.isPlacementCapped')?.outcome === 'capped',
@@ -68,7 +74,7 @@ export const levelPlayRewardedAd = standIn(
   },
   {
     outcomes: {
-      loadAd: ['loaded', 'noFill'],
+      loadAd: ['loaded', 'slow', 'noFill'],
       isPlacementCapped: ['open', 'capped'],
       showAd: ['watched', 'clicked', 'closed', 'displayFailed'],
     },

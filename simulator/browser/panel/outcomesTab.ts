@@ -1,4 +1,5 @@
 import { parseJson } from '../../../src/utils/records'
+import { COMMON_OUTCOMES, LATE_ANSWERS } from '../../standIn'
 import { button, el } from '../dom'
 import { accepts, group, line, note, picker, row } from './parts'
 
@@ -6,9 +7,7 @@ import { accepts, group, line, note, picker, row } from './parts'
 export function outcomesTab({ phone }: Window) {
   const known = () => new Map(phone.modules.flatMap((module) => Object.entries(module.calls())))
   const call = picker('Call', () => [...known().keys()].sort())
-  const outcome = picker('Outcome', () => [
-    ...new Set([...(known().get(call.input.value) ?? []), 'failure', 'silence']),
-  ])
+  const outcome = picker('Outcome', () => [...new Set([...(known().get(call.input.value) ?? []), ...COMMON_OUTCOMES])])
   const data = el('input', {
     ariaLabel: 'Data of the outcome',
     placeholder: 'Data, if it takes any',
@@ -47,5 +46,7 @@ export function outcomesTab({ phone }: Window) {
       button('For all calls', () => choose('always')),
     ),
     group('Chosen', chosen),
+    row(button('Send the late answers', () => phone.emit(LATE_ANSWERS))),
+    note('A call that ends "late" answers when you press this.'),
   ]
 }

@@ -18,7 +18,10 @@ export function showDesktop() {
     const inside = screen.contentWindow!
     // For the console and for journeys.
     Object.assign(window, { phone: inside.phone, app: inside.app })
-    const showState = () => (phone.className = `desk-phone ${inside.phone.os} ${inside.phone.appState}`)
+    phone.className = `desk-phone ${inside.phone.os}`
+    // Greys out the app alone: the screen for which the user has left it stays clear.
+    const root = inside.document.getElementById('root')!
+    const showState = () => (root.style.opacity = inside.phone.appState === 'background' ? '.8' : '')
     inside.phone.listen('AppState.change', showState)
     showState()
     side.replaceChildren(renderPanel(inside))

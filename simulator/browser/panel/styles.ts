@@ -6,8 +6,7 @@ body { margin: 0 }
 .desk-phone { position: relative; flex: none; margin: 0 calc(207px * (var(--scale) - 1)); padding: 12px;
   scale: var(--scale); border-radius: 58px; background: #15121c;
   box-shadow: inset 0 0 0 1.5px #57506a, inset 0 0 0 4px #15121c, 0 30px 60px -10px #4214a055 }
-.desk-phone iframe { display: block; width: 390px; height: 844px; border: 0; border-radius: 46px; background: white;
-  transition: opacity .2s }
+.desk-phone iframe { display: block; width: 390px; height: 844px; border: 0; border-radius: 46px; background: white }
 .desk-phone::before { content: ''; position: absolute; top: 190px; right: -3px; width: 3px; height: 92px;
   border-radius: 0 3px 3px 0; background: #2c2738 }
 .desk-phone::after { content: ''; position: absolute; top: 11px; left: 50%; translate: -50%; width: 128px; height: 9px;
@@ -15,7 +14,6 @@ body { margin: 0 }
 .desk-phone.android { border-radius: 42px }
 .desk-phone.android iframe { border-radius: 30px }
 .desk-phone.android::after { top: 3px; width: 6px; height: 6px; border-radius: 50%; background: #3d3750 }
-.desk-phone.background iframe { opacity: .8 }
 .desk-side { flex: none; width: 400px; height: min(868px, 100vh - 28px) }
 .desk-side .panel { border-radius: 24px; box-shadow: 0 0 0 1px #7232e014, 0 20px 50px -20px #4214a040 }
 `

@@ -38,8 +38,10 @@ type Props = {
   drag?: 'all' | 'top' | 'none'
   /** When off, the top can still be dragged but shows no handle. */
   showsGrip?: boolean
-  /** Whether a tap outside it closes it. The back key always does. */
+  /** Whether a tap outside it closes it. */
   closeOnBackdrop?: boolean
+  /** Whether Android's back key closes it. Otherwise the key closes the page too. */
+  closeOnBack?: boolean
   /** Off for a sheet of fixed height whose content brings its own list. */
   scroll?: boolean
   onClosed?: () => void
@@ -63,10 +65,11 @@ export function Sheet({
   drag = 'top',
   showsGrip = true,
   closeOnBackdrop = true,
+  closeOnBack = true,
   scroll = true,
   onClosed,
 }: Props) {
-  const { open, close, modalProps } = useSheetModal(onClosed)
+  const { open, close, modalProps } = useSheetModal({ onClosed, closeOnBack })
   useImperativeHandle(ref, () => ({ open, close }), [open, close])
 
   const navigation = useContext(NavigationContext)

@@ -1,5 +1,5 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { BackKey } from '../../native/BackKey'
 import { SECOND } from '../../utils/time'
 
@@ -14,7 +14,7 @@ const OVERDUE = SECOND
  * On Android, a sheet that mounts while the script is busy can stay off screen and never report anything. So an overdue
  * sheet is moved into sight, and what is not reported counts as done.
  */
-export function useSheetModal(onClosed?: () => void) {
+export function useSheetModal({ onClosed, closeOnBack = true }: { onClosed?: () => void; closeOnBack?: boolean } = {}) {
   const modal = useRef<BottomSheetModal>(null)
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed')
   const isWanted = useRef(false)
@@ -63,13 +63,15 @@ export function useSheetModal(onClosed?: () => void) {
   const close = useCallback(() => want(false), [want])
 
   useEffect(() => () => clearTimeout(overdue.current), [])
+  // The library leaves a sheet on the screen whose page closes before its animation has begun.
+  useLayoutEffect(() => () => void (phase.current === 'opening' && modal.current?.dismiss()), [])
   useEffect(() => {
-    if (!isOpen) return
+    if (!isOpen || !closeOnBack) return
     return BackKey.onBackPress(() => {
       close()
       return true
     })
-  }, [isOpen, close])
+  }, [isOpen, closeOnBack, close])
 
   return { open, close, modalProps: { ref: modal, onChange, onDismiss } }
 }

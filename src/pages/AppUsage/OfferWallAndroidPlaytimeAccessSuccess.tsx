@@ -4,7 +4,6 @@ import { usePlaytimeDailyExperiment } from '../../hooks/experiments/usePlaytimeD
 import { useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppStore } from '../../store/hooks'
-import { flashFailure } from '../../utils/flash'
 import { AppUsageSuccessPage } from './components/AppUsageSuccessPage'
 import { continueLabel, successDescription } from './gateRules'
 import { openDestination } from './openDestination'
@@ -20,10 +19,7 @@ export function OfferWallAndroidPlaytimeAccessSuccess() {
   const isDaily = playtimeDaily.isPlaytimeDailyExperimentEnabled
 
   async function onFinish() {
-    const hasOpened = await openDestination(destination, store.getState())
-    if (!stack.isFocused()) return
-    if (hasOpened) stack.navigate('Home')
-    else flashFailure()
+    if (await openDestination(destination, store.getState())) stack.navigate('Home')
   }
 
   return (

@@ -1,5 +1,6 @@
 import type { RootState } from '../../store/rootReducer'
 import { openBitlabsGame } from '../Offers/shared/openBitlabsGame'
+import { openOfferAddress } from '../Offers/shared/openOfferAddress'
 import { openOfferLink } from '../Offers/shared/openOfferLink'
 import { openWall } from '../Offers/shared/useWallPress'
 import type { GateDestination } from './gateRules'
@@ -9,7 +10,7 @@ const FLOW = 'app_usage_data_success'
 /** Opens the wall or game that the user had picked. False if a game's link could not be opened; walls are not awaited. */
 export async function openDestination({ type, offer, offerPosition, source }: GateDestination, state: RootState) {
   if (type === 'bitlabs' || type === 'native') {
-    if (!offer) return false
+    if (!offer) return openOfferAddress(undefined)
     if ('anchor' in offer) return openBitlabsGame(offer, { offerPosition, flow: FLOW })
     return openOfferLink(offer, source ?? '', { source, offerPosition, flow: FLOW })
   }

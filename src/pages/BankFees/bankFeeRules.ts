@@ -21,11 +21,17 @@ export const feeTotal = ({ feeSum }: BankFeeSummary) => `$${feeSum.toFixed(2)}`
 
 export const feeCountText = ({ feeCount }: BankFeeSummary) => `${feeCount} ${feeCount > 1 ? 'fees' : 'fee'}`
 
+/** Short enough for the card. */
+function roundedSum(dollars: number) {
+  if (dollars >= 999_950) return `$${(dollars / 1_000_000).toFixed(1)}M`
+  return dollars > 999 ? `$${(Math.round(dollars / 100) / 10).toFixed(1)}K` : `$${Math.round(dollars)}`
+}
+
 export function bankCardTexts(bank: BankFeeSummary) {
   const { feeSum, institutionName, fees } = bank
   const since = feeDate(fees.at(-1)?.date ?? '').replace(/\d\d(\d\d)$/, '$1')
   return {
-    earnings: feeSum > 999 ? `$${(Math.round(feeSum / 100) / 10).toFixed(1)}K` : `$${Math.round(feeSum)}`,
+    earnings: roundedSum(feeSum),
     description: shorten(institutionName, 20) || 'Your Bank',
     details: since ? `${feeCountText(bank)} since ${since}` : feeCountText(bank),
   }

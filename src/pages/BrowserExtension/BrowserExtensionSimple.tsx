@@ -1,22 +1,28 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
+import { orLocalPage } from '../../api/settings'
 import { CustomText } from '../../components/text/CustomText'
+import { LinkText } from '../../components/text/LinkText'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { openOutside } from '../../native/openInApp'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { StoreWindow } from './StoreWindow'
 
-const INSTALL_ADDRESS = `${process.env.EXPO_PUBLIC_DESKTOP_EXTENSION_HOST || 'zuvi.example'}/desktop`
+const HOST = process.env.EXPO_PUBLIC_DESKTOP_EXTENSION_HOST
 
 export function BrowserExtensionSimple() {
   const navigation = useNavigation()
+  // The local server's page also works on the phone itself.
+  const localPage = HOST ? '' : orLocalPage(undefined, 'desktop')
+  const address = localPage.replace('http://', '') || `${HOST || 'zuvi.example'}/desktop`
   return (
     <Page header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={styles.content}>
       <StoreWindow />
       <CustomText style={styles.text}>{'To install, go to this website \n on your computer:'}</CustomText>
       <CustomText selectable style={styles.address}>
-        {INSTALL_ADDRESS}
+        {localPage ? <LinkText onPress={() => openOutside(localPage)}>{address}</LinkText> : address}
       </CustomText>
     </Page>
   )

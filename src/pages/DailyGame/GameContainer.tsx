@@ -1,11 +1,12 @@
-import { useEffect, type ComponentType } from 'react'
+import { useEffect, useState, type ComponentType } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { GameName } from '../../api/records/games'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { setHasBonusPlay } from '../../store/video/videoSection'
 import { submitGameResult } from '../../store/zuviGame/zuviGameOperations'
 import { showFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
@@ -14,8 +15,9 @@ import { GamePage } from './GamePage'
 import { MemoryMatch } from './memory/MemoryMatch'
 import { GameRulesSheet } from './round/GameRulesSheet'
 import type { GameProps } from './round/useRound'
-import { WIN_POINTS } from './shared/games'
+import { FREE_PLAYS, WIN_POINTS } from './shared/games'
 import { SolitaireSprint } from './solitaire/SolitaireSprint'
+import { usePlayCount } from './usePlayCount'
 import { WordGrid } from './wordHunt/WordGrid'
 
 const GAMES: Partial<Record<string, ComponentType<GameProps>>> = {
@@ -42,6 +44,9 @@ function GameContainerWithRules() {
   const dispatch = useAppDispatch()
   const press = useTrackedPress()
   const Game = GAMES[gameName]
+  const playCount = usePlayCount(gameName)
+  const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports.length)
+  const [isBonusPlay] = useState(playCount + pendingReports >= FREE_PLAYS)
 
   useEffect(() => {
     analytics.trackWithProperties('[ZuviGame] Game Started', { gameName })
@@ -56,7 +61,9 @@ function GameContainerWithRules() {
   const finish = (isWin: boolean) => (duration: number) => {
     analytics.trackWithProperties(isWin ? '[ZuviGame] Game Won' : '[ZuviGame] Game Lost', { gameName, duration })
     void report(isWin, duration)
-    stack.navigate('ZuviPlayAgain', { gameName, isWin })
+    if (isBonusPlay) dispatch(setHasBonusPlay(false))
+    // In its place: nobody can go back into a finished game.
+    stack.replace('ZuviPlayAgain', { gameName, isWin })
   }
   const exit = press('[ZuviGame] Game Exit', () => closeFlow(stack), { gameName })
 

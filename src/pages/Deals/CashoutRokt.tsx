@@ -3,12 +3,15 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { useDealExperience } from '../../hooks/experiments/useRoktDealExperiments'
+import { useAfter } from '../../hooks/useAfter'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { CashoutFrame } from '../Cashout/shared/CashoutFrame'
-import { PlacementArea } from './components/PlacementArea'
+import { NOTICE_AFTER, PlacementArea } from './components/PlacementArea'
 import { useRoktPlacement } from './useRoktPlacement'
+
+const NOTICE = { title: 'No more offers', text: 'Look for new offers on your next \n cash out.' }
 
 /** The partner's offers at the end of every cash-out. */
 export function CashoutRokt() {
@@ -17,6 +20,7 @@ export function CashoutRokt() {
   const press = useOnePress()
   const { id, email, firstName, lastName, zipCode } = useAppSelector(({ auth }) => auth.currentUser)
   const experience = useDealExperience()
+  const showsNotice = useAfter(NOTICE_AFTER)
   const view = useRoktPlacement('RoktExperience', {
     user: { id, email, firstName, lastName, zipCode: zipCode || userAttributes?.zipcode },
     consents: userPermissions,
@@ -37,7 +41,7 @@ export function CashoutRokt() {
       scroll={false}
       contentStyle={styles.content}
     >
-      <PlacementArea ref={view} fills />
+      <PlacementArea ref={view} fills notice={showsNotice ? NOTICE : undefined} />
     </CashoutFrame>
   )
 }

@@ -5,8 +5,11 @@ import { shorten } from '../../utils/shorten'
 /** A tenth of twelve such bills. */
 const yearlySaving = (amount: number) => Math.round((amount * 12) / 10)
 
-export const billTexts = ({ merchantName, name, amount, date }: RecentBill) => ({
-  name: shorten(merchantName || name, 20),
-  charge: `$${amount} on ${weekdayOrDate(date, 'MM/DD')}`,
-  saving: `$${yearlySaving(amount)} / year`,
-})
+export function billTexts({ merchantName, name, amount, date }: RecentBill) {
+  const day = weekdayOrDate(date, 'MM/DD')
+  return {
+    name: shorten(merchantName || name, 20),
+    charge: day ? `$${amount} on ${day}` : `$${amount}`,
+    saving: `$${yearlySaving(amount)} / year`,
+  }
+}

@@ -4,7 +4,7 @@ import { offersOf } from '../../../server/api/offers'
 import { tasksOf } from '../../../server/api/tasks'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import type { NativeOffer } from '../../api/records/offers'
-import { DAY, HOUR, SECOND } from '../../utils/time'
+import { DAY, HOUR, MINUTE, SECOND } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { chooseFeaturedGame } from '../featuredGame/featuredGameOperations'
 import { displayGameOf } from '../featuredGame/featuredGameRules'
@@ -104,6 +104,18 @@ describe('the offers', () => {
     expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 2 })
     answerOffers()
     await offers
+    expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 2 })
+  })
+
+  test("a play that ends after midnight in Los Angeles is the new day's first", async () => {
+    vi.setSystemTime(new Date('2025-07-14T06:59:00Z'))
+    const { dispatch, state } = await startTestApp({ user: 'ann' })
+    const play = () => dispatch(submitGameResult({ gameName: 'wordGrid', isWin: false, duration: 45 }))
+    await play()
+    later(2 * MINUTE)
+    await play()
+    expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 1 })
+    await play()
     expect(state().zuviGame.dailyPlayCounts).toEqual({ wordGrid: 2 })
   })
 

@@ -25,6 +25,12 @@ const OPENED = { savedStart: '2025-06-05', wasOpened: true }
 test.each<[string, Partial<DealWindow>, string, ReturnType<typeof dealOffer>]>([
   ['opens on the weekday of the sign-up', {}, '06-05T00:10', { startDate: '2025-06-05', hoursRemaining: 72 }],
   ['counts from its first day', {}, '06-07T04:00', { startDate: '2025-06-05', hoursRemaining: 20 }],
+  [
+    'ends with the Sunday on which the clocks go back',
+    { shift: 1 },
+    '11-02T23:30',
+    { startDate: '2025-10-31', hoursRemaining: 1 },
+  ],
   ['is over after its last day', {}, '06-08T00:00', {}],
   ['can wrap into the next week', { shift: 5, days: 2 }, '06-11T23:30', { startDate: '2025-06-10', hoursRemaining: 1 }],
   ['is not for everybody', { isEligible: false }, '06-05T12:00', {}],

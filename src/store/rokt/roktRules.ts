@@ -1,5 +1,5 @@
 import type { Consents } from '../../api/records/consents'
-import { addDays, isoWeekday, localDay, readDate, wholeDaysBetween } from '../../utils/dates'
+import { addDays, isoWeekday, localDay, wholeDaysBetween } from '../../utils/dates'
 import { HOUR } from '../../utils/time'
 
 /** How much the deal partner may learn of the user. With "NONE" there are no deals. */
@@ -35,5 +35,5 @@ export function dealOffer(window: DealWindow, now = Date.now()): { startDate?: s
   if (!isEligible || isUsedUp || daysOpen >= days) return {}
 
   const startDate = localDay(addDays(now, -daysOpen))
-  return { startDate, hoursRemaining: days * 24 - Math.trunc((now - readDate(startDate).getTime()) / HOUR) }
+  return { startDate, hoursRemaining: Math.ceil((addDays(startDate, days).getTime() - now) / HOUR) }
 }

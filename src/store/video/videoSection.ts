@@ -15,6 +15,8 @@ export type VideoState = {
   streakFetchedOn?: number
   /** The last UTC day on which the fallback reward was paid or finally refused. */
   fallbackUsedOn?: number
+  /** A video has earned a play of the daily game that has not been finished yet. */
+  hasBonusPlay: boolean
 }
 
 const initialState = (): VideoState => ({
@@ -31,6 +33,7 @@ const initialState = (): VideoState => ({
     },
   },
   isFetchingDailyStreak: false,
+  hasBonusPlay: false,
 })
 
 const section = createSection({
@@ -61,6 +64,9 @@ const section = createSection({
     markFallbackUsed(state) {
       state.fallbackUsedOn = utcDayOf()
     },
+    setHasBonusPlay(state, { payload }: PayloadAction<boolean>) {
+      state.hasBonusPlay = payload
+    },
     adminClearLocationVideoRewards(state) {
       state.locationVideoRewards = []
     },
@@ -85,6 +91,7 @@ const section = createSection({
 export const {
   addVideo,
   markFallbackUsed,
+  setHasBonusPlay,
   addLocationVideoReward,
   completeLocationVideoReward,
   adminClearLocationVideoRewards,

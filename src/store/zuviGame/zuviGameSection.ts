@@ -1,11 +1,14 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { DailyPlayCounts, GameName } from '../../api/records/games'
+import { zoneMidnight } from '../../utils/dates'
 import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
 import { getPlayCounts, submitGameResult } from './zuviGameOperations'
 
 export type ZuviGameState = {
   dailyPlayCounts: DailyPlayCounts
+  /** When the day of these counts began. */
+  countedSince?: number
   /** The counts are being fetched, with the offers, or a result is being sent. */
   loading: boolean
   /** Finished plays whose report has no answer yet. `dailyPlayCounts` may lack them, and is at least `count` after it. */
@@ -27,12 +30,29 @@ function flipScreenType(state: ZuviGameState) {
   state.lastShownScreenType = state.lastShownScreenType === 'similar' ? 'recommended' : 'similar'
 }
 
+/** The server counts anew from midnight in Los Angeles. Undefined if the device has no time zone data. */
+function serverDayStart() {
+  try {
+    return zoneMidnight('America/Los_Angeles', Date.now())
+  } catch {
+    return undefined
+  }
+}
+
+function forgetYesterday(state: ZuviGameState) {
+  const today = serverDayStart()
+  if (state.countedSince !== today) state.dailyPlayCounts = {}
+  state.countedSince = today
+}
+
 const section = createSection({
   name: 'game',
   initialState,
   reducers: { toggleScreenType: flipScreenType },
   extraReducers(builder) {
-    builder.addCase(submitGameResult.pending, ({ dailyPlayCounts, pendingReports }, { meta }) => {
+    builder.addCase(submitGameResult.pending, (state, { meta }) => {
+      forgetYesterday(state)
+      const { dailyPlayCounts, pendingReports } = state
       const { gameName } = meta.arg
       const others = pendingReports.filter((report) => report.gameName === gameName).length
       pendingReports.push({ id: meta.requestId, gameName, count: (dailyPlayCounts[gameName] ?? 0) + others + 1 })
@@ -51,6 +71,7 @@ const section = createSection({
       state.pendingReports = state.pendingReports.filter(({ id }) => id !== meta.requestId)
     })
     builder.addMatcher(isAnyOf(getOffers.fulfilled, getPlayCounts.fulfilled), (state, { payload }) => {
+      forgetYesterday(state)
       state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }
     })
     builder.addMatcher(isAnyOf(submitGameResult.pending, getOffers.pending, getPlayCounts.pending), (state) => {

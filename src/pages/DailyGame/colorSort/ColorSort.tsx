@@ -49,7 +49,7 @@ export function ColorSort({ onWin, onLoss }: GameProps) {
   })
 
   return (
-    <RoundLayout clock={clock} message={message} messageAt="bottom">
+    <RoundLayout clock={clock} message={message}>
       <TubeBoard
         tubes={tubes}
         selectedTubeId={selectedTubeId}

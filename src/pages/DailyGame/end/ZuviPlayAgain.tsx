@@ -6,11 +6,13 @@ import { useParams, useStack } from '../../../hooks/navigation'
 import { useBannedFeature } from '../../../hooks/useBannedFeature'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { Vibration } from '../../../native/Vibration'
-import { useAppSelector } from '../../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { setHasBonusPlay } from '../../../store/video/videoSection'
 import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
+import { showFlash } from '../../../utils/flash'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../../RewardedVideo/shared/RewardedVideoContext'
 import { WIN_POINTS } from '../shared/games'
-import { usePlayCount } from '../usePlayCount'
+import { useHasBonusPlay, usePlayCount } from '../usePlayCount'
 import { nextPlay, playAgainSubtitle } from './endRules'
 import { ResultPage } from './ResultPage'
 
@@ -21,10 +23,12 @@ export function ZuviPlayAgain() {
   const { gameName, isWin } = useParams<'ZuviPlayAgain'>()
   const stack = useStack()
   const press = useTrackedPress()
+  const dispatch = useAppDispatch()
   const playCount = usePlayCount(gameName)
+  const hasBonusPlay = useHasBonusPlay()
   const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports.length)
   const hasNoOffers = useBannedFeature(BANNED_FEATURES.Revu)
-  const { checkGamePlacement, showRewardedVideo } = useContext(RewardedVideoContext)
+  const { checkGamePlacement, showRewardedVideo, isRewardedVideoAvailable } = useContext(RewardedVideoContext)
   const [canWatchVideo, setCanWatchVideo] = useState(false)
   const [hasEarnedPlay, setEarnedPlay] = useState(false)
   const about = { gameName, playCount }
@@ -48,15 +52,19 @@ export function ZuviPlayAgain() {
 
   function onReward() {
     analytics.trackWithProperties('[ZuviGame] Video Ad Viewed', about)
+    dispatch(setHasBonusPlay(true))
     setEarnedPlay(true)
   }
 
   const replay = () => stack.replace('GameContainer', { game: gameName })
-  const watchVideo = () => showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
+  function watchVideo() {
+    if (!isRewardedVideoAvailable) showFlash({ message: 'No video is ready yet. Please try again in a moment.' })
+    showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
+  }
   const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.navigate('ZuviGameOver', { gameName, isWin }))
-  const next = nextPlay(playCount, canWatchVideo)
+  const next = nextPlay(playCount, canWatchVideo, hasBonusPlay)
   // The button waits for a slow report that will change it, or it would give away a play.
-  const isOutdated = next !== nextPlay(playCount + pendingReports, canWatchVideo)
+  const isOutdated = next !== nextPlay(playCount + pendingReports, canWatchVideo, hasBonusPlay)
 
   return (
     <ResultPage

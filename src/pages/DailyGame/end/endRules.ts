@@ -1,14 +1,13 @@
 import { GameName } from '../../../api/records/games'
 import type { NativeOffer } from '../../../api/records/offers'
 import type { ZuviGameState } from '../../../store/zuviGame/zuviGameSection'
-import { FREE_PLAYS, WIN_POINTS } from '../shared/games'
+import { canPlay, FREE_PLAYS, MOST_PLAYS, WIN_POINTS } from '../shared/games'
 
-const MOST_PLAYS = FREE_PLAYS + 1
 const MOST_OFFERS = 5
 
 /** How the user gets another play today, if at all. */
-export function nextPlay(playCount: number, canWatchVideo: boolean) {
-  if (playCount < FREE_PLAYS) return 'direct'
+export function nextPlay(playCount: number, canWatchVideo: boolean, hasBonusPlay = false) {
+  if (canPlay(playCount, hasBonusPlay)) return 'direct'
   return playCount < MOST_PLAYS && canWatchVideo ? 'video' : undefined
 }
 

@@ -69,6 +69,7 @@ export function GameRulesSheet({ height = 650, children }: { height?: number; ch
         height={height}
         drag="none"
         closeOnBackdrop={false}
+        closeOnBack={false}
         backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
         onClosed={() => setOpen(false)}
       >

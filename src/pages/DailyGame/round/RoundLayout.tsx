@@ -13,12 +13,11 @@ type Props = {
   /** Shown in place of the board. */
   loadingText?: string
   message?: string
-  messageAt?: 'top' | 'bottom'
   children: ReactNode
 }
 
 /** The clock, the board and the help button of a game. */
-export function RoundLayout({ clock, loadingText, message, messageAt = 'top', children }: Props) {
+export function RoundLayout({ clock, loadingText, message, children }: Props) {
   return (
     <View style={styles.round}>
       <LiveHeader clock={clock} />
@@ -27,7 +26,7 @@ export function RoundLayout({ clock, loadingText, message, messageAt = 'top', ch
       </View>
       <HelpButton />
       {!!message && (
-        <View role="alert" style={[styles.bubble, styles[messageAt]]}>
+        <View role="alert" style={styles.bubble}>
           <CustomText style={styles.message}>{message}</CustomText>
         </View>
       )}
@@ -56,7 +55,9 @@ const styles = StyleSheet.create({
   help: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16 },
   helpText: { ...theme.textStyles.BODY_MD_STRONG, color: 'white' },
   bubble: {
+    // Over the help button, where it hides neither the clock nor a card.
     position: 'absolute',
+    bottom: 4,
     maxWidth: '94%',
     paddingHorizontal: 14,
     paddingVertical: 12,
@@ -65,7 +66,5 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(29, 0, 79, 0.35)',
     pointerEvents: 'none',
   },
-  top: { top: 0 },
-  bottom: { bottom: 4 },
   message: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_DANGER, textAlign: 'center' },
 })

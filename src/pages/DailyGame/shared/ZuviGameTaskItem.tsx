@@ -16,8 +16,8 @@ import { TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { CountdownTimer } from '../CountdownTimer'
 import { GameIcon } from '../GameIcon'
-import { usePlayCount } from '../usePlayCount'
-import { FREE_PLAYS, WIN_POINTS } from './games'
+import { useHasBonusPlay, usePlayCount } from '../usePlayCount'
+import { canPlay, WIN_POINTS } from './games'
 import { usePlayCountsLoad } from './usePlayCountsLoad'
 
 const GENERAL_TITLE = 'Daily Zuvi Game'
@@ -29,6 +29,7 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
   const navigation = useNavigation()
   const press = useTrackedPress()
   const playCount = usePlayCount(game)
+  const hasBonusPlay = useHasBonusPlay()
   const isLoading = useAppSelector(({ zuviGame }) => zuviGame.loading || zuviGame.pendingReports.length > 0)
   const design = useExperiment('DAILY_ZUVI_GAME_CARD_DESIGN_V2').cohortName
   const hasCounts = useHasRead(getOffers, getPlayCounts)
@@ -59,7 +60,7 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
   // Keeps its height, so that Home does not jump at each fetch of the offers.
   if (!hasCounts || isLoading) return <View style={{ height }} />
 
-  if (playCount >= FREE_PLAYS) {
+  if (!canPlay(playCount, hasBonusPlay)) {
     return (
       <View role="group" aria-label={title} style={[styles.card, { height }]}>
         <Texts title={title} details="Come back tomorrow to earn" color={theme.colors.TEXT_SECONDARY} />

@@ -10,6 +10,12 @@ export const WIN_POINTS = 5
 /** Plays a day that need no video. */
 export const FREE_PLAYS = 2
 
+/** One more, earned with a video. */
+export const MOST_PLAYS = FREE_PLAYS + 1
+
+export const canPlay = (playCount: number, hasBonusPlay: boolean) =>
+  playCount < (hasBonusPlay ? MOST_PLAYS : FREE_PLAYS)
+
 const GAMES = new Map<string, { title: string; icon: PictureName }>([
   [GameName.SolitaireSprint, { title: 'Mini Solitaire', icon: 'SolitaireSprint' }],
   [GameName.MemoryMatch, { title: 'Memory Match', icon: 'MemoryMatch' }],

@@ -35,7 +35,7 @@ export function useGameFilters(scrollToFilters: () => void) {
   }
 
   return {
-    searchTerm: searchText || undefined,
+    searchTerm: searchText.trim() ? searchText : undefined,
     categories: categories.length > 0 ? categories : undefined,
     handlers,
   }

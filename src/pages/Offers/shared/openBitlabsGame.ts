@@ -1,8 +1,8 @@
 import { analytics } from '../../../analytics/analytics'
 import type { BitlabsGameOffer } from '../../../api/records/offers'
-import { openOutside } from '../../../native/openInApp'
+import { openOfferAddress } from './openOfferAddress'
 
-/** Tracks the click and hands the game's link to the system. Never rejects: false means that nothing opened. */
+/** Tracks the click and opens the game's link. Never rejects: false means that nothing opened. */
 export async function openBitlabsGame(offer: BitlabsGameOffer, properties: object) {
   analytics.trackWithProperties('[BitlabsAPI] Link CTA clicked', {
     offer,
@@ -12,5 +12,5 @@ export async function openBitlabsGame(offer: BitlabsGameOffer, properties: objec
     totalPoints: offer.total_points,
     ...properties,
   })
-  return !!offer.click_url && openOutside(offer.click_url)
+  return openOfferAddress(offer.click_url)
 }

@@ -1,15 +1,10 @@
 import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
-import { openOutside } from '../../../native/openInApp'
 import { samePage } from '../../../utils/samePage'
-import { SECOND } from '../../../utils/time'
-import { waitAtMost } from '../../../utils/timeouts'
 import { normaliseSource } from './gameSource'
 import { openedOffers } from './openedOffers'
 import { getNativeOfferUrl } from './offerLinks'
-
-/** Some systems answer only when the user is back in the app. */
-const OPENER_LIMIT = 3 * SECOND
+import { openOfferAddress } from './openOfferAddress'
 
 /** What the click's event adds when the offer is started from its page or from a tracking nudge. */
 export const startProperties = ({ boostDetails, inProgress }: NativeOffer) => ({
@@ -18,7 +13,7 @@ export const startProperties = ({ boostDetails, inProgress }: NativeOffer) => ({
   offerStatus: inProgress ? 'in_progress' : 'new',
 })
 
-/** Tracks the click and hands the offer's tracking link to the system. Never rejects: false means that nothing opened. */
+/** Tracks the click and opens the offer's tracking link. Never rejects: false means that nothing opened. */
 export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
   const isHere = samePage()
   const link = offer.link && (await getNativeOfferUrl(offer.link, source, offer.provider))
@@ -35,5 +30,5 @@ export async function openOfferLink(offer: NativeOffer, source: string, properti
     ...properties,
   })
   openedOffers.add(offer.id)
-  return !!link && ((await waitAtMost(OPENER_LIMIT, openOutside(link))) ?? true)
+  return openOfferAddress(link)
 }

@@ -29,7 +29,7 @@ test('the bonus is claimed once the card exists, and is paid for the first card 
 
   await dispatch(linkCardWithBonus(success))
   expect(server.calls(CLAIM)).toHaveLength(2)
-  expect(earned()).toBe(500)
+  expect(earned()).toBe(300)
 })
 
 test('a card whose answer is lost is found, and earns its bonus', async () => {
@@ -38,7 +38,7 @@ test('a card whose answer is lost is found, and earns its bonus', async () => {
   await dispatch(linkCardWithBonus(success))
   expect(state().linkedAccount.plaidLinks).toHaveLength(1)
   expect(state().modal.id).toBe('')
-  expect(earned()).toBe(500)
+  expect(earned()).toBe(300)
 })
 
 test.each([false, true])(
@@ -64,7 +64,7 @@ test.each(['ios', 'android'] as const)(
 
     const restarted = await startStore()
     await restarted.dispatch(claimDueCardBonus())
-    expect([isCardBonusDue(restarted.state()), earned()]).toEqual([false, 500])
+    expect([isCardBonusDue(restarted.state()), earned()]).toEqual([false, 300])
   },
 )
 
@@ -88,7 +88,7 @@ test('a bonus is settled by an answer that is lost, and by a refusal', async () 
   const { dispatch, server, state, ben, earned } = await start()
   server.next(CLAIM, 'lost')
   await dispatch(linkCardWithBonus(success))
-  expect([isCardBonusDue(state()), earned()]).toEqual([false, 500])
+  expect([isCardBonusDue(state()), earned()]).toEqual([false, 300])
 
   cardsOf(ben).cards = []
   server.next(CLAIM, 400)

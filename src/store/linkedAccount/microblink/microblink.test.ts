@@ -46,7 +46,7 @@ test.each(['ios', 'android'] as const)(
   async (os) => {
     const { link, amazon, state, phone, server } = await start(os)
 
-    expect(await link().unwrap()).toEqual({ retailer, reward: 1000 })
+    expect(await link().unwrap()).toEqual({ retailer, reward: 100 })
     expect(amazon()).toMatchObject({ status: 'LINKED', hasEarnedLinkBonus: true, hasDoneLongSync: os === 'ios' })
     expect(state().linkedAccount.isLoading).toBe(false)
     expect(phone.callsTo('Microblink.smoothSync')).toEqual(os === 'ios' ? [[730, retailer, 100001]] : [])
