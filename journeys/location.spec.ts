@@ -1,5 +1,6 @@
 import { consentsOf } from '../server/api/consents'
 import { failureFlash } from './support/accountSteps'
+import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { ALWAYS, answer, NOTIFICATIONS, passLocationSteps, pressOn, WHILE_IN_USE } from './support/locationSteps'
 import { onboardingDriver } from './support/onboardingSteps'
@@ -213,3 +214,13 @@ for (const os of ['ios', 'android'] as const) {
     await expect.poll(() => consents.precise_geo_data, { timeout: 30_000 }).toBe(false)
   })
 }
+
+test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone }) => {
+  await phone.start({ user: 'ben', os: 'android', permissions: GRANTED })
+  await expectFeed(phone)
+  await phone.emit('Inmarket.onLocationRewardsShown')
+  await phone.emit('Inmarket.onLocationRewardsDismissed')
+  await phone.open('Cashout')
+  await expect(phone.page.getByRole('alert')).toHaveText(/You just earned \d+ pts from Location Rewards!/)
+  await phone.expectRoute('CashoutLandingPage')
+})
