@@ -240,3 +240,14 @@ test('an unlink that fails says so, and one that works ends the link on the phon
   expect(source.isDeleted).toBe(true)
   expect(await phone.callsTo('GoogleFit.disconnect')).toHaveLength(1)
 })
+
+test('the bonus for a first link is named only once the sources have been read', async ({ phone, server }) => {
+  const recover = server.always('GET /health/sources', 400)
+  await phone.start({ user: 'ben', experiments })
+  await expect(phone.front).toContainText("We couldn't load your health data.")
+  await expect(card(phone, 'Health Rewards')).toBeHidden()
+  await phone.open('AppleHealth')
+  await expect(phone.front.getByText('Connect Apple Health', { exact: true })).toBeVisible()
+  recover()
+  await expect(phone.front).toContainText('Connect Apple Health, get 100 pts')
+})

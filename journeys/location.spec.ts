@@ -1,5 +1,6 @@
 import { consentsOf } from '../server/api/consents'
 import { failureFlash } from './support/accountSteps'
+import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { ALWAYS, answer, NOTIFICATIONS, passLocationSteps, pressOn, WHILE_IN_USE } from './support/locationSteps'
 import { onboardingDriver } from './support/onboardingSteps'
@@ -222,4 +223,14 @@ test('the set-up does not go on while the activation cannot be stored', async ({
   await expect(failureFlash(phone)).toBeVisible()
   await pressOn(phone, 'Step4')
   await phone.expectRoute('LocationRewardsStep5')
+})
+
+test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone }) => {
+  await phone.start({ user: 'ben', os: 'android', permissions: GRANTED })
+  await expectFeed(phone)
+  await phone.emit('Inmarket.onLocationRewardsShown')
+  await phone.emit('Inmarket.onLocationRewardsDismissed')
+  await phone.open('Cashout')
+  await expect(phone.page.getByRole('alert')).toHaveText(/You just earned \d+ pts from Location Rewards!/)
+  await phone.expectRoute('CashoutLandingPage')
 })

@@ -208,3 +208,16 @@ test('a double tap on "Next" skips no feature', async ({ phone }) => {
   expect(await nextPresses()).toHaveLength(2)
   await phone.expectRoute('PremiumHowItWorks')
 })
+
+test('an offer that cannot be read is said on each page, and shows once it can', async ({ phone, server }) => {
+  const recover = server.always('GET /bundle/fakedoor', 400)
+  await phone.start({ user: 'ann' })
+  for (const screen of ['PremiumIntro', 'PremiumHowItWorks', 'PremiumBundleSelection'] as const) {
+    await phone.open('PremiumFakeDoor', { screen })
+    await expect(phone.front).toContainText("We couldn't load the offer.")
+    await phone.open('TaskList')
+  }
+  await phone.open('PremiumFakeDoor', { screen: 'PremiumHowItWorks' })
+  recover()
+  await expect(phone.front.getByText(FEATURES[0])).toBeVisible()
+})

@@ -49,6 +49,7 @@ export function FirstBankLinkInterstitial() {
   if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
   if (isFetching) return <WaitingPage title="Fetching Purchases..." />
   if (hasCard) {
+    const linkAnother = <FormButton isPrimary title="Link another card 🤑" disabled={!isReady} onPress={link} />
     return (
       <SuccessPage
         message={
@@ -63,7 +64,9 @@ export function FirstBankLinkInterstitial() {
         }
         footer={
           <>
-            <FormButton isPrimary title="Link another card 🤑" disabled={!isReady} onPress={link} />
+            <LoadView load={load} what="card linking" placeholder={linkAnother}>
+              {linkAnother}
+            </LoadView>
             <FormButton title="Close" onPress={() => setFetching(true)} />
           </>
         }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { LoadView } from '../../components/feedback/LoadView'
 import { BenefitRow } from '../../components/cards/BenefitRow'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { FormPage } from '../../components/layout/FormPage'
@@ -45,6 +46,7 @@ export function OnboardingLinkCards() {
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   if (isInitiating) return <WaitingPage {...frame} title="Securely initiating connection..." />
   if (hasCard) {
+    const linkAnother = <FormButton title="Link another card" disabled={!isReady} onPress={link} />
     return (
       <SuccessPage
         {...frame}
@@ -61,7 +63,9 @@ export function OnboardingLinkCards() {
         footer={
           <>
             <FormButton isPrimary title="Continue" onPress={press(() => goForward())} />
-            <FormButton title="Link another card" disabled={!isReady} onPress={link} />
+            <LoadView load={load} what="card linking" placeholder={linkAnother}>
+              {linkAnother}
+            </LoadView>
           </>
         }
       />

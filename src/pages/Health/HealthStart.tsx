@@ -7,8 +7,11 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useStack } from '../../hooks/navigation'
+import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
-import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
+import { getHealthSources } from '../../store/health/healthOperations'
+import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
+import { paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -23,7 +26,8 @@ function Start({ platform }: PlatformProps) {
   const press = useOnePress()
   const isShortScreen = useWindowDimensions().height < 740
   const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
-  const firstTimeLink = useAppSelector((state) => isFirstLink(state.health.sources, type))
+  useLoad(getHealthSources)
+  const firstTimeLink = useAppSelector((state) => paysLinkBonus(state, type))
   const hasAnonymousResearch = useAppSelector((state) => state.policyAuthorization.anonymous_research)
 
   function begin() {
@@ -58,7 +62,7 @@ function Start({ platform }: PlatformProps) {
       <CustomText role="heading" style={styles.title}>
         Earn health rewards, automatically
       </CustomText>
-      <BenefitRow icon="🔗" text={`Connect ${name}, get [${FIRST_LINK_POINTS} pts]`} />
+      <BenefitRow icon="🔗" text={`Connect ${name}${firstTimeLink ? `, get [${FIRST_LINK_POINTS} pts]` : ''}`} />
       <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
       <BenefitRow icon="💰" text={`Earn [${weeklyPoints} pts] every week!`} />
     </Page>

@@ -2,8 +2,7 @@ import { useState } from 'react'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useStack } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
-import { isFirstLink } from '../../store/health/healthRules'
-import { linkHealth } from '../../store/health/linkHealth'
+import { linkHealth, paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
 import type { HealthPlatform } from '../../store/health/healthPlatforms'
@@ -39,7 +38,7 @@ export function useLinkRetest(platform: HealthPlatform, optInFlow: boolean | und
   const { link, isLinking } = useHealthLink(platform)
 
   function retest() {
-    const firstTimeLink = isFirstLink(store.getState().health.sources, type)
+    const firstTimeLink = paysLinkBonus(store.getState(), type)
     return link({
       firstTimeLink,
       onLinked: () => stack.navigate(`${type}RewardsSuccess`, { firstTimeLink, relinkFlow: !optInFlow }),

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { BundleOption } from '../../api/records/premium'
 import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { semanticSpacing } from '../../theme/semanticSpacing'
+import { OfferContent } from './components/OfferContent'
 import { OfferIcon } from './components/OfferIcon'
 import { PlanCard } from './components/PlanCard'
 import { PremiumButton } from './components/PremiumButton'
@@ -13,7 +15,8 @@ import { usePremium } from './usePremium'
 
 export function PremiumBundleSelection() {
   const { stack, press, isOnboarding, offer, track, backWith } = usePremium()
-  const [chosen, choose] = useState(offer.bundleOptions.find((plan) => plan.defaultSelected))
+  const [choice, choose] = useState<BundleOption>()
+  const chosen = choice ?? offer.bundleOptions.find((plan) => plan.defaultSelected)
 
   function select() {
     const { price, period, savings } = chosen ?? {}
@@ -29,22 +32,24 @@ export function PremiumBundleSelection() {
       contentStyle={styles.content}
       footer={<PremiumButton title="Select Plan" onPress={press(select)} />}
     >
-      <OfferIcon icon={offer.bundlePageIcon} />
-      <CustomText role="heading" style={premiumStyles.title}>
-        {offer.bundlePageTitle}
-      </CustomText>
-      {offer.freeTrial ? (
-        <CustomText style={premiumStyles.subtitle}>
-          Get <CustomText style={premiumStyles.medium}>14 days free</CustomText> and then pay monthly
+      <OfferContent>
+        <OfferIcon icon={offer.bundlePageIcon} />
+        <CustomText role="heading" style={premiumStyles.title}>
+          {offer.bundlePageTitle}
         </CustomText>
-      ) : (
-        <CustomText style={premiumStyles.subtitle}>{offer.bundlePageSubtitle}</CustomText>
-      )}
-      <View role="radiogroup" style={styles.plans}>
-        {offer.bundleOptions.map((plan, index) => (
-          <PlanCard key={index} plan={plan} isSelected={plan.price === chosen?.price} onPress={() => choose(plan)} />
-        ))}
-      </View>
+        {offer.freeTrial ? (
+          <CustomText style={premiumStyles.subtitle}>
+            Get <CustomText style={premiumStyles.medium}>14 days free</CustomText> and then pay monthly
+          </CustomText>
+        ) : (
+          <CustomText style={premiumStyles.subtitle}>{offer.bundlePageSubtitle}</CustomText>
+        )}
+        <View role="radiogroup" style={styles.plans}>
+          {offer.bundleOptions.map((plan, index) => (
+            <PlanCard key={index} plan={plan} isSelected={plan.price === chosen?.price} onPress={() => choose(plan)} />
+          ))}
+        </View>
+      </OfferContent>
     </Page>
   )
 }

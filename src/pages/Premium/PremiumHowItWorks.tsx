@@ -10,6 +10,7 @@ import { semanticSpacing } from '../../theme/semanticSpacing'
 import { Backdrop } from './components/Backdrop'
 import { PremiumBadge } from './components/Badge'
 import { FeatureSlide } from './components/FeatureSlide'
+import { OfferContent } from './components/OfferContent'
 import { PremiumButton } from './components/PremiumButton'
 import { pageAfterFeatures } from './premiumRules'
 import { usePremium } from './usePremium'
@@ -48,16 +49,18 @@ export function PremiumHowItWorks() {
     >
       {/* A covered page measures zero in a browser. */}
       <View style={styles.slides} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}>
-        {features.length > 0 && (
-          <Carousel
-            ref={carousel}
-            data={features}
-            renderItem={(feature) => <FeatureSlide {...feature} />}
-            width={width}
-            height={height}
-            onSnapToItem={setIndex}
-          />
-        )}
+        <OfferContent>
+          {features.length > 0 && (
+            <Carousel
+              ref={carousel}
+              data={features}
+              renderItem={(feature) => <FeatureSlide {...feature} />}
+              width={width}
+              height={height}
+              onSnapToItem={setIndex}
+            />
+          )}
+        </OfferContent>
       </View>
       <PageDots count={features.length} index={index} />
     </Page>

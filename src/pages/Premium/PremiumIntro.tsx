@@ -6,14 +6,13 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Touchable } from '../../components/buttons/Touchable'
 import { closeFlow } from '../../hooks/navigation'
 import { useLightStatusBar } from '../../hooks/useLightStatusBar'
-import { useLoad } from '../../hooks/useLoad'
-import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { completeOnboarding } from '../../store/onboarding/completeOnboarding'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { Backdrop } from './components/Backdrop'
 import { BenefitsCard } from './components/BenefitsCard'
+import { OfferContent } from './components/OfferContent'
 import { OfferIcon } from './components/OfferIcon'
 import { PremiumButton } from './components/PremiumButton'
 import { premiumStyles } from './premiumStyles'
@@ -30,7 +29,6 @@ export function PremiumIntro() {
   const { strong, soft, faint } = isLight ? ON_LIGHT : ON_DARK
 
   useLightStatusBar(!isLight)
-  useLoad(getBundleForUser, { refetch: 'never' })
 
   function start() {
     track('Intro Page Try for Free Clicked', { isOnboarding })
@@ -64,13 +62,15 @@ export function PremiumIntro() {
       contentStyle={styles.content}
       footer={
         <>
-          <View style={styles.terms}>
-            <CustomText style={[premiumStyles.subtitle, { color: strong }]}>
-              {offer.freeTrial ? 'Get 14 days free and then ' : 'Starting at '}
-              <CustomText style={premiumStyles.medium}>{offer.pricePoint}</CustomText>
-            </CustomText>
-            {!!offer.footer && <CustomText style={[premiumStyles.note, { color: faint }]}>{offer.footer}</CustomText>}
-          </View>
+          {!!offer.pricePoint && (
+            <View style={styles.terms}>
+              <CustomText style={[premiumStyles.subtitle, { color: strong }]}>
+                {offer.freeTrial ? 'Get 14 days free and then ' : 'Starting at '}
+                <CustomText style={premiumStyles.medium}>{offer.pricePoint}</CustomText>
+              </CustomText>
+              {!!offer.footer && <CustomText style={[premiumStyles.note, { color: faint }]}>{offer.footer}</CustomText>}
+            </View>
+          )}
           <PremiumButton
             title={offer.freeTrial ? 'Try For Free' : 'Get Started'}
             isPlain={isLight}
@@ -79,12 +79,14 @@ export function PremiumIntro() {
         </>
       }
     >
-      {!!offer.introPageIcon.icon && <OfferIcon icon={offer.introPageIcon} />}
-      <CustomText role="heading" style={[premiumStyles.title, { color: strong }]}>
-        {offer.introPageTitle}
-      </CustomText>
-      <CustomText style={[premiumStyles.subtitle, { color: soft }]}>{offer.introPageSubtitle}</CustomText>
-      <BenefitsCard lines={offer.introPageLineItems} isLight={isLight} />
+      <OfferContent>
+        {!!offer.introPageIcon.icon && <OfferIcon icon={offer.introPageIcon} />}
+        <CustomText role="heading" style={[premiumStyles.title, { color: strong }]}>
+          {offer.introPageTitle}
+        </CustomText>
+        <CustomText style={[premiumStyles.subtitle, { color: soft }]}>{offer.introPageSubtitle}</CustomText>
+        <BenefitsCard lines={offer.introPageLineItems} isLight={isLight} />
+      </OfferContent>
     </Page>
   )
 }

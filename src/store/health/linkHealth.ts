@@ -1,13 +1,19 @@
 import type { HealthSourceType } from '../../api/records/health'
 import { sameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { hasRead } from '../reads/readsRules'
+import type { RootState } from '../rootReducer'
 import { isOutcomeOpen } from '../sendOnce'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
-import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
-import { mayShareHealthData, supportedMetrics } from './healthRules'
+import { isFirstLink, mayShareHealthData, supportedMetrics } from './healthRules'
 import { uploadMetrics } from './uploadMetrics'
+
+/** Whether a link pays the bonus. Until the sources have been read, there may be an earlier one. */
+export const paysLinkBonus = (state: RootState, type: HealthSourceType) =>
+  hasRead(state, getHealthSources) && isFirstLink(state.health.sources, type)
 
 const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleFitConnection }
 

@@ -12,6 +12,7 @@ import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector, useHasRead } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { getPlayCounts } from '../../../store/zuviGame/zuviGameOperations'
+import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { CountdownTimer } from '../CountdownTimer'
@@ -116,7 +117,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   unread: { justifyContent: 'center' },
-  status: { minHeight: 0 },
+  // The retry link has a margin of its own.
+  status: { minHeight: 0, marginBottom: -semanticSpacing.SPACER_3 },
   texts: { flex: 1 },
   title: { color: theme.ZUVI_BLACK },
   purple: { color: theme.ZUVI_PURPLE },

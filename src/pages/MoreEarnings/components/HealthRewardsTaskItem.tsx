@@ -1,8 +1,10 @@
 import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { goTo, useStack } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { healthPlatform } from '../../../store/health/healthPlatforms'
+import { getHealthSources } from '../../../store/health/healthOperations'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { ActivatedCard, EarningCard } from './EarningCard'
@@ -17,7 +19,7 @@ export function HealthRewardsTaskItem() {
   const navigation = useStack()
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const isLocallyLinked = useAppSelector((state) => state.health[platform.localFlag])
-  const hasSource = useAppSelector((state) => isLinkedOnServer(state.health.sources))
+  const sources = useAppSelector((state) => state.health.sources)
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
@@ -39,15 +41,17 @@ export function HealthRewardsTaskItem() {
     goTo(navigation, platform.detailsRoute)
   }
 
-  if (hasSource) return <ActivatedCard title={TITLE} works={isLocallyLinked} onPress={openDetails} />
+  if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={isLocallyLinked} onPress={openDetails} />
   return (
-    <EarningCard
-      earnings="100"
-      earningsType="PTS"
-      description={TITLE}
-      details={`100 pts + ${weekly} pts/week`}
-      buttonText="Activate"
-      onPress={activate}
-    />
+    <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
+      <EarningCard
+        earnings="100"
+        earningsType="PTS"
+        description={TITLE}
+        details={`100 pts + ${weekly} pts/week`}
+        buttonText="Activate"
+        onPress={activate}
+      />
+    </ReadView>
   )
 }
