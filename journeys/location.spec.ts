@@ -218,11 +218,10 @@ for (const os of ['ios', 'android'] as const) {
 test('the set-up does not go on while the activation cannot be stored', async ({ phone }) => {
   await phone.start({ user: 'ben', permissions: GRANTED })
   await phone.open('LocationRewardsStep4')
-  await phone.next('KeyValueStore.set', 'failure')
+  await phone.always('KeyValueStore.set', 'failure')
   await pressOn(phone, 'Step4')
   await expect(failureFlash(phone)).toBeVisible()
-  await pressOn(phone, 'Step4')
-  await phone.expectRoute('LocationRewardsStep5')
+  await phone.expectRoute('LocationRewardsStep4')
 })
 
 test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone }) => {
