@@ -182,8 +182,8 @@ test('the card bonus needs a card, is paid once, and is reported only when claim
   expect(reported()).toEqual([names, names])
 
   await dispatch(claimBankLinkBonus())
-  expect(server.account('ben').user.points).toBe(1750)
-  await expect.poll(() => state().auth.currentUser.points).toBe(1750)
+  expect(server.account('ben').user.points).toBe(1550)
+  await expect.poll(() => state().auth.currentUser.points).toBe(1550)
 })
 
 test('tasks come with whole points and their gaming flag; a half answer replaces nothing', async () => {

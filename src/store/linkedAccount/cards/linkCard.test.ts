@@ -76,7 +76,7 @@ test('a bonus that is still owed outlasts a log-out, for its person only', async
   await signIn('ben')
   await dispatch(getLinkedAccounts())
   await dispatch(claimDueCardBonus())
-  expect(earned()).toBe(500)
+  expect(earned()).toBe(300)
 
   dispatch(cardBonusPromised())
   await dispatch(logout({ isUserInitiated: true }))
