@@ -187,5 +187,5 @@ test('a link that ends behind another page does not promise its bonus again', as
   await expect.poll(() => phone.events('[ChatGPT] Account Link Success')).toHaveLength(1)
   await phone.back()
   await sees(INTRODUCTION)
-  await expect(phone.front).toContainText('Earn 50 pts/week for sharing your ChatGPT data.')
+  await expect(phone.front).toContainText('Earn 5 pts/week for sharing your ChatGPT data.')
 })
