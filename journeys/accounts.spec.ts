@@ -5,7 +5,7 @@ import { retailersOf } from '../server/api/receipts'
 import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import { RETAILER_ORDER } from '../src/utils/retailers/retailers'
-import { errorDialog, pressTwice, readError } from './support/accountSteps'
+import { pressTwice, readError } from './support/accountSteps'
 import {
   backToAccounts,
   CLASSIC,
@@ -138,21 +138,24 @@ test('the sectioned layout with everything linked opens each source, and asks be
   ])
 })
 
-test('a failed reload of the tab opens no dialog over another page', async ({ phone, server }) => {
+test('a covered tab fetches nothing when the points change, and catches up when it is back', async ({
+  phone,
+  server,
+}) => {
   await startAtAccounts(phone, { user: 'ann' })
   await expect.poll(() => phone.events('[ChatGPT] Accounts Fetched')).not.toEqual([])
   await phone.open('DataControlCenter')
 
-  server.always('GET /linkedAccounts', 400)
-  const failed = phone.page.waitForResponse((answer) => answer.url().endsWith('/linkedAccounts') && !answer.ok())
+  const before = server.calls('GET /chatgpt/links').length
   await phone.page.evaluate(() => {
     window.app.store.dispatch({ type: 'getPendingTasks/fulfilled', payload: { pendingPoints: 12345 }, meta: {} })
   })
-  await (await failed).finished()
-
   await press(phone, 'Learn More')
   await phone.expectRoute('DataControlLearnMore')
-  await expect(errorDialog(phone)).toBeHidden()
+  expect(server.calls('GET /chatgpt/links')).toHaveLength(before)
+
+  await backToAccounts(phone)
+  await expect.poll(() => server.calls('GET /chatgpt/links').length).toBeGreaterThan(before)
 })
 
 test('a pull with the server down keeps the rows, and a claim on Home brings the tab up to date', async ({
@@ -180,14 +183,12 @@ test('a pull with the server down keeps the rows, and a claim on Home brings the
 
   await backToFeed(phone)
   await expect(card(phone, 'Corner shop')).toBeVisible()
-  const fetches = server.calls('GET /chatgpt/links').length
   cardsOf(ann).cards[0].institutionName = 'Harbor Bank'
   await phone.front
     .getByRole('region', { name: 'Claims' })
     .getByRole('button', { name: /^Claim/ })
     .last()
     .click()
-  await expect.poll(() => server.calls('GET /chatgpt/links').length).toBeGreaterThan(fetches)
   await backToAccounts(phone)
   await expect(card(phone, 'Harbor Bank')).toBeVisible()
 })

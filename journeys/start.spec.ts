@@ -1,5 +1,13 @@
 import { expect, test } from './support/journey'
 
+const FIRST_READS = [
+  'GET /cashout',
+  'GET /offers',
+  'GET /spotlightFeatures',
+  'GET /tasks/incomplete',
+  'GET /video/streak',
+]
+
 test('a stored token brings its user to Home, with their points', async ({ phone }) => {
   await phone.start({ user: 'ann' })
 
@@ -74,4 +82,28 @@ test('a member whose record does not arrive is told so, and reaches Home once it
   await phone.restart()
   await phone.front.getByRole('button', { name: 'Log out' }).click()
   await phone.expectRoute('Launch')
+})
+
+test("Home's first requests leave while its script still loads, and once", async ({ phone, server }) => {
+  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })
+  await phone.page.waitForFunction(() => localStorage.getItem('root')?.includes('"quickGamingRewards":["'))
+  const before = server.calls().length
+  const reads = () =>
+    server
+      .calls()
+      .slice(before)
+      .map(({ call }) => call)
+      .filter((call) => FIRST_READS.includes(call))
+      .sort()
+
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await phone.page.route('**/SignedIn-*.js', (script) => released.then(() => script.continue()))
+  await phone.page.reload({ waitUntil: 'commit' })
+  await expect.poll(reads).toEqual(FIRST_READS)
+
+  release()
+  await phone.expectRoute('TaskList')
+  await expect(phone.front.getByRole('region', { name: 'Claims' })).toBeVisible()
+  expect(reads()).toEqual(FIRST_READS)
 })

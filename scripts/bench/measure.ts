@@ -47,7 +47,12 @@ export const launch = (browser: PlainBrowser, build: string) =>
 async function asReturningUser(tab: Tab, server: LocalServer) {
   const { user } = server.account('ann')
   const linkedRetailers = Object.fromEntries(RETAILER_ORDER.map((key) => [key, { status: 'LINKED', longSyncs: [] }]))
-  const sections = { auth: { isLoggedIn: true, currentUser: user }, linkedAccount: { linkedRetailers } }
+  const sections = {
+    auth: { isLoggedIn: true, currentUser: user },
+    linkedAccount: { linkedRetailers },
+    // She had offers at the last start.
+    featuredGame: { quickGamingRewards: ['1', '2'] },
+  }
   const stored = { version: 7, lastUserId: user.id, sections }
   const disk = { root: JSON.stringify(stored), 'phone:grants': JSON.stringify({ tracking: 'granted' }) }
   await tab.runFirst(`

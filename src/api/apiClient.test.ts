@@ -6,7 +6,7 @@ import { register } from '../native/nativeModule'
 import { getCurrentUser, logout } from '../store/auth/authOperations'
 import { endUserSession } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
-import { apiClient } from './apiClient'
+import { apiClient, readAhead } from './apiClient'
 import { config } from './config'
 import { readToken, removeTokens } from './tokens'
 
@@ -40,6 +40,22 @@ test('who asks for the same at the same moment shares a request; who asks later 
   await Promise.all([...together, read()])
 
   expect(server.calls('GET /cashout')).toHaveLength(2)
+})
+
+test('a read that was sent ahead answers the next call for it, unless something was changed meanwhile', async () => {
+  const { server } = await startTestApp({ user: 'ann' })
+  const read = () => apiClient.get('/cashout')
+
+  readAhead('/cashout')
+  await read()
+  expect(server.calls('GET /cashout')).toHaveLength(1)
+  await read()
+  expect(server.calls('GET /cashout')).toHaveLength(2)
+
+  readAhead('/cashout')
+  await apiClient.post('/user/update', {})
+  await read()
+  expect(server.calls('GET /cashout')).toHaveLength(4)
 })
 
 test('a request of somebody who has just left is shared with nobody', async () => {

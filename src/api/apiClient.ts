@@ -9,6 +9,7 @@ import { exchange, type Method } from './exchange'
 import type { Schema } from './fields'
 import { RefreshAnswer } from './records/user'
 import { withRequestTimeout } from './requestTimeout'
+import { noteCall, noteOutcome } from './serverContact'
 import { readToken, writeToken } from './tokens'
 
 const REQUEST_TIMEOUT = 60 * SECOND
@@ -60,6 +61,7 @@ export function connectApiClient(to: Session) {
   session = to
   headers = undefined
   refreshing = undefined
+  readsAhead.clear()
 }
 
 /** The app's one HTTP client. Paths are relative to the API's base address; a full address is used as it is. */
@@ -74,7 +76,44 @@ export const apiClient = {
     request({ method: 'DELETE', path, ...options }).then(parsedWith(schema)),
 }
 
-const readsOfThisMoment = new Map<string, { answer: Promise<Answer<unknown>>; isSameUser: () => boolean }>()
+type SharedRead = { answer: Promise<Answer<unknown>>; isSameUser: () => boolean }
+
+const readsOfThisMoment = new Map<string, SharedRead>()
+
+const readsAhead = new Map<string, SharedRead>()
+const AHEAD_AT_MOST = 10 * SECOND
+
+/**
+ * Sends a GET for a screen whose code is still loading. The first `get` with the same path and parameters takes the
+ * answer, unless it failed, is 10 seconds old, or anything was changed on the server meanwhile.
+ */
+export function readAhead(path: string, params?: Options['params']) {
+  const call: Call = { method: 'GET', path, params }
+  const key = JSON.stringify(call)
+  const answer = request(call)
+  readsAhead.set(key, { answer, isSameUser: sameUser() })
+  const forget = () => readsAhead.delete(key)
+  answer.catch(forget)
+  setTimeout(forget, AHEAD_AT_MOST)
+}
+
+let isTriedOnce = false
+
+/** Runs what sends reads that are repeated anyway: the client does not repeat them as well. */
+export function triedOnce<Result>(send: () => Result): Result {
+  isTriedOnce = true
+  try {
+    return send()
+  } finally {
+    isTriedOnce = false
+  }
+}
+
+function takeReadAhead(key: string) {
+  const read = readsAhead.get(key)
+  readsAhead.delete(key)
+  return read?.isSameUser() ? read.answer : undefined
+}
 
 /**
  * Components that mount together often make the same GET, and share one request. Once it has been sent nobody else can
@@ -85,13 +124,14 @@ function read(call: Call) {
   const shared = readsOfThisMoment.get(key)
   if (shared?.isSameUser()) return shared.answer
 
-  const answer = request(call)
+  const answer = takeReadAhead(key) ?? request(isTriedOnce ? { ...call, repeatable: false } : call)
   readsOfThisMoment.set(key, { answer, isSameUser: sameUser() })
   void Promise.resolve().then(() => readsOfThisMoment.delete(key))
   return answer
 }
 
 function request(call: Call): Promise<Answer<unknown>> {
+  if (call.method !== 'GET') readsAhead.clear()
   return withRequestTimeout({ ms: REQUEST_TIMEOUT, endsWithUser: !call.forAnyUser }, async (signal) => {
     let mayRefresh = isOurs(addressOf(call))
     const answer = await withRetries(call, signal, async () => {
@@ -138,7 +178,20 @@ async function send(call: Call, signal: AbortSignal): Promise<Answer<unknown>> {
   headers ??= deviceHeaders()
   const outgoing = { method: call.method, url, body: call.body, headers: { ...headers } }
   if (token) outgoing.headers.authorization = token
-  return { ...(await exchange(outgoing, signal)), sentToken: token }
+  return { ...(await exchangeWithServer(outgoing, signal)), sentToken: token }
+}
+
+async function exchangeWithServer(...[outgoing, signal]: Parameters<typeof exchange>) {
+  if (!outgoing.url.startsWith(config.API_URL)) return exchange(outgoing, signal)
+  noteCall()
+  try {
+    const answer = await exchange(outgoing, signal)
+    noteOutcome(answer.status < 500)
+    return answer
+  } catch (failure) {
+    if (!signal.aborted) noteOutcome(false)
+    throw failure
+  }
 }
 
 function successful(answer: Answer<unknown>) {

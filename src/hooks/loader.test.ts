@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { noteCall, noteOutcome } from '../api/serverContact'
 import { SECOND } from '../utils/time'
 import { createLoader } from './loader'
 
@@ -13,7 +14,7 @@ const up = () => Promise.resolve('list')
 function startLoader(answer: () => Promise<string>) {
   const server = { answer }
   const requests: { second: number; isRetry: boolean }[] = []
-  const loader = createLoader((isRetry) => {
+  const loader = createLoader(({ isRetry }) => {
     requests.push({ second: Date.now() / SECOND, isRetry })
     return server.answer()
   })
@@ -77,4 +78,24 @@ test('a correcting fetch that fails keeps the data, and is retried', async () =>
   await wait(100)
   expect(seconds()).toEqual([0, 12])
   expect(loader.getState().status).toBe('loaded')
+})
+
+test('while the server is away, five reads send as many requests as one, and all return with it', async () => {
+  let isUp = false
+  const sent: number[] = []
+  const loaders = Array.from({ length: 5 }, () =>
+    createLoader(() => {
+      sent.push(Date.now() / SECOND)
+      noteCall()
+      noteOutcome(isUp)
+      return isUp ? up() : down()
+    }),
+  )
+  for (const loader of loaders) loader.resume({ refetch: true })
+  await wait(600)
+  expect(sent.filter((second) => second > 300).length).toBeLessThanOrEqual(10)
+
+  isUp = true
+  await wait(30)
+  expect(loaders.map((loader) => loader.getState().status)).toEqual(Array(5).fill('loaded'))
 })

@@ -1,3 +1,4 @@
+import { retryIn } from '../api/serverContact'
 import { createListeners } from '../utils/listeners'
 import { SECOND } from '../utils/time'
 
@@ -20,8 +21,14 @@ const gapAfterFailure = (retries: number) => Math.min(2 * 2 ** retries, 30) * SE
 /** Doubles without a limit, so that an answer over a very slow connection is waited for in the end. */
 const gapAfterSilence = (silences: number) => 15 * 2 ** silences * SECOND
 
+type RequestKind = {
+  isRetry: boolean
+  /** After a failure this is sent again, so nobody else needs to repeat it. */
+  isAutomatic: boolean
+}
+
 /** The state and timers behind `useLoad`, without React. It retries only between `resume` and `pause`. */
-export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>) {
+export function createLoader<Data>(request: (kind: RequestKind) => Promise<Data>) {
   const listeners = createListeners()
   let state: LoadState<Data> = { status: 'loading', hasLoaded: false }
   let isActive = false
@@ -30,7 +37,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
   let retries = 0
   let silences = 0
   let slowTimer: ReturnType<typeof setTimeout> | undefined
-  let retryTimer: ReturnType<typeof setTimeout> | undefined
+  let cancelRetry = () => {}
 
   function update(change: Partial<LoadState<Data>>) {
     state = { ...state, ...change }
@@ -39,17 +46,17 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
 
   function clearTimers() {
     clearTimeout(slowTimer)
-    clearTimeout(retryTimer)
+    cancelRetry()
   }
 
   function retryAfterSilence() {
     silences++
-    void send(true)
+    void send({ isRetry: true, isAutomatic: true })
   }
 
-  function send(isRetry: boolean) {
+  function send(kind: RequestKind) {
     isSending = true
-    const answer = request(isRetry)
+    const answer = request(kind)
     isSending = false
     return track(answer)
   }
@@ -59,7 +66,8 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
     clearTimers()
     if (isActive) {
       if (state.status !== 'failed') slowTimer = setTimeout(() => update({ status: 'slow' }), SLOW_AFTER)
-      retryTimer = setTimeout(retryAfterSilence, gapAfterSilence(silences))
+      const timer = setTimeout(retryAfterSilence, gapAfterSilence(silences))
+      cancelRetry = () => clearTimeout(timer)
     }
     try {
       const data = await answer
@@ -70,7 +78,8 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
     } catch {
       if (attempt !== latest) return
       clearTimers()
-      if (isActive) retryTimer = setTimeout(() => void send(true), gapAfterFailure(retries++))
+      if (isActive)
+        cancelRetry = retryIn(gapAfterFailure(retries++), () => void send({ isRetry: true, isAutomatic: true }))
       update({ status: 'failed' })
     }
   }
@@ -82,7 +91,10 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
     resume({ refetch }: { refetch: boolean }) {
       isActive = true
       retries = 0
-      if (refetch || state.status !== 'loaded') void send(state.status === 'failed' || state.status === 'slow')
+      if (refetch || state.status !== 'loaded') {
+        const isRetry = state.status === 'failed' || state.status === 'slow'
+        void send({ isRetry, isAutomatic: false })
+      }
     },
     /** Treats a request that somebody else has sent for the same data as its own. */
     follow(answer: Promise<Data>) {
@@ -95,7 +107,7 @@ export function createLoader<Data>(request: (isRetry: boolean) => Promise<Data>)
     retry() {
       retries = 0
       if (state.status !== 'loaded') update({ status: 'loading' })
-      return send(true)
+      return send({ isRetry: true, isAutomatic: false })
     },
   }
 }

@@ -35,7 +35,7 @@ export function useLoad<Data, Argument = undefined>(
   const hasArgument = argument !== undefined
   const loader = useMemo(() => {
     const { argument } = JSON.parse(key) as { argument: Argument }
-    return createLoader((isRetry) => dispatch(awaitRead(operation, argument, isRetry)))
+    return createLoader((kind) => dispatch(awaitRead(operation, argument, kind)))
   }, [dispatch, operation, key])
 
   useFocusEffect(

@@ -1,17 +1,21 @@
-import { useSyncExternalStore } from 'react'
+import { useCallback, useSyncExternalStore } from 'react'
 import { SECOND } from '../utils/time'
-import { runWhileActive } from './appStateEffects'
-
-const subscribe = (onTick: () => void) =>
-  runWhileActive(() => {
-    onTick()
-    const timer = setInterval(onTick, SECOND)
-    return () => clearInterval(timer)
-  })
+import { useWhileInFront } from './useWhileInFront'
 
 /**
  * What a rule makes of the present time: `useNow(daysLeftInWeek)`. Re-renders only when the result changes, so return
- * a number, a text or a flag.
+ * a number, a text or a flag. It rests while another page covers this one.
  */
-export const useNow = <Result extends string | number | boolean | undefined>(rule: (now: number) => Result) =>
-  useSyncExternalStore(subscribe, () => rule(Date.now()))
+export function useNow<Result extends string | number | boolean | undefined>(rule: (now: number) => Result) {
+  const whileInFront = useWhileInFront()
+  const subscribe = useCallback(
+    (onTick: () => void) =>
+      whileInFront(() => {
+        onTick()
+        const timer = setInterval(onTick, SECOND)
+        return () => clearInterval(timer)
+      }),
+    [whileInFront],
+  )
+  return useSyncExternalStore(subscribe, () => rule(Date.now()))
+}

@@ -2,9 +2,9 @@ import { analytics } from '../analytics/analytics'
 import { describeFailure } from '../api/ApiError'
 import type { EmailAccount } from '../api/records/links'
 import { initiateMicroblink } from '../native/Microblink'
-import { awaitRead } from '../store/awaitRead'
 import { createEmailJob, getLinkedEmailAccounts } from '../store/emailAccounts/emailAccountsOperations'
 import { isDueForJob } from '../store/emailAccounts/emailAccountsRules'
+import { fresh } from '../store/freshFetch'
 import type { AppStore } from '../store/store'
 import { sameUser } from '../utils/sameUser'
 
@@ -21,7 +21,7 @@ export async function startBackgroungEmailLinkJob(store: AppStore) {
   }
   if (!same()) return
 
-  const { linked } = await store.dispatch(awaitRead(getLinkedEmailAccounts, undefined))
+  const { linked } = await store.dispatch(fresh(getLinkedEmailAccounts())).unwrap()
   await Promise.all(linked.filter(isDueForJob).map((inbox) => createJob(store, inbox)))
 }
 

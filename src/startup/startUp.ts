@@ -1,5 +1,6 @@
 // The three phases of startup. Each step is guarded: a partner that fails or hangs does not block the others.
 import { guarded } from '../analytics/crashLog'
+import { readAhead } from '../api/apiClient'
 import { config } from '../api/config'
 import { setupRoverBackgroundCollection } from '../background/roverBackgroundCollection'
 import { AppsFlyer } from '../native/AppsFlyer'
@@ -10,6 +11,7 @@ import { SplashScreen } from '../native/SplashScreen'
 import { StatusBar } from '../native/StatusBar'
 import { getCurrentUser } from '../store/auth/authOperations'
 import type { Persistor } from '../store/persistence'
+import { offersPlatform } from '../store/offers/offersOperations'
 import { createAppStore, type AppStore } from '../store/store'
 import { getPendingTasks } from '../store/task/taskOperations'
 import { getAppControls } from '../store/zuvi/zuviOperations'
@@ -70,6 +72,7 @@ export async function runOnceRestored(store: AppStore, firstScreenShown: Promise
   guarded('watchAppState', () => watchAppState(store))
   // Without a token the responses cannot change the first screen, and the requests would only delay it.
   const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
+  if (jwt && isLoggedIn) readHomeAhead(store)
 
   // With a token, keep the splash screen up, so that the launch screen does not flash.
   if (jwt && !isLoggedIn) await waitAtMost(SPLASH_TIMEOUT, fetchingUser)
@@ -81,4 +84,13 @@ function askServer(store: AppStore) {
   store.dispatch(getPendingTasks())
   store.dispatch(getAppControls())
   return fetchingUser
+}
+
+/** What Home's skeleton waits for, sent while Home's code is still loading. Home's own calls take the answers. */
+function readHomeAhead(store: AppStore) {
+  const { auth, featuredGame } = store.getState()
+  if (!auth.currentUser.hasUserCompletedOnboarding) return
+  for (const path of ['/tasks/incomplete', '/cashout', '/spotlightFeatures', '/video/streak']) readAhead(path)
+  // The cohorts, which decide who is shown offers, come with the user. Who had a choice of games had offers before.
+  if (featuredGame.quickGamingRewards.length > 0) readAhead('/offers', offersPlatform())
 }

@@ -11,7 +11,7 @@ const STATUS = 'GET /datalink/status'
 
 test('a read that its window skips gets the outcome of the last run; a retry is never skipped', async () => {
   const { dispatch, server } = await startTestApp({ user: 'ann' })
-  const read = (isRetry = false) => dispatch(awaitRead(getActiveChecklist, undefined, isRetry))
+  const read = (isRetry = false) => dispatch(awaitRead(getActiveChecklist, undefined, { isRetry }))
   server.next(STATUS, 404)
 
   const whileRunning = await Promise.allSettled([read(), read()])
@@ -22,6 +22,14 @@ test('a read that its window skips gets the outcome of the last run; a retry is 
   const retried = await read(true)
   expect(await read()).toEqual(retried)
   expect(server.calls(STATUS)).toHaveLength(2)
+})
+
+test('a retry that will be repeated anyway sends one request', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ann' })
+  server.always(STATUS, 500)
+  const retry = awaitRead(getActiveChecklist, undefined, { isRetry: true, isAutomatic: true })
+  await expect(dispatch(retry)).rejects.toBeDefined()
+  expect(server.calls(STATUS)).toHaveLength(1)
 })
 
 test('a fresh read answers for the older runs with its argument, and for no others', async () => {
@@ -42,6 +50,6 @@ test('a retry does not reopen the error dialog', async () => {
   expect(state().modal.id).toBe('Error')
   dispatch(hideModal(state().modal.serial))
 
-  await expect(dispatch(awaitRead(getPlaidLinkToken, undefined, true))).rejects.toBeDefined()
+  await expect(dispatch(awaitRead(getPlaidLinkToken, undefined, { isRetry: true }))).rejects.toBeDefined()
   expect(state().modal.id).toBe('')
 })

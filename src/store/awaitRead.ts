@@ -1,3 +1,4 @@
+import { triedOnce } from '../api/apiClient'
 import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
 import { latestRunOf } from './latestRuns'
@@ -15,12 +16,13 @@ export const awaitRead =
   <Data, Argument>(
     operation: ReadOperation<Data, Argument>,
     argument: Argument,
-    isRetry = false,
+    { isRetry = false, isAutomatic = false } = {},
   ): AppThunk<Promise<Data>> =>
   async (dispatch) => {
     const read = operation(argument)
     try {
-      const result = await dispatch(isRetry ? retried(read) : read).unwrap()
+      const send = () => dispatch(isRetry ? retried(read) : read)
+      const result = await (isAutomatic ? triedOnce(send) : send()).unwrap()
       if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
       return result
     } catch (failure) {

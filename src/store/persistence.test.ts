@@ -5,6 +5,7 @@ import { register } from '../native/nativeModule'
 import { KeyValueStore } from '../native/KeyValueStore'
 import { SECOND } from '../utils/time'
 import { clearUserStore, getCurrentUser, logout, refreshTokenSuccess, updateUser } from './auth/authOperations'
+import { getHealthSources } from './health/healthOperations'
 import { VERSION } from './migrations'
 import { updateOnboardingData } from './onboarding/onboardingSection'
 import { getPolicyAuths } from './policyAuthorization/policyAuthorizationOperations'
@@ -84,7 +85,10 @@ test('stored records are checked like answers: broken parts fall back, and the r
       referral: { pendingReferrals: [null, { id: 1, referralName: {} }] },
       health: { sources: [{ id: 1, source: 'AppleHealth', healthMetrics: null }] },
       video: { streak: { daily: 'none' } },
-      featuredGame: { featuredGame: { game: { id: 7, name: 'Old game' }, featuredDate: '2026-03-02' } },
+      featuredGame: {
+        featuredGame: { game: { id: 7, name: 'Old game' }, featuredDate: '2026-03-02' },
+        previouslyFeaturedGames: [{ game: { id: 5 }, featuredDate: '2026-02-23' }, {}, 7],
+      },
       linkedAccount: { roverLinkedRetailers: { amazon: { status: 'LINKED', name: 7 }, target: 'LINKED' } },
       location: { hasEarnedActivationBonus: 'yes' },
     }),
@@ -96,7 +100,10 @@ test('stored records are checked like answers: broken parts fall back, and the r
     referral: { pendingReferrals: [{ id: 1, referralName: '' }] },
     health: { sources: [{ healthMetrics: [] }] },
     video: { streak: { daily: { dailyStreak: 0, forecast: [] } } },
-    featuredGame: { featuredGame: { game: { displayDetails: { instructions: [] }, goals: [] } } },
+    featuredGame: {
+      featuredGame: { game: { displayDetails: { instructions: [] }, goals: [] } },
+      previouslyFeaturedGames: [5, 7],
+    },
     linkedAccount: { roverLinkedRetailers: { amazon: { status: 'LINKED' } } },
     location: { hasEarnedActivationBonus: true },
   })
@@ -214,4 +221,19 @@ test('a change that is taken back while it is being written does not stay in the
   await persistor.flush()
 
   expect(phone.setup.disk.getItem('root')).toContain('"isLoggedIn":false')
+})
+
+test('an answer that changes nothing is not written again', async () => {
+  const { phone, dispatch, persistor } = await startTestApp({ user: 'ann' })
+  const write = vi.spyOn(phone.setup.disk, 'setItem')
+  const reads = () =>
+    Promise.all([dispatch(getCurrentUser()), dispatch(getPolicyAuths()), dispatch(getHealthSources())])
+  await reads()
+  await persistor.flush()
+  expect(write).toHaveBeenCalledWith('root', expect.anything())
+  write.mockClear()
+
+  await reads()
+  await persistor.flush()
+  expect(write).not.toHaveBeenCalledWith('root', expect.anything())
 })

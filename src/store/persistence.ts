@@ -63,10 +63,11 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     const staleSignIns = restoreStaleSignIns(sections, kindOfCopy)
     store.dispatch(restored({ ...sections, auth, linkedAccount, staleSignIns }))
     // Persisted state that could not be read may still be valid: do not overwrite it before the next start.
-    if (text !== undefined) writeChanges()
+    if (text !== undefined) writeChanges(text)
   }
 
-  function writeChanges() {
+  function writeChanges(stored: string | null) {
+    let text = stored
     let written: RootState | undefined = store.getState()
     let isDue = false
     const hasChanged = () => PERSISTED.some((key) => store.getState()[key] !== written?.[key])
@@ -78,9 +79,13 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
       writing = writing.then(async () => {
         isDue = false
         written = store.getState()
+        const copy = JSON.stringify(copyOf(written, lastUser))
+        if (copy === text) return
         try {
-          await KeyValueStore.set(KEY, JSON.stringify(copyOf(written, lastUser)))
+          await KeyValueStore.set(KEY, copy)
+          text = copy
         } catch {
+          text = null
           // Now everything counts as changed, so the next action writes it again.
           written = undefined
         }
@@ -143,7 +148,9 @@ function mergeStored(initial: RootState, stored: StoredSections) {
 
 function copyOf(state: RootState, lastUser: LastUser): StoredCopy {
   const sections = Object.fromEntries(PERSISTED.map((key) => [key, state[key]]))
-  const auth = { ...state.auth, jwt: undefined, refreshToken: undefined }
+  // What is running ends with the app, and the tokens are in secure storage.
+  const running = { isLoading: undefined, isFetchingUser: undefined, isLeaving: undefined }
+  const auth = { ...state.auth, ...running, jwt: undefined, refreshToken: undefined }
   const session = sessionOf(state.auth.refreshToken)
   return { version: VERSION, lastUserId: lastUser.id, session, sections: { ...sections, auth } }
 }

@@ -6,7 +6,13 @@ import { HealthSources } from '../api/records/health'
 import { PlaidLink } from '../api/records/links'
 import { PointsSystemMap } from '../api/records/pointsSystem'
 import { PendingReferral } from '../api/records/referral'
-import { FeaturedGameRecord, LocationVideoReward, NudgeCounter, StoredRetailer } from '../api/records/stored'
+import {
+  FeaturedGameId,
+  FeaturedGameRecord,
+  LocationVideoReward,
+  NudgeCounter,
+  StoredRetailer,
+} from '../api/records/stored'
 import { CurrentUser } from '../api/records/user'
 import { TodayVideo, VideoDailyStreak } from '../api/records/videos'
 import type { RootState } from './rootReducer'
@@ -45,7 +51,7 @@ const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], Polic
   bankFees: { allBankFeeData: () => BankFeeSummaries },
   featuredGame: {
     featuredGame: () => orNull(FeaturedGameRecord),
-    previouslyFeaturedGames: () => listOf(FeaturedGameRecord),
+    previouslyFeaturedGames: () => listOf(FeaturedGameId),
     quickGamingRewards: () => listOf(required.text),
   },
   health: {

@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useMemo, useRef, useState, type ReactNo
 import { StyleSheet, View } from 'react-native'
 import { Easing, useReducedMotion } from 'react-native-reanimated'
 import { Carousel as Slides, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
+import { useWhileInFront } from '../../hooks/useWhileInFront'
 import { Touchable } from '../buttons/Touchable'
 
 export type CarouselHandle = { next: () => void; prev: () => void }
@@ -15,7 +16,7 @@ type Props<Item> = {
   /** Less than `width` makes the neighbouring slides visible at both sides. Each keeps its own touch area. */
   slideWidth?: number
   loop?: boolean
-  /** The autoplay interval in milliseconds. Nothing moves by itself under "reduce motion". */
+  /** The autoplay interval in milliseconds. Nothing moves by itself under "reduce motion" or another page. */
   autoplayEvery?: number
   /** Checked before each autoplay move; the move is skipped while it returns true. */
   holdsStill?: () => boolean
@@ -63,13 +64,16 @@ export function Carousel<Item>({
   useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
 
   const isCalm = useReducedMotion()
+  const whileInFront = useWhileInFront()
   // Counted from the end of the previous move.
   useEffect(() => {
     if (!autoplayEvery || isCalm) return
     const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()
-    const timer = setInterval(moveOn, autoplayEvery - duration)
-    return () => clearInterval(timer)
-  }, [autoplayEvery, isCalm, duration, holdsStill, current])
+    return whileInFront(() => {
+      const timer = setInterval(moveOn, autoplayEvery - duration)
+      return () => clearInterval(timer)
+    })
+  }, [autoplayEvery, isCalm, duration, holdsStill, current, whileInFront])
 
   function rest(index: number) {
     isSwiped.current = false

@@ -1,4 +1,6 @@
 import { analytics } from '../../analytics/analytics'
+import { triedOnce } from '../../api/apiClient'
+import { retryIn } from '../../api/serverContact'
 import type { Unsubscribe } from '../../native/nativeModule'
 import { haptic } from '../../native/Haptics'
 import { getCurrentUser, updateUser } from '../../store/auth/authOperations'
@@ -101,9 +103,9 @@ export const hasFeedFailures = (state: RootState) => ALL.some((fetch) => hasFail
  */
 export const retryFeed = (): AppThunk<Unsubscribe> => (dispatch, getState) => {
   let isStopped = false
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const wait = (retries: number) => (timer = setTimeout(retry, waitAfter(retries), retries))
-  const send = (fetches: Fetch[]) => Promise.all(fetches.map((fetch) => dispatch(retried(fetch()))))
+  let cancel = () => {}
+  const wait = (retries: number) => (cancel = retryIn(waitAfter(retries), () => void retry(retries)))
+  const send = (fetches: Fetch[]) => Promise.all(triedOnce(() => fetches.map((fetch) => dispatch(retried(fetch())))))
 
   async function retry(retries: number) {
     const wasAway = hasFailed(getState(), getPointsSystemMap)
@@ -117,7 +119,7 @@ export const retryFeed = (): AppThunk<Unsubscribe> => (dispatch, getState) => {
   wait(1)
   return () => {
     isStopped = true
-    clearTimeout(timer)
+    cancel()
   }
 }
 

@@ -4,6 +4,7 @@ import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
 import { payoutFound } from '../cashout/payOnce'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
@@ -68,7 +69,7 @@ const section = createSection({
     builder.addCase(getCurrentUser.rejected, (state) => ({ ...state, isFetchingUser: false }))
     builder.addCase(getCurrentUser.fulfilled, (state, { payload: { currentUser, jwt } }) => ({
       ...state,
-      currentUser,
+      currentUser: keepIfEqual(state.currentUser, currentUser),
       jwt,
       isLoggedIn: true,
       isFetchingUser: false,

@@ -1,6 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import type { DataLinkLevel, LevelPoints } from '../../api/records/checklist'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { activateFirstChecklist, claimBonusForChecklist, getActiveChecklist } from './dataLinkChecklistOperations'
 
 type RequestStatus = 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
@@ -45,9 +46,9 @@ const section = createSection({
     builder.addCase(getActiveChecklist.fulfilled, (state, { payload }) => {
       state.activeChecklistRequestStatus = 'SUCCESS'
       if (state.hasMovedOn) return
-      state.activeCheckList = payload.activeUserDataLinkLevel
+      state.activeCheckList = keepIfEqual(state.activeCheckList, payload.activeUserDataLinkLevel)
       state.showDataLinkChecklistExperience = payload.showDataLinkChecklistExperience
-      state.levelPoints = payload.levelPoints ?? state.levelPoints
+      if (payload.levelPoints) state.levelPoints = keepIfEqual(state.levelPoints, payload.levelPoints)
     })
 
     builder.addCase(activateFirstChecklist.pending, (state) => {

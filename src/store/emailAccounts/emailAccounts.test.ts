@@ -12,6 +12,7 @@ import {
 } from './emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError } from './emailAccountsRules'
 import { hasRead } from '../reads/readsRules'
+import { fresh } from '../freshFetch'
 
 const email = 'ann@gmail.example'
 
@@ -28,14 +29,14 @@ async function start({ shouldRelink = false, isHeld = true } = {}) {
     historicalPullComplete: true,
   })
   if (isHeld) heldInboxes(app.phone).add(email)
-  await app.dispatch(getLinkedEmailAccounts())
+  await app.dispatch(fresh(getLinkedEmailAccounts()))
   return { ...app, linked: () => app.state().emailAccounts.linked }
 }
 
 test('the server says which inboxes exist, the phone which of them it holds', async () => {
   const { dispatch, linked, phone } = await start({ isHeld: false })
   heldInboxes(phone).add('stranger@gmail.example')
-  await dispatch(getLinkedEmailAccounts())
+  await dispatch(fresh(getLinkedEmailAccounts()))
   expect(linked()).toMatchObject([{ email, locallyLinked: false }])
 })
 
@@ -83,7 +84,7 @@ test.each([400, 'html'] as const)(
   async (fault) => {
     const { dispatch, linked, server, phone } = await start()
     server.next('GET /email/linksv2', fault)
-    expect(await dispatch(getLinkedEmailAccounts()).unwrap()).toMatchObject({ linked: [] })
+    expect(await dispatch(fresh(getLinkedEmailAccounts())).unwrap()).toMatchObject({ linked: [] })
     expect(linked()).toHaveLength(1)
     expect(phone.events('[EmailLinking] Get Email Linked Accounts Error')).toHaveLength(1)
   },
@@ -109,7 +110,7 @@ test('a removed inbox leaves phone and server, and its bonus is not offered agai
   expect([linked(), heldInboxes(phone).get()]).toEqual([[], []])
   expect(firstLinkIncentive(state().emailAccounts, hasRead(state(), getLinkedEmailAccounts))).toBe(0)
 
-  await dispatch(getLinkedEmailAccounts())
+  await dispatch(fresh(getLinkedEmailAccounts()))
   expect(state().emailAccounts).toMatchObject({ linked: [], hasDeletedLinks: true })
   const { user } = server.account('ann')
   const before = user.points
@@ -143,9 +144,9 @@ test('no bonus is promised while the inboxes are unread, or once a link may have
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   const bonus = () => firstLinkIncentive(state().emailAccounts, hasRead(state(), getLinkedEmailAccounts))
   server.next('GET /email/linksv2', 400)
-  await dispatch(getLinkedEmailAccounts())
+  await dispatch(fresh(getLinkedEmailAccounts()))
   expect(bonus()).toBe(0)
-  await dispatch(getLinkedEmailAccounts())
+  await dispatch(fresh(getLinkedEmailAccounts()))
   expect(bonus()).toBe(300)
 
   server.next('POST /email/link', 'lost')

@@ -101,8 +101,8 @@ export const createEmailJob = createAppAsyncThunk(
 )
 
 /**
- * After a failure the caller gets an empty list, and the section keeps what it holds. Skipped while it is running: a
- * caller that needs the list reads it with `awaitRead`.
+ * After a failure the caller gets an empty list, and the section keeps what it holds. It has a request window: a caller
+ * that needs the list reads it with `awaitRead`.
  */
 export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
@@ -116,7 +116,7 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
     }
   },
-  { secondsElapsedBetweenRequests: 0 },
+  { secondsElapsedBetweenRequests: 3 },
 )
 
 /** One page of an inbox's jobs, from 1. Empty past the end. */

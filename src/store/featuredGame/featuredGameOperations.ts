@@ -7,12 +7,12 @@ import { canBeFeatured, isEasyCash, isWithinItsWeek } from './featuredGameRules'
 
 const QUICK_GAMES = 2
 
-type Choice = { newFeaturedGame: FeaturedGameRecord | null; updatedPreviouslyFeaturedGames: FeaturedGameRecord[] }
+type Choice = { newFeaturedGame: FeaturedGameRecord | null; updatedPreviouslyFeaturedGames: number[] }
 
-function feature(game: NativeOffer, history: FeaturedGameRecord[], event: string): Choice {
+function feature(game: NativeOffer, history: number[], event: string): Choice {
   analytics.trackWithProperties(event, { gameId: game.id, gameName: game.name })
   const record = { game, featuredDate: new Date().toISOString() }
-  return { newFeaturedGame: record, updatedPreviouslyFeaturedGames: [...history, record] }
+  return { newFeaturedGame: record, updatedPreviouslyFeaturedGames: [...history, game.id] }
 }
 
 /** One game a week, and none twice until all have had their turn. */
@@ -29,7 +29,7 @@ export const chooseFeaturedGame = createAppAsyncThunk<Choice, { games: NativeOff
     }
 
     const candidates = games.filter(canBeFeatured)
-    const [fresh] = shuffleList(candidates.filter(({ id }) => !history.some((record) => record?.game?.id === id)))
+    const [fresh] = shuffleList(candidates.filter(({ id }) => !history.includes(id)))
     if (fresh) return feature(fresh, history, '[FeaturedGame] New Game Set')
 
     analytics.track('[FeaturedGame] Previously Featured Games Cleared')

@@ -1,14 +1,15 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import type { FeaturedGameRecord } from '../../api/records/stored'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { afterEndedBoost } from '../offers/boostRules'
 import { boostsEnded } from '../offers/offersOperations'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from './featuredGameOperations'
 
 export type FeaturedGameState = {
   featuredGame: FeaturedGameRecord | null
-  /** Oldest first, the present one included. */
-  previouslyFeaturedGames: FeaturedGameRecord[]
+  /** Their ids, oldest first, the present one included. */
+  previouslyFeaturedGames: number[]
   /** Two offer ids as text, or none. */
   quickGamingRewards: string[]
 }
@@ -21,7 +22,7 @@ const section = createSection({
   reducers: {},
   extraReducers(builder) {
     builder.addCase(chooseFeaturedGame.fulfilled, (state, { payload }) => {
-      state.featuredGame = payload.newFeaturedGame
+      state.featuredGame = keepIfEqual(state.featuredGame, payload.newFeaturedGame)
       state.previouslyFeaturedGames = payload.updatedPreviouslyFeaturedGames
     })
     builder.addCase(boostsEnded, ({ featuredGame }) => {

@@ -3,6 +3,7 @@ import type { HealthSource } from '../../api/records/health'
 import { upsert } from '../../utils/upsert'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import {
   getIsAppleHealthLocallyLinked,
   getIsGoogleFitLocallyLinked,
@@ -48,7 +49,7 @@ const section = createSection({
   reducers: {},
   extraReducers(builder) {
     builder.addCase(getHealthSources.fulfilled, (state, { payload }) => {
-      state.sources = payload
+      state.sources = keepIfEqual(state.sources, payload)
     })
 
     builder.addCase(getIsAppleHealthLocallyLinked.fulfilled, (state, { payload }) => {

@@ -1,9 +1,9 @@
 import { guarded } from '../../analytics/crashLog'
 import { initiateMicroblink, Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
-import { awaitRead } from '../awaitRead'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { fresh } from '../freshFetch'
 import { forceUnlink } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
 import { removeStaleConnections } from './rover/staleConnections'
@@ -50,7 +50,8 @@ const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getSt
   await forSameUser(initiateMicroblink())
   // Read first: an inbox that is being linked now is not on the server's list yet.
   const held = await forSameUser(Microblink.getLinkedEmailAccounts())
-  const { linked } = await dispatch(awaitRead(getLinkedEmailAccounts, undefined))
+  const { linked, hasFailed } = await dispatch(fresh(getLinkedEmailAccounts())).unwrap()
+  if (hasFailed) return
   const stale = held.filter(({ email }) => !linked.some((inbox) => inbox.email === email))
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
   dispatch(signInsRemoved({ inboxes: true }))

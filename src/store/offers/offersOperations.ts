@@ -21,10 +21,13 @@ type OfferPlatform = 'iOS' | 'Android'
 
 const thisPlatform = (): OfferPlatform => (os === 'android' ? 'Android' : 'iOS')
 
+/** The parameters of GET /offers. */
+export const offersPlatform = () => ({ platform: thisPlatform() })
+
 export const OFFERS_WINDOW_SECONDS = 60
 
 export async function requestOffers() {
-  const { data } = await apiClient.get('/offers', { params: { platform: thisPlatform() }, schema: OffersResponse })
+  const { data } = await apiClient.get('/offers', { params: offersPlatform(), schema: OffersResponse })
   return data
 }
 

@@ -3,6 +3,7 @@ import { INITIAL_POINTS_MAP } from '../../api/records/defaults'
 import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { getPointsSystemMap } from './pointsSystemOperations'
 
 export type PointsSystemState = { pointsSystemMap: PointsSystemMap }
@@ -14,7 +15,9 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getPointsSystemMap.fulfilled, (_, { payload: pointsSystemMap }) => ({ pointsSystemMap }))
+    builder.addCase(getPointsSystemMap.fulfilled, (state, { payload }) => {
+      state.pointsSystemMap = keepIfEqual(state.pointsSystemMap, payload)
+    })
     builder.addCase(logout.fulfilled, () => initialState)
   },
 })

@@ -2,6 +2,7 @@ import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { Consents } from '../../api/records/consents'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { createCustomPolicyAuth, createPolicyAuth, getPolicyAuths } from './policyAuthorizationOperations'
 import { withDecision } from './policyAuthorizationRules'
 
@@ -14,7 +15,7 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => payload ?? state)
+    builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => (payload ? keepIfEqual(state, payload) : state))
     builder.addCase(logout.fulfilled, () => initialState)
     builder.addMatcher(isAnyOf(createPolicyAuth.fulfilled, createCustomPolicyAuth.fulfilled), (state, { payload }) =>
       payload ? withDecision(state, payload) : state,

@@ -1,6 +1,7 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import { localDay, thisMonday } from '../../utils/dates'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { getIneligibleRetailers, markWeeklyErrorEarning, updateWeekStart } from './retailerErrorExperimentOperations'
 
 /** Days are "YYYY-MM-DD" in the phone's calendar. */
@@ -50,7 +51,7 @@ const section = createSection({
       if (earning) Object.assign(earning, { hasEarnedThisWeek: true, lastEarningDate: localDay() })
     })
     builder.addCase(getIneligibleRetailers.fulfilled, (state, { payload }) => {
-      state.ineligibleRetailers = payload
+      state.ineligibleRetailers = keepIfEqual(state.ineligibleRetailers, payload)
       for (const retailer of payload) earningOf(state, retailer).hasEarnedThisWeek = true
     })
   },

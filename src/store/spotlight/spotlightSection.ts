@@ -1,6 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import type { SpotlightFeature } from '../../api/records/spotlight'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { fetchSpotlightFeatures } from './spotlightOperations'
 
 export type SpotlightState = { features: SpotlightFeature[]; isFetchingSpotlightFeatures: boolean }
@@ -14,8 +15,8 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(fetchSpotlightFeatures.pending, (state) => ({ ...state, isFetchingSpotlightFeatures: true }))
     builder.addCase(fetchSpotlightFeatures.rejected, (state) => ({ ...state, isFetchingSpotlightFeatures: false }))
-    builder.addCase(fetchSpotlightFeatures.fulfilled, (_, { payload }) => ({
-      features: payload.spotlightFeatures,
+    builder.addCase(fetchSpotlightFeatures.fulfilled, (state, { payload }) => ({
+      features: keepIfEqual(state.features, payload.spotlightFeatures),
       isFetchingSpotlightFeatures: false,
     }))
   },

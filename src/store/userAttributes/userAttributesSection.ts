@@ -1,6 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import type { UserAttributes } from '../../api/records/userAttributes'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { getUserAttributes } from './userAttributesOperations'
 
 export type UserAttributesState = UserAttributes
@@ -14,7 +15,7 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(getUserAttributes.fulfilled, (held, { payload: fetched }) => {
       const hasFailed = Object.keys(fetched).length === 0
-      return hasFailed ? held : fetched
+      return hasFailed ? held : keepIfEqual(held, fetched)
     })
   },
 })

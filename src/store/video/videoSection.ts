@@ -2,6 +2,7 @@ import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { LocationVideoReward } from '../../api/records/stored'
 import type { TodayVideo, VideoDailyStreak } from '../../api/records/videos'
 import { createSection } from '../createSection'
+import { keepIfEqual } from '../keepIfEqual'
 import { getDailyStreak } from './videoOperations'
 import { todaysLocationRewards, utcDayOf } from './videoRules'
 
@@ -80,8 +81,9 @@ const section = createSection({
       const hasVideoSince = state.todayVideos.some(({ date }) => Date.parse(date) > askedAt)
       // An answer from before the latest video lacks it.
       const isBehind = hasVideoSince && todayVideos.length < state.todayVideos.length
-      state.streak.daily = { ...state.streak.daily, ...answer, ...(isBehind && { activeToday, dailyStreak }) }
-      if (!isBehind) state.todayVideos = todayVideos
+      const daily = { ...state.streak.daily, ...answer, ...(isBehind && { activeToday, dailyStreak }) }
+      state.streak.daily = keepIfEqual(state.streak.daily, daily)
+      if (!isBehind) state.todayVideos = keepIfEqual(state.todayVideos, todayVideos)
       state.isFetchingDailyStreak = false
       state.streakFetchedOn = utcDayOf()
     })

@@ -8,7 +8,6 @@ import { getImageUrlForDevice } from '../../../components/pictures/imageForDevic
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { Section } from '../../../components/layout/Section'
 import { openNamedRoute } from '../../../hooks/navigation'
-import { useIsAppActive } from '../../../hooks/useIsAppActive'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { openInApp, openOutside } from '../../../native/openInApp'
 import { useAppSelector } from '../../../store/hooks'
@@ -45,7 +44,6 @@ function Cards({ features }: { features: SpotlightFeature[] }) {
   const navigation = useNavigation()
   const press = useOnePress()
   const { width } = useWindowDimensions()
-  const isInFront = useIsAppActive()
   const [snapped, setSnapped] = useState(0)
   const hasSeveral = features.length > 1
 
@@ -66,7 +64,7 @@ function Cards({ features }: { features: SpotlightFeature[] }) {
       height={CARD.height}
       slideWidth={CARD.width + GAP}
       loop={hasSeveral}
-      autoplayEvery={hasSeveral && isInFront ? 5 * SECOND : undefined}
+      autoplayEvery={hasSeveral ? 5 * SECOND : undefined}
       holdsStill={isScrolling}
       onSnapToItem={setSnapped}
       press={{ label: (feature) => `Promotion ${features.indexOf(feature) + 1}`, onPress: press(open) }}

@@ -7,7 +7,8 @@ import { forSameUser } from '../../../utils/sameUser'
 
 export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch) => {
   await forSameUser(initiateMicroblink())
-  const { linked } = await dispatch(awaitRead(getLinkedEmailAccounts, undefined))
+  // Home's inbox card reads the same list.
+  const { linked } = await dispatch(awaitRead(getLinkedEmailAccounts, undefined)).catch(() => ({ linked: [] }))
   const due = linked.filter(isDueForJob)
   await Promise.all(
     due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))),
