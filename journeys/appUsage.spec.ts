@@ -141,7 +141,7 @@ test('the gate ends in the game that was picked, and stays while its link does n
   await expect(phone.front.getByText('on Gem Lagoon + all the apps you use!')).toBeVisible()
   await phone.next('AddressOpener.open', 'failure')
   await press('Success, App Usage Linked!', 'Continue')
-  await expect(failureFlash(phone)).toBeVisible()
+  await expect(phone.page.getByRole('alert')).toHaveText("The link couldn't be opened. Please try again.")
   await press('Success, App Usage Linked!', 'Continue')
   await phone.expectRoute('TaskList')
   expect((await phone.callsTo('AddressOpener.open'))[1][0]).toContain(`${GAME.link}?aff_sub5=mygames`)

@@ -20,13 +20,14 @@ export const awaitRead =
   ): AppThunk<Promise<Data>> =>
   async (dispatch) => {
     const read = operation(argument)
+    const send = () => dispatch(isRetry ? retried(read) : read)
+    let result: Data
     try {
-      const send = () => dispatch(isRetry ? retried(read) : read)
-      const result = await (isAutomatic ? triedOnce(send) : send()).unwrap()
-      if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
-      return result
+      result = await (isAutomatic ? triedOnce(send) : send()).unwrap()
     } catch (failure) {
       if (!wasSkipped(failure)) throw failure
-      return (await latestRunOf(operation.typePrefix)) as Data
+      result = (await latestRunOf(operation.typePrefix)) as Data
     }
+    if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
+    return result
   }
