@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { featuresOf } from '../../server/api/finance'
+import { linkHealthSource } from '../../server/api/health'
 import { startTestApp } from '../../simulator/startTestApp'
 import { MINUTE } from '../utils/time'
 import {
@@ -30,7 +31,7 @@ test.each<[string, Read, (state: RootState) => unknown]>([
   ],
   ['/offers', getOffers, ({ offers }) => offers.games],
   ['/offers/:id', () => getOfferById({ id: 201 }), ({ offers }) => offers.actions],
-  ['/video/streak', getDailyStreak, ({ video }) => video.todayVideos],
+  ['/video/streak', getDailyStreak, ({ video }) => video.streakFetchedOn],
   ['/cashback/pending', getPendingCashbackList, ({ cashback }) => cashback.pendingCashbackList],
   ['/cashback/offers', getCashbackOffers, ({ cashback }) => cashback.cashbackOffers],
   ['/bankFee/summary', getBankFeeSummary, ({ bankFees }) => bankFees.lastFetchDate],
@@ -40,6 +41,7 @@ test.each<[string, Read, (state: RootState) => unknown]>([
   ['/features', fetchFeatures, ({ feature }) => feature.features],
 ])('GET %s fills its section, and an empty answer replaces nothing', async (path, read, held) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  linkHealthSource(server.account('ann'), 'AppleHealth')
   const initial = held(state())
   await dispatch(read()).unwrap()
   const fetched = held(state())

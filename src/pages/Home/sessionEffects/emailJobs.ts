@@ -5,11 +5,14 @@ import { createEmailJob, getLinkedEmailAccounts } from '../../../store/emailAcco
 import { isDueForJob } from '../../../store/emailAccounts/emailAccountsRules'
 import { forSameUser } from '../../../utils/sameUser'
 
-export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const createEmailJobs = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await forSameUser(initiateMicroblink())
-  // Home's inbox card reads the same list.
-  const { linked } = await dispatch(awaitRead(getLinkedEmailAccounts, undefined)).catch(() => ({ linked: [] }))
-  const due = linked.filter(isDueForJob)
+  // Home's inbox card reads the same list. The section also knows which jobs have failed since.
+  const hasRead = await dispatch(awaitRead(getLinkedEmailAccounts, undefined)).then(
+    () => true,
+    () => false,
+  )
+  const due = hasRead ? getState().emailAccounts.linked.filter(isDueForJob) : []
   await Promise.all(
     due.map((inbox) => dispatch(createEmailJob({ emailAccount: inbox, lookbackDays: inbox.lookbackDays }))),
   )
