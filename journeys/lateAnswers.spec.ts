@@ -94,6 +94,20 @@ for (const os of ['ios', 'android'] as const) {
       await phone.expectRoute('CardLinkSettings')
     })
 
+    test('card linking that cannot load is no dialog over the page that follows', async ({ phone, server }) => {
+      await phone.start({ user: 'ann', os })
+      await expectFeed(phone)
+      server.always('GET /plaid/link', 400)
+      const release = server.hold('GET /plaid/link')
+      await phone.open('LinkBank')
+      await expect.poll(() => server.calls('GET /plaid/link')).toHaveLength(1)
+      await phone.open('Cashout')
+      await phone.expectRoute('CashoutLandingPage')
+      release()
+      await settle(phone)
+      await expect(phone.page.getByText('Unable to link account')).toBeHidden()
+    })
+
     test('a link that was opened signed out is followed after the sign-in', async ({ phone }) => {
       await phone.start({ os })
       await openLink(phone, 'earnings')

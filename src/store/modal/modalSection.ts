@@ -76,7 +76,6 @@ const CASHOUT_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW'
 
 const failsWithText = isAnyOf(
   deletePlaidLink.rejected,
-  getPlaidLinkToken.rejected,
   reLinkPlaidAccount.rejected,
   createPhoneVerification.rejected,
   verifyAndLogin.rejected,
@@ -115,6 +114,7 @@ const section = createSection({
       if (meta.aborted || state.id || state.hasToldLinkedAccountsFailure) return state
       return { ...withError(state, payload), hasToldLinkedAccountsFailure: true }
     })
+    builder.addCase(getPlaidLinkToken.rejected, (state, { payload }) => (payload ? withError(state, payload) : state))
     builder.addCase(getExperianToken.rejected, (state, { meta }) =>
       meta.aborted ? state : withError(state, 'Something went wrong, please try again.'),
     )

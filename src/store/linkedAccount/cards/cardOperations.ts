@@ -5,6 +5,7 @@ import { describeFailure } from '../../../api/ApiError'
 import { LinkedCards, NewCardAnswer, PlaidTokenAnswer, type LinkId } from '../../../api/records/links'
 import { Plaid, type PlaidSuccess } from '../../../native/Plaid'
 import { os } from '../../../utils/platform'
+import { samePage } from '../../../utils/samePage'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { fresh, isFresh, retried } from '../../freshFetch'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
@@ -28,6 +29,7 @@ export const getLinkedAccounts = createAppAsyncThunk<LinkedCards>(
 export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
   'getPlaidToken',
   async (id, { rejectWithValue }) => {
+    const isHere = samePage()
     try {
       const path = id == null ? '/plaid/link' : `/plaid/link/${encodeURIComponent(id)}`
       const { data } = await apiClient.get(path, {
@@ -35,7 +37,9 @@ export const getPlaidLinkToken = createAppAsyncThunk<string, LinkId | void>(
         schema: PlaidTokenAnswer,
       })
       return data.token
-    } catch {
+    } catch (failure) {
+      // Without a text, no dialog opens over the page that the user has gone on to.
+      if (!isHere()) throw failure
       return rejectWithValue(UNABLE_TO_LINK)
     }
   },
