@@ -106,6 +106,7 @@ test('a scan without an answer is open after a minute, and is not sent again', a
 
   await tapCamera(phone)
   await scan(phone, 'Scan an old receipt')
+  await expect(phone.front).toContainText('This receipt is too old')
   await press(phone, 'Close')
   await expectHomeAfter(phone, 2)
   expect(await phone.events('Close ReceiptScanError page')).toHaveLength(1)
