@@ -1,9 +1,9 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { os } from '../../utils/platform'
 import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
-import { isOwnPage, type WebSource } from './webFrameRules'
+import { emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
 
 export type WebFrameHandle = Pick<WebView, 'injectJavaScript' | 'stopLoading' | 'goBack'>
 
@@ -34,6 +34,7 @@ export function WebFrame({
 }: WebFrameProps) {
   const links = { onShouldStartLoadWithRequest, onLinkFailed }
   const view = useRef<WebView>(null)
+  const [startsEmpty] = useState(() => emptyStorageScript(String(Math.random())))
   useImperativeHandle(
     ref,
     () => ({
@@ -56,6 +57,8 @@ export function WebFrame({
       onOpenWindow={os === 'android' ? ({ nativeEvent }) => handToSystem(nativeEvent.targetUrl, links) : undefined}
       // Or the next person on the phone would find the last one signed in at an insurer.
       incognito
+      // On Android the line above ends the cookies, but not what a site stores.
+      injectedJavaScriptBeforeContentLoaded={os === 'android' ? startsEmpty : undefined}
       startInLoadingState
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}

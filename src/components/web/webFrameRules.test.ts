@@ -1,5 +1,6 @@
+import { runInNewContext } from 'node:vm'
 import { expect, test } from 'vitest'
-import { isOwnPage } from './webFrameRules'
+import { emptyStorageScript, isOwnPage } from './webFrameRules'
 
 const remote = { uri: 'https://survey.example/start?id=1' }
 const inline = { html: '<p>Hello</p>', baseUrl: 'https://api.example' }
@@ -16,4 +17,21 @@ test.each([
   [{ uri: 'no address' }, 'no address', false],
 ])('a frame opened on %o hears %s: %s', (source, address, isHeard) => {
   expect(isOwnPage(source, address)).toBe(isHeard)
+})
+
+test('a site keeps its storage from page to page of one frame, and finds none of an earlier frame', () => {
+  const stored = new Map([['session', 'of the last person']])
+  const localStorage = {
+    getItem: (name: string) => stored.get(name),
+    setItem: (name: string, value: string) => stored.set(name, value),
+    clear: () => stored.clear(),
+  }
+  runInNewContext(emptyStorageScript('first'), { localStorage })
+  expect(stored.has('session')).toBe(false)
+
+  stored.set('session', 'of this person')
+  runInNewContext(emptyStorageScript('first'), { localStorage })
+  expect(stored.has('session')).toBe(true)
+  runInNewContext(emptyStorageScript('second'), { localStorage })
+  expect(stored.has('session')).toBe(false)
 })

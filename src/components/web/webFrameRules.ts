@@ -16,3 +16,12 @@ export function isOwnPage(source: WebSource, address: string) {
   const origin = originOf('uri' in source ? source.uri : source.baseUrl)
   return origin !== undefined && origin === originOf(address)
 }
+
+/** A script that empties a site's storage when it first loads in a frame. `visit` is a random name for that frame. */
+export const emptyStorageScript = (visit: string) => `try {
+  if (localStorage.getItem('zuvi-visit') !== ${JSON.stringify(visit)}) {
+    localStorage.clear()
+    localStorage.setItem('zuvi-visit', ${JSON.stringify(visit)})
+  }
+} catch {}
+true`
