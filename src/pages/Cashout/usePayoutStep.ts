@@ -2,7 +2,7 @@ import { CommonActions } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CashoutMethod } from '../../api/records/cashout'
 import { useStack, whenInFront, type Stack } from '../../hooks/navigation'
-import { useAfter } from '../../hooks/useAfter'
+import { useHasWaited } from '../../hooks/useHasWaited'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { findOpenPayout } from '../../store/cashout/cashoutOperations'
 import type { FoundPayout } from '../../store/cashout/payOnce'
@@ -48,7 +48,7 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const dispatch = useAppDispatch()
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
   const isPayingOut = useAppSelector((state) => state.cashout.isPayingOut)
-  const isSlow = useAfter(EXPLAIN_AFTER, isPayingOut) && isPayingOut
+  const isSlow = useHasWaited(EXPLAIN_AFTER, isPayingOut)
   const hasOutcome = useRef(false)
 
   // Held until the page is closed: the store learns of a found payout before the success page opens.

@@ -17,7 +17,7 @@ export type StaleSignInsState = {
 }
 
 /** For a phone that the app knows nothing about, and for the next person on this one. */
-export const everySignIn: StaleSignInsState = { shops: [...EVERY_SHOP], inboxes: true, rover: true }
+const everySignIn: StaleSignInsState = { shops: [...EVERY_SHOP], inboxes: true, rover: true }
 
 const section = createSection({
   name: 'staleSignIns',

@@ -14,7 +14,7 @@ import { signInsLeft, signInsRemoved } from '../unlinkOperations'
 import { configurationFor } from './roverRules'
 import { removeStaleConnections } from './staleConnections'
 
-export const configureForBuild = () =>
+const configureForBuild = () =>
   Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
 
 const CONFIGURE_TIMEOUT = MINUTE
