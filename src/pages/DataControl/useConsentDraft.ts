@@ -1,20 +1,18 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import type { Consents, PolicyType } from '../../api/records/consents'
+import { SLOW_AFTER } from '../../hooks/loader'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
 import { AppState } from '../../native/AppState'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../store/rootReducer'
-import { SECOND } from '../../utils/time'
 
 export type ConsentDraft = ReturnType<typeof useConsentDraft>
 
 /** `sent` is on its way to the server, `choices` are not saved yet. */
 type Draft = { saved: Consents; sent: Decision[]; choices: Decision[] }
-
-const SLOW_AFTER = 8 * SECOND
 
 const sentValues = ({ saved, sent }: Draft) => sent.reduce(withDecision, saved)
 const valuesOf = (draft: Draft) => draft.choices.reduce(withDecision, sentValues(draft))
