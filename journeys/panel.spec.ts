@@ -72,6 +72,40 @@ test.describe('on a desk', () => {
     expect(await phoneYear()).toBe(new Date().getFullYear())
   })
 
+  test('a bad line slows every call and loses some, until the phone is erased', async ({
+    phone,
+    phone: { page },
+    server,
+  }) => {
+    const line = panelOf(page).getByLabel('Line', { exact: true })
+    /** How the app's next call ends, by chance as given. */
+    const outcome = (chance: number) =>
+      page.evaluate(async (chance) => {
+        const inside = document.querySelector('iframe')!.contentWindow as typeof window
+        inside.Math.random = () => chance
+        const start = performance.now()
+        const answer = await inside.fetch('/api/v1/refreshAccessToken', { method: 'POST' }).catch(() => 'lost')
+        return [answer === 'lost' ? 'lost' : 'answered', performance.now() - start >= 500 ? 'slow' : 'fast']
+      }, chance)
+    const arrived = () => server.calls('POST /refreshAccessToken').length
+
+    await phone.start()
+    await press(page, 'Phone')
+    await line.selectOption('bad')
+    await restartWith(page, 'Restart')
+    await press(page, 'Phone')
+    await expect(line).toHaveValue('bad')
+
+    expect([await outcome(0.04), arrived()]).toEqual([['lost', 'slow'], 0])
+    expect([await outcome(0.09), arrived()]).toEqual([['lost', 'slow'], 1])
+    expect([await outcome(0.5), arrived()]).toEqual([['answered', 'slow'], 2])
+
+    await restartWith(page, 'Erase the phone')
+    await press(page, 'Phone')
+    await expect(line).toHaveValue('good')
+    expect(await outcome(0.04)).toEqual(['answered', 'fast'])
+  })
+
   test('any page opens by its name, and the back key leaves it, then the app', async ({ phone, phone: { page } }) => {
     await phone.start({ user: 'ann', os: 'android' })
     await panelOf(page).getByLabel('Page', { exact: true }).fill('Earnings')

@@ -6,6 +6,7 @@ import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'
 import { isDesktop, offerPanel, showDesktop } from './panelHandle'
 import { applyPhoneTime } from './phoneClock'
+import { applyPhoneLine } from './phoneLine'
 import { renderScreenEdges, receiveTexts, showSplash } from './screenEdges'
 
 declare global {
@@ -33,6 +34,7 @@ export async function startInBrowser() {
   const setup = { os, localServer: location.origin, disk: localStorage, keychain: sessionStorage }
   const phone = installPhone({ ...setup, show: (screen) => showOutsideScreen(screen) }, { inBrowser: true })
   for (const [when, ...choice] of window.chosenOutcomes ?? outcomes) phone[when](...choice)
+  applyPhoneLine(phone)
   renderScreenEdges(phone)
   showSplash(phone)
   receiveTexts(phone)

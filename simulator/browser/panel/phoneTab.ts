@@ -3,6 +3,7 @@ import { redactSecrets } from '../../../src/utils/redactSecrets'
 import { MEMORY_PREFIX, type Phone } from '../../Phone'
 import { button, el } from '../dom'
 import { setPhoneTime } from '../phoneClock'
+import { lineOf, type Line } from '../phoneLine'
 import { accepts, group, line, note, restart, row } from './parts'
 
 function lately({ calls, texts }: Phone) {
@@ -16,12 +17,12 @@ function lately({ calls, texts }: Phone) {
 }
 
 /** Permissions, and what partners keep on the phone, such as linked accounts. */
-function memories(redraw: () => void) {
+function memories(phone: Phone) {
   const keys = Object.keys(localStorage).filter((key) => key.startsWith(MEMORY_PREFIX))
   return keys.sort().map((key) => {
     const forget = button('Forget', () => {
       localStorage.removeItem(key)
-      redraw()
+      phone.emit('Phone.memory')
     })
     return line(key.slice(MEMORY_PREFIX.length), String(redactSecrets(localStorage.getItem(key))), forget)
   })
@@ -52,10 +53,24 @@ function dateSetting(inside: Window) {
   )
 }
 
+function lineSetting(phone: Phone) {
+  const line = lineOf(phone)
+  const field = el(
+    'select',
+    { ariaLabel: 'Line', onchange: () => line.set(field.value as Line) },
+    el('option', { value: 'good' }, 'Good'),
+    el('option', { value: 'bad' }, 'Bad: every call slow, one in ten lost'),
+  )
+  const showLine = () => (field.value = line.get())
+  phone.listen('Phone.memory', showLine)
+  showLine()
+  return group('Line to the server', row(field))
+}
+
 export function phoneTab(inside: Window) {
   const { phone } = inside
   const holds = el('div')
-  const redraw = () => holds.replaceChildren(...lately(phone), ...memories(redraw))
+  const redraw = () => holds.replaceChildren(...lately(phone), ...memories(phone))
   for (const news of ['Phone.call', 'Phone.text', 'Phone.memory']) phone.listen(news, redraw)
   redraw()
 
@@ -66,6 +81,7 @@ export function phoneTab(inside: Window) {
     ),
     note('A browser has no secure storage: tokens and passwords lie unprotected in this tab. Enter no real ones.'),
     dateSetting(inside),
+    lineSetting(phone),
     group('On the phone', holds),
   ]
 }
