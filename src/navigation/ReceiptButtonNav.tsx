@@ -54,12 +54,16 @@ function GamingScreen() {
   )
 }
 
+const HomeScreen = makeStack(homeTab, LOGGED_IN_HEADER)
+const CardLinkSettingsNavigator = makeStack(accountsTab, ACCOUNTS_HEADER)
+const ReferralScreen = makeStack(referralsTab, LOGGED_IN_HEADER)
+
 const tabs: RouteTable<Tabs> = {
-  Home: { screen: makeStack(homeTab, LOGGED_IN_HEADER) },
+  Home: { screen: HomeScreen },
   Receipts: { screen: receiptScanRoutes.ReceiptScanner.screen },
   Gaming: { screen: withRoutes(GamingScreen, GamingStack.routes) },
-  Accounts: { screen: makeStack(accountsTab, ACCOUNTS_HEADER) },
-  Referrals: { screen: makeStack(referralsTab, LOGGED_IN_HEADER) },
+  Accounts: { screen: CardLinkSettingsNavigator },
+  Referrals: { screen: ReferralScreen },
 }
 
 const Tab = createBottomTabNavigator()

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '../../simulator/startTestApp'
+import { createAppStore } from '../store/store'
 import type { OS } from '../utils/platform'
 import { analyticsSetup } from './pushMessages'
 
@@ -18,7 +19,7 @@ const MESSAGE = {
 
 async function start(os: OS = 'ios') {
   const app = await startTestApp({ user: 'ann', os })
-  analyticsSetup()
+  analyticsSetup(app.persistor)
   return { ...app, opens: () => app.phone.events('Open Push Notification') }
 }
 
@@ -59,4 +60,16 @@ test('when the report fails the link still opens, and nothing is counted', async
   await expect.poll(() => phone.callsTo('CrashLog.log')).toHaveLength(1)
   expect(phone.callsTo('Branch.openLink')).toHaveLength(1)
   expect(opens()).toEqual([])
+})
+
+test('a tap that starts the app is counted, though the stored user arrives later', async () => {
+  const { phone, server, persistor } = await startTestApp({ user: 'ann' })
+  await persistor.flush()
+  phone.next('KeyValueStore.get', 'late')
+  phone.next('PushMessaging.onOpened', 'startedByTap')
+  analyticsSetup(createAppStore().persistor)
+  await expect.poll(() => server.calls(REPORT)).toHaveLength(1)
+  phone.emit('Phone.lateAnswers')
+
+  await expect.poll(() => phone.events('Open Push Notification')).toHaveLength(1)
 })

@@ -4,16 +4,18 @@ import { apiClient } from '../api/apiClient'
 import { config } from '../api/config'
 import { Branch } from '../native/Branch'
 import { PushMessaging, type PushMessage } from '../native/PushMessaging'
+import type { Persistor } from '../store/persistence'
 import { os } from '../utils/platform'
 import { SECOND } from '../utils/time'
 
 /** Tracks notifications that the user taps or that arrive in the foreground. Only a tap follows the link. */
-export function analyticsSetup() {
+export function analyticsSetup(persistor: Persistor) {
+  const report = (message: PushMessage) => guarded('reportPushOpened', () => reportOpened(message, persistor))
   PushMessaging.onOpened((message) => {
     guarded('openPushLink', () => openLink(message))
-    guarded('reportPushOpened', () => reportOpened(message))
+    report(message)
   })
-  PushMessaging.onForegroundMessage((message) => guarded('reportPushOpened', () => reportOpened(message)))
+  PushMessaging.onForegroundMessage(report)
 }
 
 function openLink({ data }: PushMessage) {
@@ -21,7 +23,7 @@ function openLink({ data }: PushMessage) {
   if (link && typeof link === 'string') Branch.openLink(link)
 }
 
-async function reportOpened({ messageId, notification, data }: PushMessage) {
+async function reportOpened({ messageId, notification, data }: PushMessage, { bootstrapped }: Persistor) {
   const deliveryId = data?.['CIO-Delivery-ID']
   if (data) {
     await apiClient.post(config.PUSH_EVENTS_URL, {
@@ -31,5 +33,7 @@ async function reportOpened({ messageId, notification, data }: PushMessage) {
       timestamp: Date.now() / SECOND,
     })
   }
+  // The tap may have started the app, and events are dropped while no user is known.
+  await bootstrapped
   analytics.trackWithProperties('Open Push Notification', { messageID: messageId, deliveryId, notification })
 }

@@ -56,7 +56,7 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
   guarded('listenForVisits', () => listenForVisits(store, persistor))
   // In this order: a tapped notification that started the app passes its link on at once.
   guarded('listenForLinks', () => listenForLinks(store, persistor))
-  guarded('analyticsSetup', analyticsSetup)
+  guarded('analyticsSetup', () => analyticsSetup(persistor))
 }
 
 /** When the root component mounts. Returns a cleanup function. */

@@ -17,13 +17,15 @@ const routes: RouteTable<BankFeeRoutes> = {
   },
 }
 
+const BankFeeNavigator = makeStack(routes)
+
 type BankFeesMain = {
   BankFees: NavigatorScreenParams<BankFeeRoutes> | undefined
   BankFeeHome: undefined
 }
 
 export const bankFeesMain: RouteTable<BankFeesMain> = {
-  BankFees: { screen: makeStack(routes), options: GESTURES_OFF },
+  BankFees: { screen: BankFeeNavigator, options: GESTURES_OFF },
   BankFeeHome: { screen: page(() => import('../../pages/BankFees/BankFeeHome'), 'BankFeeHome') },
 }
 

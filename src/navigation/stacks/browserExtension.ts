@@ -16,12 +16,14 @@ const routes: RouteTable<ExtensionRoutes> = {
   },
 }
 
+const BrowserExtensionNavigator = makeStack(routes)
+
 type BrowserExtensionMain = {
   BrowserExtension: NavigatorScreenParams<ExtensionRoutes> | undefined
 }
 
 export const browserExtensionMain: RouteTable<BrowserExtensionMain> = {
-  BrowserExtension: { screen: makeStack(routes), options: GESTURES_OFF },
+  BrowserExtension: { screen: BrowserExtensionNavigator, options: GESTURES_OFF },
 }
 
 declare global {

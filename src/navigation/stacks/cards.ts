@@ -14,13 +14,15 @@ const routes: RouteTable<FirstLinkRoutes> = {
   },
 }
 
+const InAppFirstBankLinkNavigator = makeStack(routes)
+
 type CardsMain = {
   InAppFirstBankLink: NavigatorScreenParams<FirstLinkRoutes> | undefined
   LinkBank: { isRelink?: boolean; item?: PlaidLink | null } | undefined
 }
 
 export const cardsMain: RouteTable<CardsMain> = {
-  InAppFirstBankLink: { screen: makeStack(routes) },
+  InAppFirstBankLink: { screen: InAppFirstBankLinkNavigator },
   LinkBank: { screen: page(() => import('../../pages/Cards/LinkBankInterstitial'), 'LinkBankInterstitial') },
 }
 

@@ -27,6 +27,8 @@ const routes: RouteTable<LinkRoutes> = {
   },
 }
 
+const ChatGPTNavigator = makeStack(routes)
+
 type ChatGPTMain = {
   ChatGPT: NavigatorScreenParams<LinkRoutes> | undefined
   ChatGPTAccountList: undefined
@@ -34,7 +36,7 @@ type ChatGPTMain = {
 }
 
 export const chatGPTMain: RouteTable<ChatGPTMain> = {
-  ChatGPT: { screen: makeStack(routes), options: GESTURES_OFF },
+  ChatGPT: { screen: ChatGPTNavigator, options: GESTURES_OFF },
   ChatGPTAccountList: { screen: page(() => import('../../pages/ChatGPT/ChatGPTAccountList'), 'ChatGPTAccountList') },
   UnlinkChatGPTAccount: {
     screen: page(() => import('../../pages/ChatGPT/UnlinkChatGPTAccount'), 'UnlinkChatGPTAccount'),

@@ -46,12 +46,14 @@ const routes: RouteTable<EmailRoutes> = {
   EmailLinkHelpAppPasswordThree: { screen: appPasswordStep },
 }
 
+const EmailNavigator = makeStack(routes)
+
 type EmailMain = {
   EmailLogin: NavigatorScreenParams<EmailRoutes> | undefined
 }
 
 export const emailMain: RouteTable<EmailMain> = {
-  EmailLogin: { screen: makeStack(routes) },
+  EmailLogin: { screen: EmailNavigator },
 }
 
 declare global {

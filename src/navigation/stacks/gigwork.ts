@@ -23,12 +23,14 @@ const routes: RouteTable<GigworkRoutes> = {
   },
 }
 
+const GigworkNavigator = makeStack(routes)
+
 type GigworkMain = {
   Gigwork: NavigatorScreenParams<GigworkRoutes> | undefined
 }
 
 export const gigworkMain: RouteTable<GigworkMain> = {
-  Gigwork: { screen: makeStack(routes), options: GESTURES_OFF },
+  Gigwork: { screen: GigworkNavigator, options: GESTURES_OFF },
 }
 
 declare global {

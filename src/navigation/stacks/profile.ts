@@ -24,7 +24,9 @@ const routes: RouteTable<ProfileRoutes> = {
   },
 }
 
-export const profileDrawer = { EditProfile: { screen: makeStack(routes) } }
+const ProfileSettingsNavigator = makeStack(routes)
+
+export const profileDrawer = { EditProfile: { screen: ProfileSettingsNavigator } }
 
 type DeleteAccountRoutes = {
   DeleteAccount: undefined
