@@ -1,7 +1,7 @@
 import { checklistOf } from '../server/api/checklist'
 import { consentsOf } from '../server/api/consents'
 import type { DataLinkTask } from '../src/api/records/checklist'
-import { aMinuteLater, backToFeed, card, expectFeed, routeInFront } from './support/feedSteps'
+import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './support/feedSteps'
 import { expect, test } from './support/journey'
 
 const LEVEL_1: DataLinkTask[] = ['data_dividends_opt_in', 'intro_survey', 'retailer_amazon_link']
@@ -84,6 +84,7 @@ test('who has done Level 1 before unlocking it is told of the bonus', async ({ p
   await phone.start({ user: 'ben' })
   await phone.open('ChallengesHome')
   await expect(phone.front.getByText('Complete challenges before they expire')).toBeVisible()
+  await expect.poll(() => bareHeadings(phone)).toEqual([])
 
   await phone.front.getByRole('button', { name: 'Unlock Level 1' }).click()
   await expect(phone.front).toContainText("You already completed Level 1. Here's a 100 pts bonus!")

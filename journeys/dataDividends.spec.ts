@@ -85,7 +85,7 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
   await phone.open('DataDividends')
   await phone.always('AddressOpener.open', 'failure')
   await phone.front.getByRole('link', { name: 'Participating Businesses' }).click()
-  await expect.poll(() => opened(phone)).toEqual([`${server.url}/site/privacy#participating-businesses`])
+  await expect.poll(() => opened(phone)).toEqual([`${server.url}/site/privacy-policy#participating-businesses`])
   await press(FIRST, 'No thanks')
   await press(SECOND, 'Get Anonymized Data Dividends')
   await expect(phone.front.getByText('You just earned 10 points')).toBeVisible()

@@ -136,7 +136,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
     await phone.front.getByRole('link', { name }).click()
   await expect
     .poll(() => phone.callsTo('AddressOpener.open'))
-    .toEqual([[`${server.url}/site/privacy#participating-businesses`], [`${server.url}/site/privacy`]])
+    .toEqual([[`${server.url}/site/privacy-policy#participating-businesses`], [`${server.url}/site/privacy`]])
   expect(await phone.events('Open Privacy Policy')).toHaveLength(1)
 
   await choose(ETHNICITY, 'Asian')

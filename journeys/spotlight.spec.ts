@@ -37,6 +37,14 @@ test('the cards move on by themselves, and one that looks in from the side opens
   await phone.front.getByRole('button', { name: 'Close' }).click()
   await phone.expectRoute('TaskList')
   expect(await phone.events('SpotlightFeature Webview Closed')).toHaveLength(1)
+
+  // The same cards, fetched again, are reported again.
+  const reports = async () => (await phone.events('[SpotlightFeature] Feature Loaded')).length
+  const before = await reports()
+  await aMinuteLater(phone)
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect.poll(reports).toBeGreaterThan(before)
 })
 
 test('a card opens a known page or a web page, and nothing else', async ({ phone, server }) => {

@@ -6,9 +6,15 @@ const FILES = resolve('server/site')
 const PICTURES = resolve('server/pictures')
 const OBJECTS = resolve('src/assets/Objects')
 
+const PRIVACY_PAGE = [
+  'Privacy Policy',
+  'This page stands in for what Zuvi collects, why, and how to withdraw a consent.',
+]
+
 /** Title and text by the first part of the path. */
 const PAGES = new Map([
-  ['privacy', ['Privacy Policy', 'This page stands in for what Zuvi collects, why, and how to withdraw a consent.']],
+  ['privacy', PRIVACY_PAGE],
+  ['privacy-policy', PRIVACY_PAGE],
   ['terms', ['Terms of Service', 'This page stands in for the rules of earning and cashing out.']],
   ['help', ['Help Center', 'This page stands in for the common questions and the way to our support.']],
   ['app-store', ['App Store', 'This page stands in for Zuvi’s page in the store.']],

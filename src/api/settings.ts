@@ -8,11 +8,11 @@ export const settings = {
   get privacyUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_URL, 'privacy')
   },
-  get participatingBusinessesUrl() {
-    return `${settings.privacyUrl}#participating-businesses`
-  },
   get privacyPolicyUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL, 'privacy-policy')
+  },
+  get participatingBusinessesUrl() {
+    return `${settings.privacyPolicyUrl}#participating-businesses`
   },
   get webAppPrivacyUrl() {
     return orLocalPage(process.env.EXPO_PUBLIC_WEB_APP_PRIVACY_URL, 'web-app/privacy')

@@ -4,9 +4,14 @@ import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
 import { fetchSpotlightFeatures } from './spotlightOperations'
 
-export type SpotlightState = { features: SpotlightFeature[]; isFetchingSpotlightFeatures: boolean }
+export type SpotlightState = {
+  features: SpotlightFeature[]
+  /** How many lists have arrived. One that equals the last replaces nothing, but its cards count as shown again. */
+  listsLoaded: number
+  isFetchingSpotlightFeatures: boolean
+}
 
-const initialState: SpotlightState = { features: [], isFetchingSpotlightFeatures: false }
+const initialState: SpotlightState = { features: [], listsLoaded: 0, isFetchingSpotlightFeatures: false }
 
 const section = createSection({
   name: 'spotlight',
@@ -17,6 +22,7 @@ const section = createSection({
     builder.addCase(fetchSpotlightFeatures.rejected, (state) => ({ ...state, isFetchingSpotlightFeatures: false }))
     builder.addCase(fetchSpotlightFeatures.fulfilled, (state, { payload }) => ({
       features: keepIfEqual(state.features, payload.spotlightFeatures),
+      listsLoaded: state.listsLoaded + 1,
       isFetchingSpotlightFeatures: false,
     }))
   },

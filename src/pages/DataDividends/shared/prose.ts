@@ -1,4 +1,4 @@
-type Address = 'privacyUrl' | 'participatingBusinessesUrl' | 'privacyChoicesUrl' | 'appUsageListUrl'
+type Address = 'privacyPolicyUrl' | 'participatingBusinessesUrl' | 'privacyChoicesUrl' | 'appUsageListUrl'
 
 export type Link = { label: string; to: Address }
 
@@ -6,7 +6,7 @@ export type Link = { label: string; to: Address }
 export type Prose = string | (string | Link | { amount: string })[]
 
 export const BUSINESSES: Link = { label: 'Participating Businesses', to: 'participatingBusinessesUrl' }
-export const PRIVACY_POLICY: Link = { label: 'Privacy Policy', to: 'privacyUrl' }
+export const PRIVACY_POLICY: Link = { label: 'Privacy Policy', to: 'privacyPolicyUrl' }
 
 export const plainText = (prose: Prose) =>
   [prose]

@@ -22,18 +22,23 @@ const GAP = 14
 /** The promotion cards that the server has chosen. */
 export const FeatureSpotlight = memo(function FeatureSpotlight() {
   const features = useAppSelector((state) => state.spotlight.features)
-
-  useEffect(() => {
-    features.forEach((feature, index) => trackFeature('Loaded', feature, index, features.length))
-  }, [features])
-
   if (features.length === 0) return null
   return (
     <Section title="Your Daily Savings" childrenStyle={styles.edgeToEdge}>
+      <LoadedEvents features={features} />
       <Cards key={features.length} features={features} />
     </Section>
   )
 })
+
+/** Reports the cards each time a list arrives. A component of its own, so that an equal list renders no card again. */
+function LoadedEvents({ features }: { features: SpotlightFeature[] }) {
+  const listsLoaded = useAppSelector((state) => state.spotlight.listsLoaded)
+  useEffect(() => {
+    features.forEach((feature, index) => trackFeature('Loaded', feature, index, features.length))
+  }, [features, listsLoaded])
+  return null
+}
 
 function trackFeature(what: 'Loaded' | 'Clicked', feature: SpotlightFeature, index: number, cardCount: number) {
   const properties = { feature, order: index + 1, cardCount, campaign: feature.campaign }

@@ -18,7 +18,7 @@ export function ReceiptChallengeSection({ hideTitle }: { hideTitle?: boolean }) 
   )
   if (hideTitle) return cards
   return (
-    <Section title="Receipt Challenges" childrenStyle={styles.cards}>
+    <Section title="Receipt Challenges" hideWhenEmpty childrenStyle={styles.cards}>
       {cards}
     </Section>
   )
