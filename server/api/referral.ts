@@ -1,6 +1,6 @@
 import { DEFAULT_REFERRAL_BONUS } from '../../src/api/records/defaults'
 import type { PendingReferral } from '../../src/api/records/referral'
-import { referralCodeOf } from '../../src/api/referralLink'
+import { getCode } from '../../src/api/referralLink'
 import { dataOf, daysAgo, type Account, type Accounts } from '../accounts'
 import { displayDate } from '../displayDate'
 import { refuse, type Routes } from '../routes'
@@ -46,7 +46,7 @@ export const referralRoutes: Routes = {
     'GET /referral/bonus': ({ account }) => referralOf(account).bonus,
     'GET /referral/pending': ({ account }) => ({ pendingReferrals: referralOf(account).pending }),
     'GET /referral/info': ({ account, accounts, query: { code } }) => {
-      const owner = accounts.all.find(({ user }) => referralCodeOf(user.referralURL) === code?.trim().toUpperCase())
+      const owner = accounts.all.find(({ user }) => getCode(user.referralURL) === code?.trim().toUpperCase())
       if (!owner || owner === account) throw refuse(404, { message: 'There is no such referral code' })
       const { user } = owner
       return { referringUserId: user.id, referringUserName: nameOf(user), referringLink: user.referralURL }

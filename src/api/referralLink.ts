@@ -4,4 +4,4 @@ const REFERRAL_HOST = process.env.EXPO_PUBLIC_REFERRAL_HOST || 'invite.zuvi.exam
 export const referralLinkOf = (code: string) => `https://${REFERRAL_HOST}/${code}`
 
 /** Empty without a link, and for a link on another host. */
-export const referralCodeOf = (link: string | null | undefined) => link?.split(`${REFERRAL_HOST}/`)[1] ?? ''
+export const getCode = (link: string | null | undefined) => link?.split(`${REFERRAL_HOST}/`)[1] ?? ''

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { referralCodeOf } from '../../api/referralLink'
+import { getCode } from '../../api/referralLink'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { setReferralData, updateReferralData } from '../../store/referral/referralOperations'
 
@@ -18,7 +18,7 @@ export function useReferralCode() {
   }
 
   return {
-    code: (!isFromLink && typed) || referralCodeOf(referringLink),
+    code: (!isFromLink && typed) || getCode(referringLink),
     changeCode,
     isKnown: !!referringUserId,
     referrer: referringUserName,

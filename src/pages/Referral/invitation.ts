@@ -1,5 +1,5 @@
 import type { ReferralBonus } from '../../api/records/referral'
-import { referralCodeOf } from '../../api/referralLink'
+import { getCode } from '../../api/referralLink'
 import type { OS } from '../../utils/platform'
 import { groupedPoints } from '../../utils/points'
 
@@ -10,7 +10,7 @@ export function invitationText(
   return [
     "I'm inviting you to join Zuvi, the free app that gives you rewards on every purchase - without receipt scanning.",
     '',
-    `Sign up through my link and be sure to enter my code: ${referralCodeOf(referralURL)}. You'll get ${groupedPoints(giveReferralBonus)} bonus pts after you've earned ${groupedPoints(referralThreshold)} points in the app.`,
+    `Sign up through my link and be sure to enter my code: ${getCode(referralURL)}. You'll get ${groupedPoints(giveReferralBonus)} bonus pts after you've earned ${groupedPoints(referralThreshold)} points in the app.`,
     ...(referralURL ? [referralURL] : []),
   ].join('\n')
 }

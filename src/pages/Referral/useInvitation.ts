@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { referralCodeOf } from '../../api/referralLink'
+import { getCode } from '../../api/referralLink'
 import { Clipboard } from '../../native/Clipboard'
 import { openOutside } from '../../native/openInApp'
 import { ShareSheet } from '../../native/ShareSheet'
@@ -39,5 +39,5 @@ export function useInvitation() {
     }
   }
 
-  return { code: referralCodeOf(referralURL), isCopied, copyToClipboard, handleTextPress, handleSharePress }
+  return { code: getCode(referralURL), isCopied, copyToClipboard, handleTextPress, handleSharePress }
 }
