@@ -98,12 +98,12 @@ test('a step moves on only with its answer saved, and only while it is in front'
 })
 
 test('a double tap skips no step, and the push step has no way back', async ({ phone, server }) => {
-  const { jumpTo, press, sees, button, arrowBack, backKey } = onboardingDriver(phone)
+  const { jumpTo, press, sees, button, backKey } = onboardingDriver(phone)
   await phone.page.clock.install()
   await phone.start({ user: 'cleo', os: 'android', experiments: { SMS_MARKETING_ONBOARDING: 'test' } })
   await jumpTo('OnboardingPushNotification')
   await sees(PUSH)
-  await arrowBack()
+  await expect(phone.page.getByRole('button', { name: 'Back', exact: true })).toBeHidden()
   await backKey()
   await sees(PUSH)
 
