@@ -7,6 +7,7 @@ import { UserLeftError } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { rejectAfter, waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { deleteNote, readNote, writeNote, type OpenPayout } from './payoutNote'
 
@@ -15,6 +16,9 @@ const SIDE_STEP_TIMEOUT = 5 * SECOND
 
 /** For the read without which no payout is sent. */
 const FIRST_READ_TIMEOUT = 10 * SECOND
+
+/** The `condition` of whatever sends or looks for a payout. */
+export const unlessPayingOut = (_: unknown, { cashout }: RootState) => !cashout.isPayingOut
 
 /** The outcome of a payout call whose response was lost. */
 export type FoundPayout = { isInReview: boolean; link: string; points: number }
