@@ -2,6 +2,7 @@ import { healthOf } from '../server/api/health'
 import { cardsOf } from '../server/api/linking'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationActivation'
 import { pressTwice } from './support/accountSteps'
+import { tickAll } from './support/consentSteps'
 import {
   backToAccounts,
   CLASSIC,
@@ -69,8 +70,7 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await phone.next('SecureLoginBridge.startLogin', 'signedIn', 'eve@example.com')
   await press(phone, 'Sign In With ChatGPT')
   await phone.expectRoute('ChatGPTLinkConsent')
-  await expect(phone.front.getByRole('checkbox').first()).toBeVisible()
-  for (const box of await phone.front.getByRole('checkbox').all()) await box.click({ position: { x: 28, y: 28 } })
+  await tickAll(phone)
   await press(phone, 'Agree & Continue')
   await press(phone, 'Done')
   await phone.expectRoute('ChatGPTAccountList')

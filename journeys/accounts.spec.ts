@@ -17,7 +17,7 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
-import { backToFeed, card, expectFeed } from './support/feedSteps'
+import { backToFeed, card, claimLast, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { headings, press } from './support/pageSteps'
 import { acceptAndContinue, answerSignIn } from './support/shopSteps'
@@ -184,11 +184,7 @@ test('a pull with the server down keeps the rows, and a claim on Home brings the
   await backToFeed(phone)
   await expect(card(phone, 'Corner shop')).toBeVisible()
   cardsOf(ann).cards[0].institutionName = 'Harbor Bank'
-  await phone.front
-    .getByRole('region', { name: 'Claims' })
-    .getByRole('button', { name: /^Claim/ })
-    .last()
-    .click()
+  await claimLast(phone)
   await backToAccounts(phone)
   await expect(card(phone, 'Harbor Bank')).toBeVisible()
 })

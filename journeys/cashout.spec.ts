@@ -18,8 +18,9 @@ import {
   toTypedCode,
   verify,
 } from './support/cashoutSteps'
+import { expectBalance } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { dialog } from './support/pageSteps'
+import { dialog, goBack } from './support/pageSteps'
 
 const SEND_CODE = 'POST /cashout/send2FA'
 const VERIFY = 'POST /cashout/verify2FAWithFacetec'
@@ -197,7 +198,7 @@ test('a held cash-out reads "under review", opens no link, and lets no second on
 
   server.account('ann').user.points = 3000
   await phone.restart()
-  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(3000)
+  await expectBalance(phone, 3000)
   await toEmailPage(phone)
   await giveEmail(phone)
   await button(dialog(phone, 'Pending Review'), 'Done').click()
@@ -215,7 +216,7 @@ test('the code page stays while its call runs, says when the outcome is open, an
   const reconnect = await cutOff(server, VERIFY, async () => {
     await verify(phone)
     await expect(button(phone.front, 'Back')).toBeHidden()
-    await phone.page.evaluate(() => window.app.nav.goBack())
+    await goBack(phone)
   })
   await expect(openOutcome(phone)).toBeVisible()
   await expect(phone.page.getByRole('alertdialog')).toBeHidden()

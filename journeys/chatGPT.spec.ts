@@ -3,6 +3,7 @@ import { pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { card } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
+import { goBack } from './support/pageSteps'
 
 const INTRODUCTION = 'Get Rewarded for ChatGPT'
 const SIGN_IN = 'Sign In With ChatGPT'
@@ -128,7 +129,7 @@ test('after going back from the success page, the paid bonus is not promised aga
   await phone.next(START_LOGIN, 'signedIn', 'ann@chat.example')
   await press(INTRODUCTION, SIGN_IN)
   await expect(phone.front).toContainText('You earned 1,000 pts')
-  await phone.page.evaluate(() => window.app.nav.goBack())
+  await goBack(phone)
   await sees(INTRODUCTION)
   await expect(phone.front).toContainText('Earn 5 pts/week for sharing your ChatGPT data.')
 })

@@ -2,7 +2,7 @@ import { consentsOf } from '../server/api/consents'
 import { exampleGameId } from '../server/api/exampleOffers'
 import { offersOf } from '../server/api/offers'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { buttonWith } from './support/pageSteps'
+import { buttonWith, goBack } from './support/pageSteps'
 
 const offerRows = (phone: PhoneDriver) => buttonWith(phone, /\d PTS Play/)
 const walls = (phone: PhoneDriver) => buttonWith(phone, /Dedud Ired|Raroz Urud/)
@@ -100,7 +100,7 @@ test('the invitation to location rewards gives way to their set-up; without a ta
   await expect(phone.front).toContainText('You just claimed 15 pts.Double dip Target pts with Location Rewards')
   await buttonWith(phone, 'Activate Location Rewards').click()
   await phone.expectRoute('LocationRewardsStart')
-  await phone.page.evaluate(() => window.app.nav.goBack())
+  await goBack(phone)
   await phone.expectRoute('TaskList')
 
   await phone.open('ClaimFeedGameStreakSuccess')

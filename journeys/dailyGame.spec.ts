@@ -14,7 +14,7 @@ import {
   runOutOfTime,
 } from './support/gameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button } from './support/pageSteps'
+import { button, goBack } from './support/pageSteps'
 
 const WORD_HUNT_IN_SUMMER = '2025-07-13T20:30:00Z'
 const WORD_HUNT_IN_NOVEMBER = '2025-11-23T07:00:00Z'
@@ -112,7 +112,7 @@ test('closing a game costs no play, a failed report does, and without an ad ther
   await phone.open('NativeOffersListPage', { type: 'games' })
   await phone.page.clock.fastForward(90_000)
   await phone.page.clock.resume()
-  await phone.page.evaluate(() => window.app.nav.goBack())
+  await goBack(phone)
   await expect(rulesSheet(phone)).toBeVisible()
   await closeRules(phone)
   await expectSecondsLeft(phone, 45)

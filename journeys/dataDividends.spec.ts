@@ -1,6 +1,7 @@
 import { pressTwice } from './support/accountSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
 import { doubleTap } from './support/doubleTap'
+import { expectBalance } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -96,7 +97,7 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
 
   await phone.expectRoute('TaskList')
   expect(server.calls(CLAIM)).toHaveLength(1)
-  expect(await phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points)).toBe(1260)
+  await expectBalance(phone, 1260)
   expect(postedConsents(server)).toEqual(['personalized_ads false', 'anonymous_research true'])
   expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Claim Feed', action: 'optOut' }])
 })

@@ -46,8 +46,8 @@ test('a tall sheet keeps its button within reach on a small phone', async ({ pag
 test('two quick steps move a carousel by two slides', async ({ page }) => {
   await page.getByRole('button', { name: 'Next slide' }).dblclick()
   await expect(page.getByRole('img', { name: 'Page 3 of 4' })).toBeVisible()
-  await page.getByRole('button', { name: 'rocket' }).click()
-  await expect(page.getByText('Slide rocket pressed')).toBeVisible()
+  await page.getByRole('button', { name: 'balloon' }).click()
+  await expect(page.getByText('Slide balloon pressed')).toBeVisible()
 })
 
 test('a web frame hears its own page and nobody else', async ({ page }) => {

@@ -3,18 +3,13 @@ import { row, SECTIONED, startAtAccounts, storeOnPhone } from './support/account
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { openedLinks, openGame, startButton } from './support/offerSteps'
-import { button, buttonWith, press } from './support/pageSteps'
-import { acceptAndContinue, answerSignIn, linkShop } from './support/shopSteps'
+import { button, buttonWith, goBack, openLink, press } from './support/pageSteps'
+import { acceptAndContinue, answerSignIn, breakShop, linkShop } from './support/shopSteps'
 import { grantPlaytime } from './support/usageGateSteps'
 
 const ANN = '2133734253'
 
 const answerLate = (phone: PhoneDriver) => phone.emit('Phone.lateAnswers')
-const openLink = (phone: PhoneDriver, screen: string) => phone.emit('Branch.link', { params: { screen } })
-const breakShop = ({ page }: PhoneDriver, retailer: string) =>
-  page.evaluate((payload) => void window.app.store.dispatch({ type: 'linkedAccount/forceMicroblinkError', payload }), {
-    retailer,
-  })
 
 /** Long enough for whatever would wrongly follow an answer. */
 const settle = ({ page }: PhoneDriver) => page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 500)))
@@ -65,7 +60,7 @@ for (const os of ['ios', 'android'] as const) {
       await settle(phone)
       await phone.expectRoute('Earnings')
       // Its question has been answered by then.
-      await phone.page.evaluate(() => window.app.nav.goBack())
+      await goBack(phone)
       await phone.expectRoute('CardLinkSettings')
     })
 
@@ -80,7 +75,7 @@ for (const os of ['ios', 'android'] as const) {
       await openLink(phone, 'referrals')
       await settle(phone)
       await phone.expectRoute('Referrals')
-      await phone.page.evaluate(() => window.app.nav.goBack())
+      await goBack(phone)
       await phone.expectRoute('TaskList')
     })
 

@@ -1,11 +1,11 @@
 import { consentsOf } from '../server/api/consents'
 import { failureFlash } from './support/accountSteps'
-import { expectFeed } from './support/feedSteps'
+import { CONSENT_POST } from './support/consentSteps'
+import { expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { ALWAYS, answer, NOTIFICATIONS, passLocationSteps, pressOn, WHILE_IN_USE } from './support/locationSteps'
 import { onboardingDriver } from './support/onboardingSteps'
 
-const CONSENT = 'POST /policyAuthorization'
 const TURN_ON = 'Turn on In Settings'
 const ACTIVE = 'Location Rewards are Active!'
 const BROKEN = 'Location Rewards need fixing!'
@@ -49,9 +49,7 @@ test('a new iPhone sets location rewards up, and an offer then pays what its pag
   await shows(phone, 'You just earned 70 pts from Location Rewards!')
   await pressOn(phone, 'Success', 'Close')
   await phone.expectRoute('TaskList')
-  await expect
-    .poll(() => phone.page.evaluate(() => window.app.store.getState().auth.currentUser.points))
-    .toBe(balance + 70)
+  await expectBalance(phone, balance + 70)
 })
 
 for (const [apiLevel, level] of [
@@ -61,7 +59,7 @@ for (const [apiLevel, level] of [
   test(`${level} sets location rewards up, also when the consent cannot be posted`, async ({ phone, server }) => {
     await phone.always('Device.apiLevel', apiLevel)
     await phone.start({ user: 'ben', os: 'android' })
-    server.next(CONSENT, 400)
+    server.next(CONSENT_POST, 400)
     await openSetup(phone)
     await passLocationSteps(phone, level)
     await expect(failureFlash(phone)).toBeVisible()
@@ -151,7 +149,7 @@ test('the status page follows the permissions, and its switches repair them on A
   await push.click()
   await answer(phone, NOTIFICATIONS, 'Allow')
   await shows(phone, ACTIVE)
-  expect(server.calls(CONSENT).map(({ body }) => body.authorized)).toEqual([true, false, true])
+  expect(server.calls(CONSENT_POST).map(({ body }) => body.authorized)).toEqual([true, false, true])
 })
 
 test('turning off withdraws the consent, and a new set-up grants it again', async ({ phone, server }) => {
@@ -193,10 +191,10 @@ for (const os of ['ios', 'android'] as const) {
     await phone.start({ user: 'ben', os, permissions: GRANTED })
     await openStatus(phone)
     await shows(phone, ACTIVE)
-    const recover = server.always(CONSENT, 400)
+    const recover = server.always(CONSENT_POST, 400)
     await pressOn(phone, 'Status', 'Turn off Location Rewards')
     await answer(phone, 'turn off location access for Zuvi', 'Settings')
-    await expect.poll(() => server.calls(CONSENT).at(-1)?.body.authorized).toBe(false)
+    await expect.poll(() => server.calls(CONSENT_POST).at(-1)?.body.authorized).toBe(false)
     // Longer than the message stays.
     await phone.page.waitForTimeout(4000)
     await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()

@@ -2,7 +2,7 @@ import type { FrameLocator } from '@playwright/test'
 import { cashoutOf } from '../server/api/cashout'
 import { tasksOf } from '../server/api/tasks'
 import { START_COHORTS } from '../server/startCohorts'
-import { card, expectBalance, expectFeed, routeInFront } from './support/feedSteps'
+import { card, expectBalance, expectFeed, pressOnCard, routeInFront } from './support/feedSteps'
 import { tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import {
@@ -10,16 +10,15 @@ import {
   linkEverySource,
   NEWCOMER,
   pressInDialog,
-  pressOnCard,
   pressRow,
   scanReceipt,
   signUpAndOnboard,
 } from './support/newcomerSteps'
 import { press } from './support/pageSteps'
+import { surveyPage } from './support/partnerSteps'
 
 const pill = ({ page }: PhoneDriver) => page.getByRole('button', { name: /^[\d,]+ PTS$/ })
 const deck = ({ front }: PhoneDriver) => front.getByRole('region', { name: 'Claims' })
-const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
 
 async function submitSurvey(phone: PhoneDriver, form: FrameLocator) {
   await form.getByRole('button', { name: 'Submit', exact: true }).click()

@@ -4,12 +4,10 @@ import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { signIn } from './support/newcomerSteps'
 import { press } from './support/pageSteps'
-import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, WITH_ROVER } from './support/shopSteps'
+import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, shopsOf, WITH_ROVER } from './support/shopSteps'
 
 const TARGET = 1
 const delivery = { receipts: [{ total: 12 }], retailer: TARGET, sessionId: 's1' }
-
-const shopsOf = ({ page }: PhoneDriver) => page.evaluate(() => window.app.store.getState().linkedAccount)
 
 /** Both partners deliver, and the app has had the time to upload. */
 async function deliverEverything(phone: PhoneDriver) {

@@ -1,20 +1,12 @@
 import { daysAgo } from '../server/accounts'
 import { scansOf } from '../server/api/scans'
-import { aMinuteLater, backToFeed, card, expectFeed } from './support/feedSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { FIX_CLICKED } from './support/accountsTabSteps'
+import { aMinuteLater, backToFeed, card, expectFeed, pressOnCard } from './support/feedSteps'
+import { expect, test } from './support/journey'
 import { press } from './support/pageSteps'
-import { acceptAndContinue, answerSignIn, linkShop, WITH_ROVER } from './support/shopSteps'
+import { acceptAndContinue, answerSignIn, breakShop, changeShop, linkShop, WITH_ROVER } from './support/shopSteps'
 
 const RECEIPTS = { RECEIPT_SCAN_V3: 'combined' }
-const REPAIR = '[Error flows] fix error clicked'
-
-const pressOn = (phone: PhoneDriver, title: string, name: string) =>
-  card(phone, title).getByRole('button', { name, exact: true }).click()
-const changeShop = ({ page }: PhoneDriver, action: string, retailer: string) =>
-  page.evaluate((change) => void window.app.store.dispatch(change), {
-    type: `linkedAccount/${action}`,
-    payload: { retailer },
-  })
 
 test('the challenges follow a scan, and both they and the section open the scanner', async ({ phone, server }) => {
   scansOf(server.account('ann')).times = Array.from({ length: 4 }, () => daysAgo(0))
@@ -24,17 +16,17 @@ test('the challenges follow a scan, and both they and the section open the scann
   await expect(card(phone, '1-Week Scan Streak')).toContainText('Keep the streak next week to earn 25 pts')
 
   await phone.next('ReceiptScanner.showScanner', 'receipt')
-  await pressOn(phone, 'Scan 5 Receipts', 'Claim')
+  await pressOnCard(phone, 'Scan 5 Receipts', 'Claim')
   await expect(phone.front).toContainText('You earned 55 pts')
   await press(phone, 'Close')
   await expect(card(phone, 'Scan 5 More Receipts').getByRole('img', { name: '0 of 5 receipts scanned' })).toBeVisible()
   await expect(card(phone, 'Fifth Scan Bonus')).toBeHidden()
 
   await phone.next('ReceiptScanner.showScanner', 'cancel')
-  await pressOn(phone, 'Scan Receipts', 'Scan')
+  await pressOnCard(phone, 'Scan Receipts', 'Scan')
   await expect.poll(() => phone.events('[ReceiptScanner] Scan Cancelled')).toMatchObject([{ source: 'ReceiptSection' }])
   expect(await phone.events('[ReceiptScanner] ReceiptSection Scan Receipts Click')).toHaveLength(2)
-  await pressOn(phone, 'Magic Receipts', 'Save Now')
+  await pressOnCard(phone, 'Magic Receipts', 'Save Now')
   await phone.expectRoute('MagicReceiptsStart')
 })
 
@@ -42,25 +34,25 @@ test('on iOS a shop has a card only while it needs a link or a repair', async ({
   await phone.start({ user: 'ann', experiments: { ...RECEIPTS, ...WITH_ROVER } })
   await expectFeed(phone)
   await expect(card(phone, 'Target')).toContainText(/50\spts \+ \d+\spts\/week/)
-  await pressOn(phone, 'Target', 'Link')
+  await pressOnCard(phone, 'Target', 'Link')
   await acceptAndContinue(phone)
   await answerSignIn(phone, 'Target')
   await press(phone, 'Done')
   await expectFeed(phone)
   await expect(card(phone, 'Target')).toBeHidden()
 
-  await changeShop(phone, 'forceMicroblinkError', 'target')
+  await breakShop(phone, 'target')
   await card(phone, 'Target').getByText('Verify connection').click()
   await phone.expectRoute('LinkAccountStartNew')
   await backToFeed(phone)
 
   await linkShop(phone, 'amazon', 'Amazon')
-  await changeShop(phone, 'roverFullCollectionSuccess', 'amazon')
-  await changeShop(phone, 'forceRoverError', 'amazon')
+  await changeShop(phone, 'amazon', 'roverFullCollectionSuccess')
+  await changeShop(phone, 'amazon', 'forceRoverError')
   await aMinuteLater(phone)
   await card(phone, 'Amazon').getByRole('button', { name: 'Re-verify' }).last().click()
   await phone.expectRoute('RoverLoading')
-  expect(await phone.events(REPAIR)).toMatchObject([
+  expect(await phone.events(FIX_CLICKED)).toMatchObject([
     { source: 'receipt_section', retailer_id: 'target' },
     { source: 'receipt_section', retailer_id: 'Amazon' },
   ])
@@ -72,13 +64,13 @@ test('on Android a linked shop offers its bonus syncs, and then the weekly sync'
   await expect(card(phone, 'Amazon')).toContainText('100 pts + ')
   await linkShop(phone, 'kroger', 'Kroger')
   await expect(card(phone, 'Kroger')).toContainText('13 bonus syncs left, 10pts each!')
-  await pressOn(phone, 'Kroger', 'Bonus Sync')
+  await pressOnCard(phone, 'Kroger', 'Bonus Sync')
   await phone.expectRoute('RetailerSuccess')
 
   server.always('GET /receipts/longSyncs', { status: 200, body: Array(9).fill({ retailer: 'kroger' }) })
   await backToFeed(phone)
   await expect(card(phone, 'Kroger')).toContainText('Synced today')
-  await pressOn(phone, 'Kroger', 'Sync')
+  await pressOnCard(phone, 'Kroger', 'Sync')
   await phone.expectRoute('RetailerSuccess')
   expect(server.calls('POST /receipts/sync/').map(({ body }) => body.lookbackDays)).toEqual([60, 7])
 })

@@ -3,13 +3,13 @@ import { linkHealthSource } from '../server/api/health'
 import { cardsOf, inboxesOf } from '../server/api/linking'
 import type { LocalServer } from '../server/server'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationActivation'
+import { FIX_CLICKED } from './support/accountsTabSteps'
 import { backToFeed, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { goBack } from './support/pageSteps'
 
 const CONSOLIDATED = { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' }
 const HEALTH = { HEALTH_KIT_EXPERIMENT: 'test', GOOGLE_FIT_EXPERIMENT: 'test' }
-const FIX_CLICKED = '[Error flows] fix error clicked'
 
 const deck = (phone: PhoneDriver) => phone.front.getByRole('region', { name: 'Claims' })
 const drawer = (phone: PhoneDriver) => phone.page.getByRole('dialog', { name: 'Pending connections' })

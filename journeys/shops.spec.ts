@@ -1,22 +1,24 @@
 import { cardsOf } from '../server/api/linking'
 import { addTask, tasksOf } from '../server/api/tasks'
 import { readError, readOpenOutcome, sendCode, sendNumber } from './support/accountSteps'
-import { aMinuteLater, expectBalance, expectFeed } from './support/feedSteps'
+import { aMinuteLater, claimLast, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { press } from './support/pageSteps'
-import { acceptAndContinue, answerSignIn, heldSignIns, linkShop, WITH_ROVER } from './support/shopSteps'
+import { goBack, openLink, press } from './support/pageSteps'
+import {
+  acceptAndContinue,
+  answerSignIn,
+  breakShop,
+  changeShop,
+  heldSignIns,
+  linkShop,
+  shopsOf,
+  WITH_ROVER,
+} from './support/shopSteps'
 
 const ERROR_TITLE = 'Error, Double Check Your Credentials!'
 
-const openLink = (phone: PhoneDriver, screen: string) => phone.emit('Branch.link', { params: { screen } })
-const shopsOf = ({ page }: PhoneDriver) => page.evaluate(() => window.app.store.getState().linkedAccount)
 const statusOf = async (phone: PhoneDriver, retailer: string) =>
   (await shopsOf(phone)).linkedRetailers[retailer]?.status
-const breakShop = ({ page }: PhoneDriver, retailer: string, action = 'forceMicroblinkError') =>
-  page.evaluate((broken) => void window.app.store.dispatch(broken), {
-    type: `linkedAccount/${action}`,
-    payload: { retailer },
-  })
 
 async function startAtHome(phone: PhoneDriver, start: Parameters<PhoneDriver['start']>[0] = {}) {
   await phone.start({ user: 'ann', experiments: WITH_ROVER, ...start })
@@ -28,11 +30,7 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
   addTask(ann, { type: 'transaction', description: 'Kroger', retailer: 'kroger', amount: 20 })
   await startAtHome(phone)
-  await phone.front
-    .getByRole('region', { name: 'Claims' })
-    .getByRole('button', { name: /^Claim/ })
-    .last()
-    .click()
+  await claimLast(phone)
 
   await expect(phone.front).toContainText('You just claimed 20 pts from Kroger.')
   await expect(phone.front).toContainText('Get a 50 pt bonus for linking your Kroger account')
@@ -53,7 +51,7 @@ test('a claimed purchase leads to a first link through Microblink, which pays it
   expect(await phone.events('Retailer Login Attempt')).toMatchObject([{ source: 'claim_feed_link_success' }])
   expect(server.calls('POST /receipts/accountLink')).toMatchObject([{ body: { retailerName: 'kroger' } }])
 
-  await breakShop(phone, 'kroger', 'forceUnlink')
+  await changeShop(phone, 'kroger', 'forceUnlink')
   await phone.open('ClaimFeedLinkSuccess', { retailer: 'kroger', task: { amount: 20 } })
   await expect(phone.front).toContainText('Earn 5 pts/week for syncing')
   await expect(phone.front).not.toContainText('bonus')
@@ -151,7 +149,7 @@ test('a failed repair through Rover can be tried again, and a failed sync says s
   Object.assign(tasksOf(server.account('ann')), { incomplete: [], pending: [] })
   await startAtHome(phone, { experiments: { ...WITH_ROVER, NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' } })
   await linkShop(phone, 'walmart', 'Walmart')
-  await breakShop(phone, 'walmart', 'forceRoverError')
+  await changeShop(phone, 'walmart', 'forceRoverError')
 
   await aMinuteLater(phone)
   await phone.front
@@ -169,7 +167,7 @@ test('a failed repair through Rover can be tried again, and a failed sync says s
   await answerSignIn(phone, 'Walmart', 'Close')
   await expect.poll(() => phone.events('Rover Collect Cancelled')).toHaveLength(1)
   await phone.expectRoute('Earnings')
-  await phone.page.evaluate(() => window.app.nav.goBack())
+  await goBack(phone)
   await phone.expectRoute('TaskList')
 
   await linkShop(phone, 'target', 'Target')
@@ -229,7 +227,7 @@ test('a shop of each partner and a card are unlinked', async ({ phone, server })
   await linkShop(phone, 'walmart', 'Walmart')
   expect(await heldSignIns(phone)).toEqual(['target', 101])
 
-  await breakShop(phone, 'walmart', 'forceRoverError')
+  await changeShop(phone, 'walmart', 'forceRoverError')
   await phone.open('LinkAccountStartNew', { retailerId: 'walmart' })
   await press(phone, 'Remove Walmart Account Link')
   await expect(phone.front).toContainText('Do you want to unlink Walmart account and stop earning rewards?')

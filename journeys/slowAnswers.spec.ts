@@ -2,7 +2,7 @@ import { failureFlash, stopClock } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts } from './support/accountsTabSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, press } from './support/pageSteps'
+import { button, goBack, press } from './support/pageSteps'
 
 const LOAD = 'LevelPlayRewardedAd.loadAd'
 const SLOW = /longer than usual/
@@ -48,7 +48,7 @@ for (const os of ['ios', 'android'] as const) {
       await wait(phone)
       await expect(button(phone, 'Claim Bonus Ad')).toContainText(SLOW)
 
-      await phone.page.evaluate(() => window.app.nav.goBack())
+      await goBack(phone)
       await card(phone, 'Bonus Ad').first().getByRole('button', { name: 'Loading' }).click()
       await expect.poll(() => phone.events('[RewardedVideo] Rewarded Video not available')).toHaveLength(1)
       expect(await phone.callsTo(LOAD)).toHaveLength(loads)

@@ -4,12 +4,12 @@ import { failureFlash } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { button } from './support/pageSteps'
+import { surveyPage } from './support/partnerSteps'
 
 const CLAIM = 'PUT /tasks/:id'
 const REVIEW = 'POST /createAppReview'
 const WITH_SURVEYS = { EMBEDDED_SURVEYS: 'first5' }
 
-const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()
 const form = (phone: PhoneDriver) => surveyPage(phone).getByTitle('Form').contentFrame()
 const bitLabsRows = ({ front }: PhoneDriver) => front.getByRole('group', { name: 'minute survey' })
 

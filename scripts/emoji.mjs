@@ -1,4 +1,5 @@
-// Writes the table of emoji by short name. It is committed, so this runs only after an update of emoji-datasource.
+// Writes the table of emoji by short name. It is committed, so this runs only to update it:
+//   npm install --no-save emoji-datasource@16.0.0 && node scripts/emoji.mjs
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const source = JSON.parse(readFileSync('node_modules/emoji-datasource/emoji.json', 'utf8'))

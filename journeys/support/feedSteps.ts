@@ -4,6 +4,17 @@ export const skeleton = (phone: PhoneDriver) => phone.page.getByRole('progressba
 
 export const card = (phone: PhoneDriver, name: string) => phone.front.getByRole('group', { name, exact: true })
 
+export const pressOnCard = (phone: PhoneDriver, title: string, name: string) =>
+  card(phone, title).getByRole('button', { name, exact: true }).click()
+
+/** Claims the task at the end of the deck. */
+export const claimLast = ({ front }: PhoneDriver) =>
+  front
+    .getByRole('region', { name: 'Claims' })
+    .getByRole('button', { name: /^Claim/ })
+    .last()
+    .click()
+
 export const routeInFront = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.getCurrentRoute()!)
 
 /** The headings that have no content below them. */

@@ -1,7 +1,8 @@
 import { TEXTED_CODE } from '../../server/api/session'
 import type { OS } from '../../src/utils/platform'
 import { sendCode, sendNumber } from './accountSteps'
-import { card, expectFeed } from './feedSteps'
+import { tickAll } from './consentSteps'
+import { card, expectFeed, pressOnCard } from './feedSteps'
 import { openFromSidebar, tabButton } from './frameSteps'
 import { expect, type PhoneDriver } from './journey'
 import { answer, NOTIFICATIONS, passLocationSteps } from './locationSteps'
@@ -12,9 +13,6 @@ import { acceptAndContinue, answerSignIn } from './shopSteps'
 // These steps only tap and type: none opens a page by its route or chooses an outcome beforehand.
 
 export const NEWCOMER = { number: '+12025550142', inbox: 'inbox@gmail.example', chat: 'chat@example.com' }
-
-export const pressOnCard = (phone: PhoneDriver, title: string, name: string) =>
-  card(phone, title).getByRole('button', { name, exact: true }).click()
 
 export const pressRow = (phone: PhoneDriver, name: RegExp) => phone.front.getByRole('button', { name }).first().click()
 
@@ -88,7 +86,7 @@ export async function linkEverySource(phone: PhoneDriver) {
   await pressRow(phone, /^ChatGPT/)
   await press(phone, 'Sign In With ChatGPT')
   await expect(phone.front.getByRole('checkbox')).toHaveCount(3)
-  for (const box of await phone.front.getByRole('checkbox').all()) await box.click({ position: { x: 28, y: 28 } })
+  await tickAll(phone)
   await press(phone, 'Agree & Continue')
   await pressInDialog(phone, 'Sign in to ChatGPT', 'Sign in')
   await press(phone, 'Done')

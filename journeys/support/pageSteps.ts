@@ -21,3 +21,6 @@ export async function press(phone: PhoneDriver, ...names: string[]) {
 
 /** Closes the page in front without pressing anything on it. */
 export const goBack = (phone: PhoneDriver) => phone.page.evaluate(() => window.app.nav.goBack())
+
+/** Opens a deep link to the page. */
+export const openLink = (phone: PhoneDriver, screen: string) => phone.emit('Branch.link', { params: { screen } })

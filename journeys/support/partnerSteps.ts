@@ -8,3 +8,5 @@ export async function closeBrowser(phone: PhoneDriver) {
   const [address] = (await phone.callsTo('InAppBrowser.open')).at(-1)!
   return String(address).replace(/^.*?\/site/, '')
 }
+
+export const surveyPage = ({ front }: PhoneDriver) => front.getByTitle('Survey').contentFrame()

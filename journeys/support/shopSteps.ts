@@ -35,3 +35,14 @@ export const heldSignIns = ({ page }: PhoneDriver) =>
       .get()
       .map(({ merchantId }) => merchantId),
   ])
+
+export const shopsOf = ({ page }: PhoneDriver) => page.evaluate(() => window.app.store.getState().linkedAccount)
+
+/** Changes a link on this phone only: the server knows nothing of it. */
+export const changeShop = ({ page }: PhoneDriver, retailer: string, action: string) =>
+  page.evaluate((change) => void window.app.store.dispatch(change), {
+    type: `linkedAccount/${action}`,
+    payload: { retailer },
+  })
+
+export const breakShop = (phone: PhoneDriver, retailer: string) => changeShop(phone, retailer, 'forceMicroblinkError')

@@ -158,7 +158,7 @@ const GAMES: Sketch[] = [
     category: [CATEGORIES.action],
     rank: 3,
     locked: true,
-    object: 'rocket',
+    object: 'trophy',
     steps: [
       ['Win your first race', 300],
       ['Win the Lunar Cup', 6200, 14],

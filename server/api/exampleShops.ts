@@ -16,7 +16,7 @@ type Shop = Partial<MerchantOffer> & {
 const SHOPS: Shop[] = [
   {
     name: 'Trail Supply',
-    picture: 'compass',
+    picture: 'map',
     rates: [{ percent: 8, category: 'Tents and Packs' }, { percent: '2.25', category: 'Clothing' }, { dollars: 3 }],
     days: 90,
     exclusions: 'Gift cards, rentals, repairs and orders picked up in a store.',
@@ -26,7 +26,7 @@ const SHOPS: Shop[] = [
   },
   {
     name: 'Lantern Books',
-    picture: 'bulb',
+    picture: 'letters',
     rates: [{ percent: '0.00', dollars: '2.00' }],
     promoted: true,
     promotedBannerTitle: 'Reading Week',
@@ -36,7 +36,7 @@ const SHOPS: Shop[] = [
   { name: 'Stride Shoes', picture: 'shoe', rates: [{ percent: 4 }], btn_fallback_exp: 'interstitial' },
   {
     name: 'Front Row Tickets',
-    picture: 'ticket',
+    picture: 'party',
     rates: [
       { dollars: 1, category: 'Movies' },
       { dollars: 2.5, category: 'Concerts' },

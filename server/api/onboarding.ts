@@ -28,7 +28,7 @@ function plainOffer(origin: string): PremiumOffer {
     displayName: 'Zuvi Premium',
     bundleDescription: 'More points for what you do already',
     freeTrial: true,
-    introPageIcon: picture('crown'),
+    introPageIcon: picture('trophy'),
     introPageBGWhiteOverride: false,
     introPageTitle: 'Earn more with Zuvi Premium',
     introPageSubtitle: 'More points for what you do already.',

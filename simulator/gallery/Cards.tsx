@@ -13,7 +13,7 @@ import { theme } from '../../src/theme/theme'
 import { say } from './say'
 import { Shelf } from './Shelf'
 
-const SLIDES: PictureName[] = ['gift', 'trophy', 'rocket', 'pig']
+const SLIDES: PictureName[] = ['gift', 'trophy', 'balloon', 'pig']
 
 export function Cards() {
   const carousel = useRef<CarouselHandle>(null)
@@ -62,7 +62,7 @@ export function Cards() {
           data={SLIDES}
           width={width - 40}
           height={143}
-          parallax={{ offset: 60, adjacentScale: 1 }}
+          slideWidth={width - 100}
           onSnapToItem={setSlide}
           press={{ label: (name) => name, onPress: (name) => say(`Slide ${name} pressed`)() }}
           renderItem={(name) => (
@@ -86,7 +86,7 @@ export function Cards() {
 const styles = StyleSheet.create({
   slide: {
     flex: 1,
-    marginHorizontal: 36,
+    marginHorizontal: 6,
     borderRadius: theme.BUTTON_BORDER_RADIUS,
     alignItems: 'center',
     justifyContent: 'center',

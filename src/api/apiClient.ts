@@ -2,6 +2,7 @@ import { getDotPath, safeParse } from 'valibot'
 import { AppState } from '../native/AppState'
 import { sameUser } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
+import { withQuery } from '../utils/webAddress'
 import { ApiError, wasRefused } from './ApiError'
 import { config } from './config'
 import { deviceHeaders } from './deviceHeaders'
@@ -263,8 +264,7 @@ function addressOf({ path, params = {} }: Call): string {
   // A URL that the build does not set is an empty string.
   if (!isFull && !(path && config.API_URL)) throw new ApiError('This build has no address for the call')
   const address = isFull ? path : `${config.API_URL}/${path.replace(/^\//, '')}`
-  const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  return query.length ? `${address}?${query.join('&')}` : address
+  return withQuery(address, params)
 }
 
 /** The session token is sent only to these URLs. */

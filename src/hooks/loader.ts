@@ -2,7 +2,7 @@ import { retryIn } from '../api/serverContact'
 import { createListeners } from '../utils/listeners'
 import { SECOND } from '../utils/time'
 
-export type LoadStatus = 'loading' | 'slow' | 'failed' | 'loaded'
+type LoadStatus = 'loading' | 'slow' | 'failed' | 'loaded'
 
 export type LoadState<Data = unknown> = {
   /** Stays "failed" or "slow" during automatic retries, and "loaded" while a refetch is under way. */

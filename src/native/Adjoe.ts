@@ -2,9 +2,13 @@ import { nativeModule } from './nativeModule'
 
 export type AdjoeOptions = {
   userId: string
-  /** Only with the consent to personalised ads. The gender is in lower case, or "unknown". */
+  /** Only with the consent to personalised ads. */
   playtimeUserProfile?: { birthday?: string; gender: string }
 }
+
+/** As adjoe takes it, in its SDK and in the address of its web wall. */
+export const adjoeGender = (gender: string | undefined) =>
+  !gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase()
 
 /** adjoe Playtime, Android only. On iOS the wall is a web address. */
 export interface Adjoe {

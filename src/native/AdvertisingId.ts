@@ -1,7 +1,7 @@
 import { nativeModule } from './nativeModule'
 
 /** The id is all zeros when the system withholds it. Both fields can change while the app runs. */
-export type AdvertisingInfo = { id: string; isAdTrackingLimited: boolean }
+type AdvertisingInfo = { id: string; isAdTrackingLimited: boolean }
 
 export interface AdvertisingId {
   read(): Promise<AdvertisingInfo>

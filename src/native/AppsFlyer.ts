@@ -1,6 +1,6 @@
 import { nativeModule, type Unsubscribe } from './nativeModule'
 
-export type AppsFlyerOptions = {
+type AppsFlyerOptions = {
   devKey: string
   appId: string
   isDebug: boolean

@@ -1,7 +1,7 @@
 import { nativeModule, type Unsubscribe } from './nativeModule'
 
 /** Untrusted input from whoever created the link: validate each field you use. */
-export type LinkParams = {
+type LinkParams = {
   referringUserId?: string | number
   referringUserName?: string
   '~referring_link'?: string

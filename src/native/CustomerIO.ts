@@ -1,6 +1,6 @@
 import { nativeModule, type Unsubscribe } from './nativeModule'
 
-export type CustomerIOOptions = {
+type CustomerIOOptions = {
   cdpApiKey: string
   region: 'US'
   logLevel: 'debug'

@@ -1,6 +1,6 @@
 import { nativeModule } from './nativeModule'
 
-export type Locale = { languageTag: string; languageCode: string; countryCode: string; isRTL: boolean }
+type Locale = { languageTag: string; languageCode: string; countryCode: string; isRTL: boolean }
 
 export type LocaleFacts = {
   metricSystem: boolean
@@ -14,7 +14,7 @@ export type LocaleFacts = {
   locales: Locale[]
 }
 
-export type HardwareFacts = {
+type HardwareFacts = {
   brand: string
   manufacturer: string
   /** Phone, tablet and the like, as the platform names it. */
@@ -26,7 +26,7 @@ export type HardwareFacts = {
   installerPackageName: string
 }
 
-export type NetworkFacts = { connectionType: string; ipAddress: string; ssid: string; gateway: string; bssid: string }
+type NetworkFacts = { connectionType: string; ipAddress: string; ssid: string; gateway: string; bssid: string }
 
 export interface Device {
   readonly appVersion: string

@@ -1,8 +1,7 @@
 import { ApiError, wasRefused } from '../api/ApiError'
 import { isRecord } from '../utils/records'
-import { UserLeftError } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
-import { rejectAfter } from '../utils/timeouts'
+import { readWithin } from '../utils/timeouts'
 
 const READ_TIMEOUT = 10 * SECOND
 
@@ -36,10 +35,7 @@ export async function sendOnce<Answer>({ send, find, ifOpen }: Call<Answer>): Pr
     return await send()
   } catch (failure) {
     if (!(failure instanceof ApiError) || wasRefused(failure)) throw failure
-    const found = await rejectAfter(READ_TIMEOUT, find(), () => failure).catch((unread: unknown) => {
-      if (unread instanceof UserLeftError) throw unread
-      return undefined
-    })
+    const found = await readWithin(READ_TIMEOUT, find())
     if (found === undefined) throw new OutcomeOpen(ifOpen)
     return found
   }

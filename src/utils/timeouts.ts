@@ -1,4 +1,4 @@
-import { forSameUser } from './sameUser'
+import { forSameUser, UserLeftError } from './sameUser'
 
 // A request to our server has a timeout already: `api/requestTimeout.ts` aborts it with an `ApiError`.
 
@@ -20,3 +20,10 @@ export async function rejectAfter<Result>(ms: number, work: Promise<Result>, mak
     clearTimeout(timer)
   }
 }
+
+/** For a read that the next step can do without. Rejects only at a log-out, so that no step runs after one. */
+export const readWithin = <Result>(ms: number, read: Promise<Result>) =>
+  forSameUser(waitAtMost(ms, read)).catch((failure: unknown) => {
+    if (failure instanceof UserLeftError) throw failure
+    return undefined
+  })

@@ -1,15 +1,15 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { CustomText } from '../text/CustomText'
 import { LinkText } from '../text/LinkText'
 
-type Props = { message: string; onRetry: () => void; style?: StyleProp<ViewStyle> }
+type Props = { message: string; onRetry: () => void }
 
 /** An error message with a retry link. */
-export function LoadFailure({ message, onRetry, style }: Props) {
+export function LoadFailure({ message, onRetry }: Props) {
   return (
-    <View style={[styles.failure, style]}>
+    <View style={styles.failure}>
       <CustomText style={styles.message}>{message}</CustomText>
       <LinkText onPress={onRetry} style={styles.retry}>
         Try again

@@ -1,11 +1,11 @@
-import { useEffect, useImperativeHandle, useMemo, useRef, useState, type ReactNode, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Easing, useReducedMotion } from 'react-native-reanimated'
 import { Carousel as Slides, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
 import { useWhileInFront } from '../../hooks/useWhileInFront'
 import { Touchable } from '../buttons/Touchable'
 
-export type CarouselHandle = { next: () => void; prev: () => void }
+export type CarouselHandle = { next: () => void }
 
 type Props<Item> = {
   ref?: Ref<CarouselHandle>
@@ -20,17 +20,13 @@ type Props<Item> = {
   autoplayEvery?: number
   /** Checked before each autoplay move; the move is skipped while it returns true. */
   holdsStill?: () => boolean
-  /** How long one move takes, in milliseconds. */
-  duration?: number
-  /** Renders the neighbours `offset` points closer, at `adjacentScale` of their size. */
-  parallax?: { offset: number; adjacentScale: number }
   /** Makes every slide a button. A swipe does not press it. */
   press?: { label: (item: Item) => string; onPress: (item: Item, index: number) => void }
   /** Called with the slide that it has snapped to. */
   onSnapToItem?: (index: number) => void
-  /** The position during a move: 1.5 is halfway from the second slide to the third. */
-  onProgressChange?: (progress: number) => void
 }
+
+const MOVE = { type: 'timing', duration: 300, easing: Easing.out(Easing.cubic) } as const
 
 /** Slides that snap, one to a swipe. For free scrolling use a horizontal `ScrollView`. */
 export function Carousel<Item>({
@@ -43,11 +39,8 @@ export function Carousel<Item>({
   loop = false,
   autoplayEvery,
   holdsStill,
-  duration = 300,
-  parallax,
   press,
   onSnapToItem,
-  onProgressChange,
 }: Props<Item>) {
   const slides = useRef<CarouselRef>(null)
   const isSwiped = useRef(false)
@@ -55,13 +48,13 @@ export function Carousel<Item>({
 
   // Calling the library's `next` twice during one move may advance only one slide, so the target index is tracked here.
   const target = useRef(0)
-  function step(by: number) {
-    const index = loop ? (target.current + by + data.length) % data.length : target.current + by
-    if (!(index >= 0 && index < data.length)) return
+  function next() {
+    const index = loop ? (target.current + 1) % data.length : target.current + 1
+    if (!(index < data.length)) return
     target.current = index
     slides.current?.scrollTo({ index, animated: true })
   }
-  useImperativeHandle(ref, () => ({ next: () => step(1), prev: () => step(-1) }))
+  useImperativeHandle(ref, () => ({ next }))
 
   const isCalm = useReducedMotion()
   const whileInFront = useWhileInFront()
@@ -70,10 +63,10 @@ export function Carousel<Item>({
     if (!autoplayEvery || isCalm) return
     const moveOn = () => isSwiped.current || holdsStill?.() || slides.current?.next()
     return whileInFront(() => {
-      const timer = setInterval(moveOn, autoplayEvery - duration)
+      const timer = setInterval(moveOn, autoplayEvery - MOVE.duration)
       return () => clearInterval(timer)
     })
-  }, [autoplayEvery, isCalm, duration, holdsStill, current, whileInFront])
+  }, [autoplayEvery, isCalm, holdsStill, current, whileInFront])
 
   function rest(index: number) {
     isSwiped.current = false
@@ -98,7 +91,6 @@ export function Carousel<Item>({
       </View>
     )
 
-  const animation = useMemo(() => ({ type: 'timing' as const, duration, easing: Easing.out(Easing.cubic) }), [duration])
   return (
     <Slides
       ref={slides}
@@ -109,12 +101,10 @@ export function Carousel<Item>({
       itemSize={slideWidth}
       renderWindowSize={3}
       loop={loop}
-      animation={animation}
-      layout={parallax && { type: 'parallax', scale: 1, ...parallax }}
+      animation={MOVE}
       onConfigurePanGesture={leaveScrollingToThePage}
       onScrollStart={() => (isSwiped.current = true)}
       onSnapToItem={rest}
-      onProgressChange={onProgressChange}
     />
   )
 }

@@ -17,13 +17,13 @@ const RAYS = Array.from(
 ).join('')
 
 /** An emoji, by its short name, before a disc of white rays. */
-export function EmojiRays({ name, emojiSize = 36 }: { name: string; emojiSize?: number }) {
+export function EmojiRays({ name }: { name: string }) {
   return (
     <Disc size={SIZE}>
       <Svg width={SIZE} height={SIZE} style={styles.rays}>
         <Path d={RAYS} fill="white" opacity={0.5} />
       </Svg>
-      <Emoji name={name} size={emojiSize} />
+      <Emoji name={name} size={36} />
     </Disc>
   )
 }

@@ -3,7 +3,6 @@ import bags from '../../assets/Objects/bags.png'
 import balloon from '../../assets/Objects/balloon.png'
 import bank from '../../assets/Objects/bank.png'
 import bolt from '../../assets/Objects/bolt.png'
-import bulb from '../../assets/Objects/bulb.png'
 import camera from '../../assets/Objects/camera.png'
 import car from '../../assets/Objects/car.png'
 import card from '../../assets/Objects/card.png'
@@ -19,8 +18,6 @@ import Clubs from '../../assets/Objects/Clubs.png'
 import coin from '../../assets/Objects/coin.png'
 import coinPurple from '../../assets/Objects/coinPurple.png'
 import ColorSort from '../../assets/Objects/ColorSort.png'
-import compass from '../../assets/Objects/compass.png'
-import crown from '../../assets/Objects/crown.png'
 import diamond from '../../assets/Objects/diamond.png'
 import Diamonds from '../../assets/Objects/Diamonds.png'
 import die from '../../assets/Objects/die.png'
@@ -53,7 +50,6 @@ import pin from '../../assets/Objects/pin.png'
 import pointer from '../../assets/Objects/pointer.png'
 import puzzle from '../../assets/Objects/puzzle.png'
 import receipt from '../../assets/Objects/receipt.png'
-import rocket from '../../assets/Objects/rocket.png'
 import search from '../../assets/Objects/search.png'
 import shield from '../../assets/Objects/shield.png'
 import shoe from '../../assets/Objects/shoe.png'
@@ -69,7 +65,6 @@ import SupportNativeGamesTile from '../../assets/Objects/SupportNativeGamesTile.
 import SupportNativeOffersTile from '../../assets/Objects/SupportNativeOffersTile.jpg'
 import SupportRevuTile from '../../assets/Objects/SupportRevuTile.jpg'
 import target from '../../assets/Objects/target.png'
-import ticket from '../../assets/Objects/ticket.png'
 import trophy from '../../assets/Objects/trophy.png'
 import warning from '../../assets/Objects/warning.png'
 import wizard from '../../assets/Objects/wizard.png'
@@ -84,7 +79,6 @@ export const PICTURES = {
   balloon,
   bank,
   bolt,
-  bulb,
   camera,
   car,
   card,
@@ -100,8 +94,6 @@ export const PICTURES = {
   coin,
   coinPurple,
   ColorSort,
-  compass,
-  crown,
   diamond,
   Diamonds,
   die,
@@ -134,7 +126,6 @@ export const PICTURES = {
   pointer,
   puzzle,
   receipt,
-  rocket,
   search,
   shield,
   shoe,
@@ -150,7 +141,6 @@ export const PICTURES = {
   SupportNativeOffersTile,
   SupportRevuTile,
   target,
-  ticket,
   trophy,
   warning,
   wizard,

@@ -1,11 +1,10 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { BackButton } from '../../components/buttons/BackButton'
+import { WIDER_HIT_SLOP } from '../../components/buttons/hitSlop'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { TextLogo } from '../../components/pictures/TextLogo'
 import type { OptionsOfScreen } from '../routeTable'
 import { HeaderFrame } from './HeaderFrame'
-
-const BACK_HIT_SLOP = { top: 20, bottom: 20, left: 35, right: 35 }
 
 /** The wordmark on the page's own background, and no way back. It is a `TitleBar`, so nothing jumps between the two. */
 export const LOGO_HEADER: StackNavigationOptions = {
@@ -24,5 +23,5 @@ export const LOGO_HEADER: StackNavigationOptions = {
 /** The header of sign-in, onboarding and the change of phone number. */
 export const getDefaultHeader: OptionsOfScreen = ({ navigation }) => ({
   ...LOGO_HEADER,
-  headerLeft: () => <BackButton size={32} hitSlop={BACK_HIT_SLOP} onPress={() => navigation.goBack()} />,
+  headerLeft: () => <BackButton size={32} hitSlop={WIDER_HIT_SLOP} onPress={() => navigation.goBack()} />,
 })

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { BackButton } from '../../components/buttons/BackButton'
+import { WIDE_HIT_SLOP } from '../../components/buttons/hitSlop'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { useCashoutProgressBarExperiment } from '../../hooks/experiments/useCashoutProgressBarExperiment'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
 import { getAdjustedHeaderHeight } from '../../theme/screenSize'
-import { WIDE_HIT_SLOP } from '../hitSlop'
 import { HeaderFrame } from './HeaderFrame'
 import { HeaderWithCashoutProgressBar } from './HeaderWithCashoutProgressBar'
 

@@ -1,4 +1,5 @@
 import type { CashbackOffers, MerchantOffer, MerchantRate } from '../../api/records/cashback'
+import { withQuery } from '../../utils/webAddress'
 
 const POINTS_PER_DOLLAR = 1000
 const MINUTES_PER_DAY = 1440
@@ -36,12 +37,11 @@ export const daysToFinalize = (offer: MerchantOffer) =>
 
 /** The shop's address behind the link-tracking service. */
 export function trackedLink(reply: CashbackOffers, offer: MerchantOffer, publisher = offer.btn_pub_ref): string {
-  const query = Object.entries({
+  return withQuery(reply.btn_url, {
     btn_ref: reply.btn_ref,
     btn_pub_ref: publisher || reply.btn_pub_ref,
     btn_fallback_exp: offer.btn_fallback_exp,
     btn_url: offer.merchant_url,
     btn_pub_user: reply.btn_pub_user,
   })
-  return `${reply.btn_url}?${query.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&')}`
 }

@@ -12,7 +12,7 @@ export type ChunkSyncTask = {
 /** A store visit whose video is still to watch. */
 export type LocationVideoData = { date: string; merchantName: string; rewardAmount: number }
 
-export type DisplayData = {
+type DisplayData = {
   title: string
   description: string
   points?: number

@@ -3,6 +3,7 @@ import { useContext } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { useRetailerErrorNavigation } from '../../hooks/retailers/useRetailerErrorNavigation'
 import { haptic } from '../../native/Haptics'
+import { FIX_CLICKED } from '../Connections/shared/repairs'
 import { usePendingConnectionsDrawer } from '../Connections/shared/usePendingConnectionsDrawer'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../RewardedVideo/shared/RewardedVideoContext'
 import { errorProperties, isRepair } from './deckRules'
@@ -22,7 +23,7 @@ export function useClaimAction(claim: StackedClaim | undefined) {
 
   function act() {
     if (!claim) return
-    if (isRepair(claim)) analytics.trackWithProperties('[Error flows] fix error clicked', errorProperties(claim))
+    if (isRepair(claim)) analytics.trackWithProperties(FIX_CLICKED, errorProperties(claim))
 
     switch (claim.type) {
       case 'STANDARD':

@@ -2,7 +2,7 @@ import type { ExperianRequest } from '../../api/records/task'
 import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import { RNConfig } from '../../native/RNConfig'
-import { withQuery } from '../Savings/shared/partnerBrowser'
+import { withQuery } from '../../utils/webAddress'
 
 export type CreditForm = Record<'first' | 'last' | 'email' | 'phone' | 'street' | 'city' | 'state' | 'zip', string> & {
   /** Absent until the user types in it. */

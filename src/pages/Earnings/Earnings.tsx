@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { BackButton } from '../../components/buttons/BackButton'
+import { WIDE_HIT_SLOP } from '../../components/buttons/hitSlop'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { PagedList } from '../../components/lists/PagedList'
@@ -12,8 +13,6 @@ import { ActivityListItem } from './components/ActivityListItem'
 import { EarningsSummary } from './components/EarningsSummary'
 import { ListSection, ROW_GAP } from './shared/ListSection'
 import { useEarningsData } from './useEarningsData'
-
-const BACK_HIT_SLOP = { top: 20, bottom: 20, left: 25, right: 25 }
 
 const keyOf = (task: ActivityItem, place: number) => String(task.id ?? `place-${place}`)
 
@@ -27,7 +26,7 @@ export function Earnings() {
   const navigation = useNavigation()
   const press = useOnePress()
   const { rows, paging } = useEarningsData()
-  const back = <BackButton hitSlop={BACK_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
+  const back = <BackButton hitSlop={WIDE_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
     <Page header={<TitleBar title="Earnings" left={back} />} scroll={false} contentStyle={styles.page}>

@@ -1,4 +1,5 @@
 import type { NativeOffer } from '../../api/records/offers'
+import { byRank } from '../../store/offers/offersRules'
 import { abbrNum } from './abbrNum'
 import type { GameWall } from '../Offers/shared/useWallPress'
 
@@ -26,6 +27,6 @@ const slideOfGame = (game: Game): OfferSlide => ({
 
 /** The walls, then the best-ranked games; `hasMore` when games are left over. */
 export function nudgeSlides(games: Game[], { withWalls }: { withWalls: boolean }) {
-  const best = [...games].sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0)).slice(0, SHOWN_GAMES)
+  const best = [...games].sort(byRank).slice(0, SHOWN_GAMES)
   return { slides: [...(withWalls ? WALL_SLIDES : []), ...best.map(slideOfGame)], hasMore: games.length > SHOWN_GAMES }
 }

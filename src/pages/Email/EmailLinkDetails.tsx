@@ -17,6 +17,7 @@ import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { rewardedWeeks } from '../../utils/calendarWeeks'
+import { FIX_CLICKED } from '../Connections/shared/repairs'
 
 /** One inbox: its state, the weeks it was paid for, and the ways to repair or remove it. */
 export function EmailLinkDetails() {
@@ -36,11 +37,11 @@ export function EmailLinkDetails() {
     () => navigation.navigate('EmailLinkDeleteAccount', { account }),
     { email },
   )
-  const relink = press(
-    '[Error flows] fix error clicked',
-    () => navigation.navigate('EmailLinkHowItWorks', { account, isRelinkFlow: true }),
-    { source: 'email_account_details', error_type: 'email_error', email },
-  )
+  const relink = press(FIX_CLICKED, () => navigation.navigate('EmailLinkHowItWorks', { account, isRelinkFlow: true }), {
+    source: 'email_account_details',
+    error_type: 'email_error',
+    email,
+  })
 
   const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 

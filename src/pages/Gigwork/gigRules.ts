@@ -1,6 +1,6 @@
 import { orLocalPage } from '../../api/settings'
 import { isRecord, parseJson, textOf } from '../../utils/records'
-import { withQuery } from '../Savings/shared/partnerBrowser'
+import { withQuery } from '../../utils/webAddress'
 import type { GigworkList } from './categories'
 import { GIGWORK_JOBS, type GigworkJob } from './jobs'
 

@@ -17,6 +17,7 @@ import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
+import { FixSource, trackFix } from '../Connections/shared/repairs'
 
 const REWARDS_PER_PAGE = 10
 
@@ -24,7 +25,7 @@ export const AppleHealthAccountDetails = () => <AccountDetails platform={APPLE_H
 export const GoogleFitAccountDetails = () => <AccountDetails platform={GOOGLE_FIT} />
 
 function AccountDetails({ platform }: PlatformProps) {
-  const { type, name, eventFamily, errorType, picture, localFlag, getWeeklyRewards } = platform
+  const { type, name, eventFamily, accountType, picture, localFlag, getWeeklyRewards } = platform
   const stack = useStack()
   const press = useOnePress()
   const dispatch = useAppDispatch()
@@ -51,8 +52,7 @@ function AccountDetails({ platform }: PlatformProps) {
   }
 
   function relink() {
-    const properties = { source: 'health_account_details', error_type: errorType }
-    analytics.trackWithProperties('[Error flows] fix error clicked', properties)
+    trackFix(FixSource.HEALTH_PAGE, accountType)
     if (isConsentWithdrawn) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
     else stack.navigate(`${type}Error`, { optInFlow: false })
   }

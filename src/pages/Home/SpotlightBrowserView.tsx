@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { CloseButton } from '../../components/buttons/CloseButton'
+import { WIDER_HIT_SLOP } from '../../components/buttons/hitSlop'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WebFrame } from '../../components/web/WebFrame'
@@ -32,7 +33,7 @@ export function SpotlightBrowserView() {
     <Page
       scroll={false}
       edges={['top']}
-      header={<TitleBar left={<CloseButton hitSlop={WIDER} onPress={press(close)} />} />}
+      header={<TitleBar left={<CloseButton hitSlop={WIDER_HIT_SLOP} onPress={press(close)} />} />}
       contentStyle={styles.content}
     >
       {isWebAddress(launchURL) && (
@@ -46,8 +47,6 @@ export function SpotlightBrowserView() {
     </Page>
   )
 }
-
-const WIDER = { top: 20, bottom: 20, left: 35, right: 35 }
 
 const styles = StyleSheet.create({
   content: { padding: 0 },

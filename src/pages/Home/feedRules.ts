@@ -1,6 +1,6 @@
 import { GameName } from '../../api/records/games'
 import type { User } from '../../api/records/user'
-import type { AdjoeOptions } from '../../native/Adjoe'
+import { adjoeGender, type AdjoeOptions } from '../../native/Adjoe'
 import { gameToGameName } from '../DailyGame/shared/games'
 
 const DAILY_GAMES = [GameName.SolitaireSprint, GameName.MemoryMatch, GameName.WordGrid, GameName.ColorSort]
@@ -17,6 +17,6 @@ export function adjoeOptions(
   { id, birthday, gender }: Pick<User, 'id' | 'birthday' | 'gender'>,
   hasPersonalizedAds: boolean,
 ): AdjoeOptions {
-  const playtimeUserProfile = { birthday, gender: !gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase() }
+  const playtimeUserProfile = { birthday, gender: adjoeGender(gender) }
   return { userId: String(id), ...(hasPersonalizedAds && { playtimeUserProfile }) }
 }

@@ -1,5 +1,5 @@
 import { orLocalPage, settings } from '../../api/settings'
-import { withQuery } from '../Savings/shared/partnerBrowser'
+import { withQuery } from '../../utils/webAddress'
 
 /** JSON that cannot end the script element it stands in. */
 const asScriptValue = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')

@@ -1,4 +1,5 @@
 import type { NativeOffer } from '../../api/records/offers'
+import { byRank } from '../../store/offers/offersRules'
 import { shuffleList } from '../../utils/shuffle'
 import { sortByEditDistance } from './offerSearch'
 
@@ -13,9 +14,7 @@ const hasMultiplier = (offer: NativeOffer) => (offer.boostDetails?.boostMultipli
 
 /** Boosted offers first, then by the server's rank; offers of one rank in random order. */
 export const orderOffers = (offers: NativeOffer[]) =>
-  shuffleList([...offers]).sort(
-    (a, b) => Number(hasMultiplier(b)) - Number(hasMultiplier(a)) || (a.rank ?? 0) - (b.rank ?? 0),
-  )
+  shuffleList([...offers]).sort((a, b) => Number(hasMultiplier(b)) - Number(hasMultiplier(a)) || byRank(a, b))
 
 /** Equal for two lists that differ only in order, boosts, images or texts. A list keeps its order while this stays. */
 export const listFingerprint = (offers: NativeOffer[]) =>

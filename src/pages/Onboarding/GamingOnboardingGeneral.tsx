@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
-import { config } from '../../api/config'
 import { CustomText } from '../../components/text/CustomText'
 import { FormPage } from '../../components/layout/FormPage'
-import { getImageUrlForDevice } from '../../components/pictures/imageForDevice'
+import { hostedPicture } from '../../components/pictures/imageForDevice'
 import { RemoteImage } from '../../components/pictures/RemoteImage'
 import { Touchable } from '../../components/buttons/Touchable'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
@@ -27,11 +26,6 @@ const INTENTS = [
   { value: 'DRIVE', label: 'Drive your car', picture: 'CarIcon' },
   { value: 'OTHER', label: 'Other', picture: 'OtherIcon' },
 ]
-
-function addressOf(picture: string) {
-  const stem = `${config.ASSET_BASE_URL}GamingOnboarding/${picture}`
-  return getImageUrlForDevice({ icon: `${stem}.png`, icon_2x: `${stem}@2x.png`, icon_3x: `${stem}@3x.png` })
-}
 
 export function GamingOnboardingGeneral() {
   const dispatch = useAppDispatch()
@@ -72,7 +66,13 @@ export function GamingOnboardingGeneral() {
               onPress={() => toggle(value)}
               style={[styles.tile, isChosen && choiceStyles.chosen]}
             >
-              <RemoteImage uri={addressOf(picture)} width={80} height={80} radius={12} contentFit="contain" />
+              <RemoteImage
+                uri={hostedPicture(`GamingOnboarding/${picture}`)}
+                width={80}
+                height={80}
+                radius={12}
+                contentFit="contain"
+              />
               <CustomText style={[choiceStyles.label, isChosen && choiceStyles.chosenLabel]}>{label}</CustomText>
             </Touchable>
           )

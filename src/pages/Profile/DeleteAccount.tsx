@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
+import { WIDER_HIT_SLOP } from '../../components/buttons/hitSlop'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -10,8 +11,6 @@ import { TypeformEmbed } from '../Surveys/shared/TypeformEmbed'
 import { deleteAndLogOut, exitSurveyAddress } from './accountDeletion'
 import { Deleting } from './components/Deleting'
 import { DeletionWarning } from './components/DeletionWarning'
-
-const CLOSE_HIT_SLOP = { top: 20, bottom: 20, left: 35, right: 35 }
 
 export function DeleteAccount() {
   const navigation = useNavigation()
@@ -33,7 +32,7 @@ export function DeleteAccount() {
     <Page
       scroll={false}
       contentStyle={styles.survey}
-      header={<TitleBar right={<CloseButton hitSlop={CLOSE_HIT_SLOP} onPress={goBack} />} />}
+      header={<TitleBar right={<CloseButton hitSlop={WIDER_HIT_SLOP} onPress={goBack} />} />}
     >
       <TypeformEmbed url={exitSurveyAddress(currentUser)} onSubmit={press(onDeleteAccount)} />
     </Page>

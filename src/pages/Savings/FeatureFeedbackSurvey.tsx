@@ -2,9 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/buttons/FormButton'
 import { Page } from '../../components/layout/Page'
-import { SuccessPage } from '../../components/layout/SuccessPage'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { useParams } from '../../hooks/navigation'
@@ -14,6 +12,7 @@ import { getCurrentUser } from '../../store/auth/authOperations'
 import { fetchFeatures, getSurveyForFeature, saveUserFeatureInteraction } from '../../store/feature/featureOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { sameUser } from '../../utils/sameUser'
+import { ThanksPage } from '../Surveys/shared/ThanksPage'
 import { TypeformEmbed } from '../Surveys/shared/TypeformEmbed'
 import { featureFormAddress } from './featureForm'
 
@@ -62,14 +61,7 @@ function FeedbackForm({ featureName }: { featureName: string }) {
     navigation.goBack()
   })
 
-  if (isSubmitted) {
-    return (
-      <SuccessPage
-        title=" Thanks for letting us know!"
-        footer={<FormButton isPrimary title="Continue" onPress={press(() => navigation.goBack())} />}
-      />
-    )
-  }
+  if (isSubmitted) return <ThanksPage />
   if (!formId) return <WaitingPage title="Loading Survey..." onClose={close} />
   return (
     <Page header={<TitleBar onClose={close} />} scroll={false} contentStyle={styles.form}>

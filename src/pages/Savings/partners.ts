@@ -1,7 +1,7 @@
 import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import type { InAppBrowserOptions } from '../../native/InAppBrowser'
-import { withQuery } from './shared/partnerBrowser'
+import { withQuery } from '../../utils/webAddress'
 import type { Step } from './shared/Steps'
 
 export type Partner = {

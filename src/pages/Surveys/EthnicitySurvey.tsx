@@ -1,22 +1,19 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/buttons/FormButton'
 import { Page } from '../../components/layout/Page'
-import { SuccessPage } from '../../components/layout/SuccessPage'
-import { useOnePress } from '../../hooks/useOnePress'
 import { haptic } from '../../native/Haptics'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { SurveyHeader } from './components/SurveyHeader'
 import { surveyStyles } from './surveyStyles'
+import { ThanksPage } from './shared/ThanksPage'
 import { TypeformEmbed } from './shared/TypeformEmbed'
 import { ethnicitySurveyAddress } from './surveyRules'
 
 export function EthnicitySurvey() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const press = useOnePress()
   const url = useAppSelector(({ auth }) => ethnicitySurveyAddress(auth.currentUser))
   const [isSubmitted, setSubmitted] = useState(false)
 
@@ -32,10 +29,7 @@ export function EthnicitySurvey() {
     setSubmitted(true)
   }
 
-  if (isSubmitted) {
-    const button = <FormButton isPrimary title="Continue" onPress={press(() => navigation.goBack())} />
-    return <SuccessPage title=" Thanks for letting us know!" footer={button} />
-  }
+  if (isSubmitted) return <ThanksPage />
   return (
     <Page scroll={false} header={<SurveyHeader onClose={close} />} contentStyle={surveyStyles.contentContainer}>
       <TypeformEmbed hideHeaders url={url} onSubmit={onSubmit} />

@@ -104,5 +104,7 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
   { outlivesUser: true },
 )
 
+export const hasLeft = isAnyOf(logout.settled, deleteAccount.settled, clearUserStore)
+
 // A log-out ends the session twice: requests started while the tokens are being removed still carry the old token.
-export const isLeaving = isAnyOf(logout.pending, logout.settled, deleteAccount.settled, clearUserStore)
+export const isLeaving = isAnyOf(logout.pending, hasLeft)

@@ -9,9 +9,9 @@ import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
   balanceKept,
-  clearUserStore,
   deleteAccount,
   getCurrentUser,
+  hasLeft,
   logout,
   refreshTokenSuccess,
   updateUser,
@@ -112,7 +112,7 @@ const section = createSection({
     })
 
     builder.addMatcher(isAnyOf(logout.pending, deleteAccount.pending), (state) => ({ ...state, isLeaving: true }))
-    builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)
+    builder.addMatcher(hasLeft, () => initialState)
   },
 })
 

@@ -17,6 +17,7 @@ import {
   payOnce,
   payoutFound,
   UnconfirmedRefusal,
+  unlessPayingOut,
   type FoundPayout,
 } from './payOnce'
 
@@ -107,19 +108,19 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       return rejectWithValue(isOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },
-  { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
+  { condition: unlessPayingOut, changesBalance: true },
 )
 
 /**
  * Checks the outcome of a payout that the user has not seen, without sending one. Fulfils with undefined while it is
  * unknown. The page that shows it dispatches `deleteNote()`.
  */
-export const findOpenPayout = createAppAsyncThunk(
+export const findOpenPayout = createAppAsyncThunk<FoundPayout | undefined>(
   'findOpenPayout',
   async (_, { dispatch, getState }) => {
     const payout = await dispatch(lookForOpenPayout())
     // A press made meanwhile finds it too, and reports it instead.
     return payout && !getState().cashout.isPayingOut ? dispatch(reportFound(payout)) : undefined
   },
-  { condition: (_, { cashout }) => !cashout.isPayingOut },
+  { condition: unlessPayingOut },
 )

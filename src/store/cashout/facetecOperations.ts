@@ -4,7 +4,7 @@ import { FacetecCheckResult, FacetecKeys, FacetecSessionAnswer, type CashoutMeth
 import type { FaceScan } from '../../native/FaceTecModule'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isUnclearVerdict } from './cashoutRules'
-import { payOnce } from './payOnce'
+import { payOnce, unlessPayingOut } from './payOnce'
 
 type FaceCheck = FaceScan & { receiver: string; method: CashoutMethod }
 
@@ -61,5 +61,5 @@ export const runFacetecCheck = createAppAsyncThunk<FacetecCheckResult, FaceCheck
       return rejectWithValue(answerOf(failure)?.data.errorMsg || 'Failed to verify FaceTec check')
     }
   },
-  { condition: (_, { cashout }) => !cashout.isPayingOut, changesBalance: true },
+  { condition: unlessPayingOut, changesBalance: true },
 )

@@ -5,8 +5,9 @@ import { showFlash } from '../../utils/flash'
 import { dollars } from '../../utils/points'
 import { UserLeftError } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
-import { rejectAfter, waitAtMost } from '../../utils/timeouts'
+import { readWithin, rejectAfter } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
 import { deleteNote, readNote, writeNote, type OpenPayout } from './payoutNote'
 
@@ -15,6 +16,9 @@ const SIDE_STEP_TIMEOUT = 5 * SECOND
 
 /** For the read without which no payout is sent. */
 const FIRST_READ_TIMEOUT = 10 * SECOND
+
+/** The `condition` of whatever sends or looks for a payout. */
+export const unlessPayingOut = (_: unknown, { cashout }: RootState) => !cashout.isPayingOut
 
 /** The outcome of a payout call whose response was lost. */
 export type FoundPayout = { isInReview: boolean; link: string; points: number }
@@ -52,12 +56,7 @@ const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => (
   reviewIds: cashoutReviews.map(({ id }) => id),
 })
 
-/** An optional read. It rejects only on log-out, so that no later step runs after one. */
-const ifInTime = <Result>(read: Promise<Result>) =>
-  waitAtMost(SIDE_STEP_TIMEOUT, read).catch((failure: unknown) => {
-    if (failure instanceof UserLeftError) throw failure
-    return undefined
-  })
+const ifInTime = <Result>(read: Promise<Result>) => readWithin(SIDE_STEP_TIMEOUT, read)
 
 function newPayout({ cashoutIds, reviewIds }: OpenPayout, past: PastCashouts | undefined) {
   const review = past?.cashoutReviews?.find(({ id }) => !reviewIds.includes(id))

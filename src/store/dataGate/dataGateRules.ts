@@ -2,6 +2,7 @@ import { config } from '../../api/config'
 import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
+import { linkedSource } from '../health/healthRules'
 import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
 import type { RootState } from '../rootReducer'
@@ -39,7 +40,7 @@ const atRover: Rule<Shop> = (state, { retailer }) => {
 const linkedHealth =
   (type: HealthSourceType): Rule<Person> =>
   ({ health }) =>
-    health.sources.some(({ source, isDeleted }) => source === type && !isDeleted) ? 'yes' : 'no'
+    linkedSource(health.sources, type) ? 'yes' : 'no'
 
 const consent =
   (name: PolicyType): Rule<Person> =>

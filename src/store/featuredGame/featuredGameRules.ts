@@ -1,6 +1,7 @@
 import type { NativeOffer } from '../../api/records/offers'
 import type { FeaturedGameRecord } from '../../api/records/stored'
 import { DAY } from '../../utils/time'
+import { byRank } from '../offers/offersRules'
 
 const WEEK = 7 * DAY
 
@@ -24,7 +25,7 @@ export const isWithinItsWeek = ({ featuredDate }: FeaturedGameRecord) =>
   Math.abs(Date.now() - Date.parse(featuredDate)) < WEEK
 
 function recommendedRecord(games: NativeOffer[], featuredDate: string): FeaturedGameRecord | null {
-  const [game] = games.filter(({ inProgress }) => !inProgress).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0))
+  const [game] = games.filter(({ inProgress }) => !inProgress).sort(byRank)
   return game ? { game, featuredDate } : null
 }
 

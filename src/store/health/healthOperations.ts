@@ -16,6 +16,7 @@ import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
+import { linkedSource } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -51,7 +52,7 @@ const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkC
       const connect = ({ source, name }: NonNullable<typeof connects>) =>
         sendOnce({
           send,
-          find: async () => (await fetchSources()).find((held) => held.source === source && !held.isDeleted),
+          find: async () => linkedSource(await fetchSources(), source),
           ifOpen: mayBeLinked(name),
         })
       try {

@@ -58,9 +58,13 @@ export function windowOfPull(healthMetric: HealthMetric, isHistoricalPull: boole
   return { startDate: (start < end ? start : startOfDay()).toISOString(), endDate: end.toISOString() }
 }
 
+/** The server's record of the link to a health platform, while it holds one. */
+export const linkedSource = (sources: HealthSource[], type: HealthSourceType) =>
+  sources.find(({ source, isDeleted }) => source === type && !isDeleted)
+
 /** Whether the server holds a link to this phone's own health platform. */
 export const isLinkedOnServer = (sources: HealthSource[]) =>
-  sources.some(({ source, isDeleted }) => !isDeleted && source === (os === 'ios' ? 'AppleHealth' : 'GoogleFit'))
+  !!linkedSource(sources, os === 'ios' ? 'AppleHealth' : 'GoogleFit')
 
 /** A link that the server holds is broken when the phone no longer gives its data. */
 export function getHealthConnectionStatus(sources: HealthSource[], isLocallyLinked: boolean) {

@@ -14,12 +14,14 @@ import {
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
 /** The retailers whose link bonus has been paid. */
+export async function fetchLinkBonuses() {
+  const { data } = await apiClient.get('/receipts/linkBonus/', { schema: LinkBonusAnswer })
+  return data.linkedRetailers
+}
+
 export const checkLinkHistory = createCancellableAsyncThunk(
   'checkLinkHistory',
-  async () => {
-    const { data } = await apiClient.get('/receipts/linkBonus/', { schema: LinkBonusAnswer })
-    return { linkedRetailers: data.linkedRetailers }
-  },
+  async () => ({ linkedRetailers: await fetchLinkBonuses() }),
   { secondsElapsedBetweenRequests: 5 },
 )
 

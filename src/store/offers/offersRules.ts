@@ -1,4 +1,10 @@
 import type { NativeOffer, OffersResponse } from '../../api/records/offers'
+import type { RootState } from '../rootReducer'
+
+/** For `sort`: the server's best first. */
+export const byRank = (a: Pick<NativeOffer, 'rank'>, b: Pick<NativeOffer, 'rank'>) => (a.rank ?? 0) - (b.rank ?? 0)
+
+export const isPlayingGame = ({ offers }: RootState) => offers.games.some(({ inProgress }) => inProgress)
 
 export const prepOffersForAnalytics = (offers: NativeOffer[]) =>
   offers.map((offer, index) => ({

@@ -1,5 +1,5 @@
-import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
-import { clearUserStore, deleteAccount, logout } from '../auth/authOperations'
+import type { Reducer } from '@reduxjs/toolkit'
+import { hasLeft } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { getPolicyAuths } from './policyAuthorizationOperations'
 
@@ -19,7 +19,7 @@ const section = createSection({
     builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => {
       if (payload) state.areRead = true
     })
-    builder.addMatcher(isAnyOf(logout.settled, deleteAccount.settled, clearUserStore), () => initialState)
+    builder.addMatcher(hasLeft, () => initialState)
   },
 })
 

@@ -8,7 +8,7 @@ import { getCurrentUser, logout } from '../auth/authOperations'
 import { randomFrom } from './random.testSetup'
 
 export const PEOPLE = ['ann', 'fay'] as const
-export type Person = (typeof PEOPLE)[number]
+type Person = (typeof PEOPLE)[number]
 
 const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
 

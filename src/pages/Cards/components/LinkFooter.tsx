@@ -2,8 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { LoadView } from '../../../components/feedback/LoadView'
-import { Icon } from '../../../components/icons/Icon'
-import { CustomText } from '../../../components/text/CustomText'
+import { EncryptionNote } from '../../../components/text/EncryptionNote'
 import type { Load } from '../../../hooks/useLoad'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -23,12 +22,7 @@ type Props = {
 export function LinkFooter({ note, title = 'Link Cards & Purchases', load, isSaving, onPress, children }: Props) {
   return (
     <>
-      {!!note && (
-        <View style={styles.note}>
-          <Icon name="shield-checkmark-outline" size={16} color={theme.colors.ICON_SECONDARY} />
-          <CustomText style={styles.noteText}>{note}</CustomText>
-        </View>
-      )}
+      {!!note && <EncryptionNote text={note} />}
       <View style={styles.buttons}>
         <LoadView load={load} what="card linking" placeholder={null} style={styles.status}>
           <FormButton isPrimary icon="lock-closed" title={title} loading={isSaving} onPress={onPress} />
@@ -39,11 +33,7 @@ export function LinkFooter({ note, title = 'Link Cards & Purchases', load, isSav
   )
 }
 
-const { SPACER_1, SPACER_2 } = semanticSpacing
-
 const styles = StyleSheet.create({
-  note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, marginBottom: SPACER_2 },
-  noteText: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
   status: { minHeight: theme.PRIMARY_BUTTON_HEIGHT },
-  buttons: { minHeight: theme.PRIMARY_BUTTON_HEIGHT, gap: SPACER_1 },
+  buttons: { minHeight: theme.PRIMARY_BUTTON_HEIGHT, gap: semanticSpacing.SPACER_1 },
 })

@@ -1,6 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect } from 'react'
-import { runWhileActive } from '../../../hooks/appStateEffects'
+import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { claimDueCardBonus, isCardBonusDue } from '../../../store/linkedAccount/cards/linkCard'
 
@@ -13,5 +12,5 @@ export function useDueCardBonus() {
   const isDue = useAppSelector(isCardBonusDue)
   const claim = useCallback(() => void dispatch(claimDueCardBonus()), [dispatch])
   useEffect(claim, [claim, isDue])
-  useFocusEffect(useCallback(() => runWhileActive(claim), [claim]))
+  useAppStateAwareFocusEffect(claim)
 }

@@ -1,10 +1,9 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { config } from '../../../api/config'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
-import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
+import { hostedPicture } from '../../../components/pictures/imageForDevice'
 import { useAfter } from '../../../hooks/useAfter'
 import { openOutside } from '../../../native/openInApp'
 import { useAppSelector } from '../../../store/hooks'
@@ -19,11 +18,6 @@ import { OfferTerms } from './OfferTerms'
 const WELCOME_AFTER = 500
 
 const WEBSITE_ONLY: HandoverLine = ['globe-outline', 'Website only (app purchases not eligible)']
-
-function appLogo() {
-  const stem = `${config.ASSET_BASE_URL}Boost/Zuvi-3d`
-  return getImageUrlForDevice({ icon: `${stem}.png`, icon_2x: `${stem}@2x.png`, icon_3x: `${stem}@3x.png` })
-}
 
 type Props = { merchantId: string; onClose: () => void; promoted?: true }
 
@@ -78,7 +72,12 @@ export function CashbackOfferDetails({ merchantId, onClose, promoted }: Props) {
     ]
     return (
       <Step button={`Continue to ${merchantName}`} onPress={openLinkInDeviceBrowser}>
-        <Handover from={appLogo()} to={icon_url} title="Remember, to get your Boost:" lines={lines} />
+        <Handover
+          from={hostedPicture('Boost/Zuvi-3d')}
+          to={icon_url}
+          title="Remember, to get your Boost:"
+          lines={lines}
+        />
       </Step>
     )
   }
@@ -87,7 +86,7 @@ export function CashbackOfferDetails({ merchantId, onClose, promoted }: Props) {
     <Step button="Got it" onPress={finish}>
       <Handover
         from={icon_url}
-        to={appLogo()}
+        to={hostedPicture('Boost/Zuvi-3d')}
         title="Welcome back!"
         subtitle={`If you shopped at ${merchantName} with the Zuvi link:`}
         lines={[

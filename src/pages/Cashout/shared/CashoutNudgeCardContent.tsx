@@ -12,7 +12,7 @@ import { groupedPoints } from '../../../utils/points'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
 import type { OfferClick } from '../../Offers/shared/useOpenOffer'
 import { useWallPress, type GameWall } from '../../Offers/shared/useWallPress'
-import { useNudgeOffers } from './useNudgeOffers'
+import { useOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 
 type Props = { closeBottomSheet: () => void; isEarningsPageExperimentEnabled: boolean }
 
@@ -27,7 +27,7 @@ export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperi
   const { isExperimentEnabled: hasGames } = useExperiment('NATIVE_OFFERS')
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
   const openWall = useWallPress('[CashoutMargin]')
-  useNudgeOffers('[CashoutMargin] Native Offers Loaded in Cashout Nudge Card Bottom Sheet', hasGames)
+  useOffersOnOpen('[CashoutMargin] Native Offers Loaded in Cashout Nudge Card Bottom Sheet', hasGames)
 
   function onPress(type: GameWall) {
     closeBottomSheet()

@@ -12,6 +12,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
+import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
 const LOGO_SIZE = 45
 
@@ -23,11 +24,7 @@ export function ChatGPTAccountListItem({ account }: { account: ChatGPTAccount })
 
   const unlink = press(() => navigation.navigate('UnlinkChatGPTAccount', { item: account, type: 'CHATGPT_ACCOUNT' }))
   const relink = press(() => {
-    analytics.trackWithProperties('[Error flows] fix error clicked', {
-      source: 'chatgpt_account_list',
-      error_type: 'chatgpt_error',
-      email,
-    })
+    trackFix(FixSource.CHATGPT_LIST, 'chatgpt', { email })
     analytics.trackWithProperties('[ChatGPT] Re-link Button Pressed', { email })
     navigation.navigate('ChatGPT', { screen: 'ChatGPTLinkHowItWorks' })
   })

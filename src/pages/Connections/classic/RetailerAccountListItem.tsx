@@ -9,7 +9,7 @@ import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedReta
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
 import { os } from '../../../utils/platform'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { bonusPrefix, classicSyncText } from '../retailerRows'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
 

@@ -11,7 +11,7 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { manageHealth } from '../management/openManagement'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
 
 const LOOKS = {

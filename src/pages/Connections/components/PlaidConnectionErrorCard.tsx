@@ -1,7 +1,7 @@
 import type { PlaidLink } from '../../../api/records/links'
 import { useAppDispatch } from '../../../store/hooks'
 import { manageCard } from '../management/openManagement'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { InstitutionLogo } from '../shared/InstitutionLogo'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
 

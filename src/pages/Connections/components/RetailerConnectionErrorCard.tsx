@@ -5,7 +5,7 @@ import { useAppDispatch } from '../../../store/hooks'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { manageRetailer } from '../management/openManagement'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
 
 export function RetailerConnectionErrorCard({ retailerId }: { retailerId: string }) {

@@ -11,7 +11,7 @@ import { AccountsPageConnectionItem } from '../components/AccountsPageConnection
 import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
 import { healthPlatform, healthWeeklyPointsOf } from '../../../store/health/healthPlatforms'
 import { manageHealth } from '../management/openManagement'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { useHealthRow } from '../useHealthRow'
 import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { SourceSection } from './SourceSection'

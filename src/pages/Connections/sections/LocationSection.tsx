@@ -3,7 +3,7 @@ import { MarkedText } from '../../../components/text/MarkedText'
 import { nav } from '../../../hooks/navigation'
 import { useLocationUpdate } from '../../../hooks/useLocationUpdate'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
-import { FixSource, trackFix } from '../repairs'
+import { FixSource, trackFix } from '../shared/repairs'
 import { SourceSection } from './SourceSection'
 import { useFixPrompt } from './useFixPrompt'
 

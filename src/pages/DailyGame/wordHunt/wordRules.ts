@@ -3,7 +3,7 @@ import type { WordPuzzle, WordPuzzleWord } from '../../../api/records/games'
 /** Counted from 0; a puzzle's words count from 1. */
 export type Place = { row: number; col: number }
 
-export type WordEntry = WordPuzzleWord & { id: string; found: boolean }
+type WordEntry = WordPuzzleWord & { id: string; found: boolean }
 
 export type WordHunt = {
   grid: string[][]

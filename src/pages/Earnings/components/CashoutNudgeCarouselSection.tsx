@@ -4,7 +4,7 @@ import { useBannedFeature, useOfferWallBannedForUser } from '../../../hooks/useB
 import { reachesMinimum } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
-import { useNudgeOffers } from '../../Cashout/shared/useNudgeOffers'
+import { useOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
 import type { OfferClick } from '../../Offers/shared/useOpenOffer'
 import { ListSection } from '../shared/ListSection'
@@ -18,7 +18,7 @@ export function CashoutNudgeCarouselSection() {
   const isBarred = useBannedFeature(BANNED_FEATURES.Adjoe)
   const isBarredFromAnyWall = useOfferWallBannedForUser()
   const { isExperimentEnabled: prefersList } = useNudgeExperiment()
-  useNudgeOffers('[CashoutMargin] Offers Loaded in Cashout Nudge Card Bottom Sheet')
+  useOffersOnOpen('[CashoutMargin] Offers Loaded in Cashout Nudge Card Bottom Sheet')
 
   if (hasEnough || isBarred) return null
   return (

@@ -18,6 +18,7 @@ import {
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
+import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
 const PICTURE_SIZE = 44
 
@@ -37,12 +38,7 @@ function Status({ hasError }: { hasError: boolean }) {
   const state = hasError ? 'Fix Error' : 'View'
 
   function openAccounts() {
-    if (hasError) {
-      analytics.trackWithProperties('[Error flows] fix error clicked', {
-        source: 'email_task_item',
-        error_type: 'email_error',
-      })
-    }
+    if (hasError) trackFix(FixSource.INBOX_CARD, 'email')
     analytics.trackWithProperties('[EmailLinking] HomePage Email Linking Click', { state })
     navigation.navigate('Accounts')
   }

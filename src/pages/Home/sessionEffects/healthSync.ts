@@ -8,7 +8,7 @@ import {
 } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
-import { metricsDueToday } from '../../../store/health/healthRules'
+import { linkedSource, metricsDueToday } from '../../../store/health/healthRules'
 import { uploadMetrics } from '../../../store/health/uploadMetrics'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../../../store/rootReducer'
@@ -38,8 +38,7 @@ const isOn = ({ experiment }: RootState, name: string) =>
   readAssignment(experiment.experimentsV2[name]).isExperimentEnabled
 
 async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) {
-  const sources = await dispatch(getHealthSources()).unwrap()
-  return sources.find(({ source, isDeleted }) => source === type && !isDeleted)
+  return linkedSource(await dispatch(getHealthSources()).unwrap(), type)
 }
 
 async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource) {

@@ -7,6 +7,7 @@ import { healthPlatform } from '../../../store/health/healthPlatforms'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { ActivatedCard, EarningCard } from './EarningCard'
 
 const TITLE = 'Health Rewards'
@@ -33,10 +34,7 @@ export function HealthRewardsTaskItem() {
   }
 
   function openDetails() {
-    if (!isLocallyLinked) {
-      const error = { source: 'health_task_item', error_type: platform.errorType }
-      analytics.trackWithProperties('[Error flows] fix error clicked', error)
-    }
+    if (!isLocallyLinked) trackFix(FixSource.HEALTH_CARD, platform.accountType)
     analytics.trackWithProperties(CLICKED, { hasActiveHealthRewardsConnection: true, isLocallyLinked })
     goTo(navigation, platform.detailsRoute)
   }

@@ -13,7 +13,7 @@ import { AdvertisingId } from '../../../native/AdvertisingId'
 import { useAppDispatch } from '../../../store/hooks'
 import { incrementGameAttNudge, incrementZuviAttNudge } from '../../../store/localStorage/localStorageSection'
 import { getOfferById } from '../../../store/offers/offersOperations'
-import { sameUser } from '../../../utils/sameUser'
+import { samePage } from '../../../utils/samePage'
 import { waitAtMost } from '../../../utils/timeouts'
 import { openOfferLink, startProperties } from '../shared/openOfferLink'
 import { PRESS_TIMEOUT, usePlaytimeGate } from '../shared/usePlaytimeGate'
@@ -52,15 +52,14 @@ export function useStartOffer() {
 
   return async function startOffer(offer: NativeOffer) {
     linkOutPending.current = true
-    const same = sameUser()
-    const hasLeft = () => !same() || !navigation.isFocused()
+    const isHere = samePage()
     const click = { offer, offerPosition, source }
 
     if (!(await passesGate({ type: 'native', ...click }))) return
 
     if (hasNudges && offer.type === 'game' && !offer.inProgress) {
       const nudge = await dueNudge()
-      if (hasLeft()) return
+      if (!isHere()) return
       if (nudge) {
         dispatch(COUNT_NUDGE[nudge]())
         return navigation.navigate(nudge, click)

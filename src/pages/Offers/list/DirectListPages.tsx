@@ -9,7 +9,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
-import { useOffersOnOpen } from '../useOffersOnOpen'
+import { useNativeOffersOnOpen } from '../shared/useOffersOnOpen'
 
 const LISTS = {
   games: { title: 'Rewarded Games', eventName: 'Native Offers Games List Direct page' },
@@ -21,7 +21,7 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const { title, eventName } = LISTS[type]
   const navigation = useNavigation()
   const press = useTrackedPress()
-  const enabled = useOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
+  const enabled = useNativeOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
   // Shares the request above, which must start first: only the caller that starts it tracks its event.
   const load = useLoad(getOffers, { refetch: 'never', enabled })
   const isEmpty = useAppSelector((state) => state.offers[type].length === 0)

@@ -12,6 +12,7 @@ import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { fresh } from '../../../store/freshFetch'
 import { getOffers } from '../../../store/offers/offersOperations'
+import { isPlayingGame } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
 import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
@@ -59,7 +60,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
   const { searchTerm, categories } = isFilterMode ? filters : { searchTerm: undefined, categories: undefined }
   const isFiltered = !!searchTerm || !!categories
 
-  const isPlaying = useAppSelector((state) => state.offers.games.some(({ inProgress }) => inProgress))
+  const isPlaying = useAppSelector(isPlayingGame)
   const lockedGames = useAppSelector((state) => state.offers.lockedGames)
   const nextRefreshAt = useAppSelector((state) => state.offers.nextRefreshAt)
   const shown = useMemo(

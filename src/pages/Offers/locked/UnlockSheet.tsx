@@ -12,14 +12,14 @@ import { theme } from '../../../theme/theme'
 import { BANNER_HEIGHT, cardStyles } from '../components/cardStyles'
 import { lowerCasePts } from '../offerTexts'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
+import { useNativeOffersOnOpen } from '../shared/useOffersOnOpen'
 import type { OfferClick } from '../shared/useOpenOffer'
-import { useOffersOnOpen } from '../useOffersOnOpen'
 import { LOCKED_BLUR, LockedGameSummary } from './LockedGameSummary'
 
 /** A locked game, and three games that would unlock it. It opens when it mounts. */
 export function UnlockSheet({ offer, onClosed }: { offer: NativeOffer; onClosed: () => void }) {
   const sheet = useRef<SheetHandle>(null)
-  const hasNativeOffers = useOffersOnOpen('[LockedGameBottomSheet] Native Offers Loaded in LockedGameBottomSheet')
+  const hasNativeOffers = useNativeOffersOnOpen('[LockedGameBottomSheet] Native Offers Loaded in LockedGameBottomSheet')
   useEffect(() => sheet.current?.open(), [])
   const close = () => sheet.current?.close()
 

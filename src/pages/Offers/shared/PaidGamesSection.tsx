@@ -12,6 +12,7 @@ import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowO
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
 import type { Load } from '../../../hooks/useLoad'
 import { useAppSelector } from '../../../store/hooks'
+import { isPlayingGame } from '../../../store/offers/offersRules'
 import { BitlabsGamesList } from '../bitlabs/BitlabsGamesList'
 import { GamesRefreshCountDownTimer } from '../locked/GamesRefreshCountDownTimer'
 import { QuickGamingRewards } from '../components/QuickGamingRewards'
@@ -57,7 +58,7 @@ function RewardedGames({ load }: { load: Load }) {
   const { cohortName: limit } = useNativeOfferLimitedChoicesExperiment()
   const { isHomePageGameListLengthExperimentEnabled: isLongList } = useHomePageGameListLengthExperiment()
   const { isOfferWallsRemovalExperimentEnabled } = useShowOfferWallsExperiment()
-  const isPlaying = useAppSelector((state) => state.offers.games.some(({ inProgress }) => inProgress))
+  const isPlaying = useAppSelector(isPlayingGame)
   const hasGames = useAppSelector((state) => state.offers.games.length > 0)
   const nextRefreshAt = useAppSelector((state) => state.offers.nextRefreshAt)
 

@@ -34,20 +34,20 @@ test('an advertising id that never comes does not hold the link back', async () 
 const ann = { birthday: '1990-06-15', gender: 'FEMALE' }
 
 test.each([
-  [ann, true, 'id', 'W&idfa=ad&age=35&gender=female'],
-  [ann, false, 'id', 'W&idfa=ad'],
-  [ann, undefined, 'limited', 'W'],
-  [{ gender: 'OTHER' }, true, 'failure', 'W&gender=unknown'],
-  [{ birthday: '2026-01-01' }, true, 'limited', 'W&gender=unknown'],
-  [{ birthday: '2040-01-01' }, true, 'limited', 'W&gender=unknown'],
-  [{ birthday: 'soon' }, true, 'limited', 'W&gender=unknown'],
+  [ann, true, 'id', 'W?u=7&idfa=ad&age=35&gender=female'],
+  [ann, false, 'id', 'W?u=7&idfa=ad'],
+  [ann, undefined, 'limited', 'W?u=7'],
+  [{ gender: 'OTHER' }, true, 'failure', 'W?u=7&gender=unknown'],
+  [{ birthday: '2026-01-01' }, true, 'limited', 'W?u=7&gender=unknown'],
+  [{ birthday: '2040-01-01' }, true, 'limited', 'W?u=7&gender=unknown'],
+  [{ birthday: 'soon' }, true, 'limited', 'W?u=7&gender=unknown'],
 ])(
   'adjoe learns of %j, with consent %s and advertising id "%s": %s',
   async (user, personalized_ads, outcome, address) => {
     const { phone } = await startTestApp({ user: 'ann' })
     vi.setSystemTime('2026-05-20T12:00:00Z')
     phone.next('AdvertisingId.read', outcome, 'ad')
-    expect(await getAdjoeOfferWallUrl('W', user, { personalized_ads })).toBe(address)
+    expect(await getAdjoeOfferWallUrl('W?u=7', user, { personalized_ads })).toBe(address)
   },
 )
 

@@ -2,10 +2,12 @@ import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
 import type { Consents } from '../../../api/records/consents'
 import type { CurrentUser } from '../../../api/records/user'
+import { adjoeGender } from '../../../native/Adjoe'
 import { AdvertisingId } from '../../../native/AdvertisingId'
 import { os, type OS } from '../../../utils/platform'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { withQuery } from '../../../utils/webAddress'
 import { normaliseSource } from './gameSource'
 
 const ADVERTISING_ID_TIMEOUT = 3 * SECOND
@@ -18,8 +20,6 @@ const NETWORKS = new Map<string, { source: string } & Record<OS, string[]>>([
 ])
 
 const NETWORKS_WITH_PLACEHOLDER = ['besitos', 'bitlabs']
-
-const parameter = (key: string, value: string | number) => `${key}=${encodeURIComponent(value)}`
 
 /** Undefined on failure or timeout: the link opens anyway. */
 async function readAdvertisingId(failureEvent: string) {
@@ -39,32 +39,24 @@ export async function getNativeOfferUrl(link: string, source: string, provider: 
   const network = NETWORKS.get(provider)
   if (!network) return link
 
-  const query = [parameter(network.source, clickSource)]
-  if (advertising && !advertising.isAdTrackingLimited && advertising.id !== WITHHELD_ID) {
-    query.push(...network[os].map((key) => parameter(key, advertising.id)))
-  }
-  return `${link}${link.includes('?') ? '&' : '?'}${query.join('&')}`
+  const isKnown = advertising && !advertising.isAdTrackingLimited && advertising.id !== WITHHELD_ID
+  const ids = isKnown ? network[os].map((key) => [key, advertising.id]) : []
+  return withQuery(link, { [network.source]: clickSource, ...Object.fromEntries(ids) })
 }
 
 type Player = Pick<CurrentUser, 'birthday' | 'gender'>
 
-/** In the format that adjoe expects, on the web and in its SDK. */
-const adjoeGender = ({ gender }: Player) => (!gender || gender === 'OTHER' ? 'unknown' : gender.toLowerCase())
-
 /** NaN without a readable birthday. */
 const ageOf = ({ birthday }: Player) => new Date(Date.now() - Date.parse(birthday ?? '')).getUTCFullYear() - 1970
 
-/** Appends to a URL that already has a query. Age and gender are included only with consent to personalised ads. */
+/** Age and gender are included only with consent to personalised ads. */
 export async function getAdjoeOfferWallUrl(address: string, user: Player, consents: Consents): Promise<string> {
-  const parts = [address]
   const advertising = await readAdvertisingId('[OfferWall] AdJoe Offer Wall IDFA Error')
   if (advertising?.isAdTrackingLimited) analytics.track('[OfferWall] AdJoe Offer Wall IDFA Not Available')
-  else if (advertising) parts.push(parameter('idfa', advertising.id))
 
-  if (consents.personalized_ads === true) {
-    const age = ageOf(user)
-    if (age > 0) parts.push(parameter('age', age))
-    parts.push(parameter('gender', adjoeGender(user)))
-  }
-  return parts.join('&')
+  const age = ageOf(user)
+  return withQuery(address, {
+    ...(advertising && !advertising.isAdTrackingLimited && { idfa: advertising.id }),
+    ...(consents.personalized_ads === true && { ...(age > 0 && { age }), gender: adjoeGender(user.gender) }),
+  })
 }

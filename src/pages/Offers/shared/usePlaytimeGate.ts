@@ -4,7 +4,7 @@ import type { Routes } from '../../../hooks/navigation'
 import { PackageStats } from '../../../native/PackageStats'
 import { useAppStore } from '../../../store/hooks'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
-import { sameUser } from '../../../utils/sameUser'
+import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
 
@@ -22,9 +22,9 @@ export function usePlaytimeGate() {
 
   return async function passesGate(destination: Routes['OfferWallAndroidPlaytimeAccess']) {
     if (!isGated) return true
-    const same = sameUser()
+    const isHere = samePage()
     const hasAccess = await waitAtMost(PRESS_TIMEOUT, PackageStats.checkUsageStatsPermission()).catch(() => undefined)
-    if (hasAccess === undefined || !same() || !navigation.isFocused()) return false
+    if (hasAccess === undefined || !isHere()) return false
     if (hasAccess && isGranted(store.getState().policyAuthorization, 'app_usage_data_playtime_rewards')) return true
     navigation.navigate('OfferWallAndroidPlaytimeAccess', destination)
     return false

@@ -8,6 +8,7 @@ import {
   useGamingWeeklyStreakExperiment,
 } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
 import { useAppSelector } from '../../../store/hooks'
+import { isPlayingGame } from '../../../store/offers/offersRules'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { ListTitleBar } from '../components/ListTitleBar'
@@ -30,7 +31,7 @@ const EXCLUSIONS = [
 
 export function GamingWeeklyDetails() {
   const streak = useAppSelector((state) => state.offers.streaks.weekly)
-  const isPlaying = useAppSelector((state) => state.offers.games.some(({ inProgress }) => inProgress))
+  const isPlaying = useAppSelector(isPlayingGame)
 
   const header = (
     <>

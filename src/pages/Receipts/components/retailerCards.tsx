@@ -1,6 +1,5 @@
 import { useContext, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { analytics } from '../../../analytics/analytics'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { MarkedText } from '../../../components/text/MarkedText'
@@ -21,6 +20,7 @@ import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { chunkText, getSyncText } from '../retailerCardRules'
 import { groupedPoints } from '../../../utils/points'
+import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { Card, CardAction, CardDetail, CardHeading, PointsFigure } from './cardParts'
 
 const SYNC_DAYS = 7
@@ -78,11 +78,7 @@ function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; tracked
   const { isBlackFixError } = useErrorCardDesignExperiment()
 
   function repair() {
-    analytics.trackWithProperties('[Error flows] fix error clicked', {
-      source: 'receipt_section',
-      error_type: 'retailer_error',
-      retailer_id: trackedAs,
-    })
+    trackFix(FixSource.RECEIPT_CARD, 'retailer', { retailer_id: trackedAs })
     onLink()
   }
 

@@ -1,14 +1,10 @@
 import { StyleSheet, View } from 'react-native'
-import { settings } from '../../../api/settings'
 import { CheckBox } from '../../../components/inputs/CheckBox'
+import { PrivacyAndTerms } from '../../../components/text/Agreement'
 import { CustomText } from '../../../components/text/CustomText'
-import { SmallPrintLink } from '../../../components/text/SmallPrint'
-import { useOnePress } from '../../../hooks/useOnePress'
-import { openOutside } from '../../../native/openInApp'
 import { theme } from '../../../theme/theme'
 
 export function TermsRow({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => void }) {
-  const open = useOnePress()(openOutside)
   return (
     <View style={styles.row}>
       <CheckBox
@@ -18,9 +14,7 @@ export function TermsRow({ isAccepted, onToggle }: { isAccepted: boolean; onTogg
       />
       <CustomText onPress={onToggle} suppressHighlighting style={styles.text}>
         {'I agree to the '}
-        <SmallPrintLink title="Privacy Policy" onPress={() => open(settings.privacyUrl)} />
-        {' and '}
-        <SmallPrintLink title="Terms of Service." onPress={() => open(settings.termsUrl)} />
+        <PrivacyAndTerms />
       </CustomText>
     </View>
   )

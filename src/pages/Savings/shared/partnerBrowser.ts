@@ -11,9 +11,3 @@ const PARTNER_BROWSER_OPTIONS: Options = { dismissButtonStyle: 'cancel' }
 export async function openPartnerPage(address: unknown, options?: Options) {
   if (isWebAddress(address)) await openInApp(address, { ...PARTNER_BROWSER_OPTIONS, ...options })
 }
-
-/** Appends the fields in their order, after any query that the address already has. */
-export function withQuery(address: string, fields: Record<string, string | number | null>) {
-  const query = Object.entries(fields).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`)
-  return query.length > 0 ? `${address}${address.includes('?') ? '&' : '?'}${query.join('&')}` : address
-}

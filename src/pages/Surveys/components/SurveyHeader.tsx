@@ -1,8 +1,7 @@
 import { CloseButton } from '../../../components/buttons/CloseButton'
+import { WIDER_HIT_SLOP } from '../../../components/buttons/hitSlop'
 import { TitleBar } from '../../../components/layout/TitleBar'
 
-const CLOSE_HIT_SLOP = { top: 20, bottom: 20, left: 35, right: 35 }
-
 export function SurveyHeader({ onClose }: { onClose: () => void }) {
-  return <TitleBar right={<CloseButton hitSlop={CLOSE_HIT_SLOP} onPress={onClose} />} />
+  return <TitleBar right={<CloseButton hitSlop={WIDER_HIT_SLOP} onPress={onClose} />} />
 }

@@ -3,7 +3,7 @@ import { guarded } from '../../../analytics/crashLog'
 import { apiClient } from '../../../api/apiClient'
 import { codeOf, messageOf } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
-import { AccountLinkAnswer, LinkBonusAnswer } from '../../../api/records/receipts'
+import { AccountLinkAnswer } from '../../../api/records/receipts'
 import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
@@ -20,6 +20,7 @@ import { isOutcomeOpen, sendOnce } from '../../sendOnce'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
+import { fetchLinkBonuses } from '../linkedAccountOperations'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
 import { signInsLeft, signOutOf } from '../unlinkOperations'
 
@@ -59,10 +60,7 @@ const reportAccountLink = (retailer: string, ifOpen?: string) =>
       const report = { result: 'Success', retailerName: retailer }
       return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
     },
-    async find() {
-      const { data } = await apiClient.get('/receipts/linkBonus/', { schema: LinkBonusAnswer })
-      return data.linkedRetailers.includes(retailer) ? {} : undefined
-    },
+    find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
     ifOpen,
   })
 

@@ -1,4 +1,4 @@
-import { analytics, type Properties } from '../../analytics/analytics'
+import { analytics, type Properties } from '../../../analytics/analytics'
 
 /** Where the control is. A fix card reports a fixed source, whichever page shows it. */
 export const FixSource = {
@@ -6,11 +6,18 @@ export const FixSource = {
   SECTION_ROW: 'card_link_settings_new',
   MANAGEMENT_CARD: 'connection_errors_section',
   SET_UP_CARD: 'connection_errors_drawer',
+  RECEIPT_CARD: 'receipt_section',
+  INBOX_CARD: 'email_task_item',
+  HEALTH_CARD: 'health_task_item',
+  HEALTH_PAGE: 'health_account_details',
+  CHATGPT_LIST: 'chatgpt_account_list',
 } as const
+
+export const FIX_CLICKED = '[Error flows] fix error clicked'
 
 /** Sent by every control that starts a repair, before it navigates. */
 export function trackFix(source: (typeof FixSource)[keyof typeof FixSource], kind: string, properties?: Properties) {
-  analytics.trackWithProperties('[Error flows] fix error clicked', {
+  analytics.trackWithProperties(FIX_CLICKED, {
     source,
     error_type: `${kind}_error`,
     ...properties,
