@@ -21,8 +21,10 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   await save('First Name', 'Anna', 'Saved!')
   await save('Email', 'anna.example.com', 'The email address you provided is not valid')
   await save('Email', 'ben@example.com', 'This email is already in use.')
-  await save('Email', 'anna@example.com', 'Saved!')
+  server.next('POST /user/update', 'offline', 4)
+  await save('Email', 'anna@example.com', 'There has been an error. Please try again')
   await expect(phone.front.getByText('already in use')).toBeHidden()
+  await save('Email', 'anna@example.com', 'Saved!')
   expect(server.account('ann').user).toMatchObject({
     firstName: 'Anna',
     email: 'anna@example.com',

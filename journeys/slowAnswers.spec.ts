@@ -1,4 +1,4 @@
-import { failureFlash, stopClock } from './support/accountSteps'
+import { failureFlash, pressTwice, stopClock } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts } from './support/accountsTabSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -104,7 +104,7 @@ for (const os of ['ios', 'android'] as const) {
       await phone.expectRoute(os === 'ios' ? 'BitlabsWall' : 'BitLabSurveyWall')
     })
 
-    test('the credit form says that its partner is slow', async ({ phone, server }) => {
+    test('the credit form says that its partner is slow, also after two presses', async ({ phone, server }) => {
       await phone.start({ user: 'ann', os })
       await expectFeed(phone)
       await phone.open('CreditBoost')
@@ -115,7 +115,7 @@ for (const os of ['ios', 'android'] as const) {
       await press(phone, 'State', 'NV')
       await field('Zip Code').fill('89501')
       server.hold('POST /experian/fetchToken')
-      await press(phone, 'Continue')
+      await pressTwice(button(phone, 'Continue'))
       await expect.poll(() => server.calls('POST /experian/fetchToken')).toHaveLength(1)
       await wait(phone)
       await expect(button(phone, 'Continue')).toContainText(SLOW)

@@ -30,21 +30,21 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
 /** A second: shorter work needs no spinner. */
 const SPINNER_AFTER = SECOND
 
-/** `isWorking` while the promise that the last press returned is pending. */
+/** `isWorking` while a promise that a press returned is pending. That of an ignored second press ends at once. */
 function useWork(onPress: Props['onPress']) {
-  const [isWorking, setWorking] = useState(false)
+  const [running, setRunning] = useState(0)
 
   async function press() {
     const work = onPress?.()
     if (!(work instanceof Promise)) return
-    setWorking(true)
+    setRunning((count) => count + 1)
     try {
       await work
     } finally {
-      setWorking(false)
+      setRunning((count) => count - 1)
     }
   }
-  return { isWorking, press }
+  return { isWorking: running > 0, press }
 }
 
 /** The full-width button of forms and flows. It shows a spinner while its handler works, and says when that is slow. */

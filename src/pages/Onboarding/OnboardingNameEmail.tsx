@@ -5,10 +5,12 @@ import { ErrorMessage } from '../../components/feedback/ErrorMessage'
 import { FormPage } from '../../components/layout/FormPage'
 import { TextField } from '../../components/inputs/TextField'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
+import { useLoad } from '../../hooks/useLoad'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reportNameSubmitted, saveNameAndEmail } from '../../store/onboarding/nameAndEmail'
+import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { profileErrors, profileToSend, wasPasted, type Profile } from './answerRules'
@@ -37,6 +39,8 @@ export function OnboardingNameEmail() {
   const [profile, setProfile] = useState<Profile>({ firstName, lastName, email })
   const [touched, setTouched] = useState({ firstName: false, lastName: false, email: false })
   const referral = useReferralCode()
+  // The card step names a bonus from it. Read there, it would come late on a slow line.
+  useLoad(getPointsSystemMap, { refetch: 'never' })
   const errors = profileErrors(profile)
 
   const firstInput = useDelayedFocus()

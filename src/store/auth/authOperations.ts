@@ -1,7 +1,7 @@
 import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure } from '../../api/ApiError'
+import { answerOf, describeFailure, wasRefused } from '../../api/ApiError'
 import { CurrentUserAnswer, UpdatedUserAnswer, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
@@ -23,6 +23,8 @@ export const getCurrentUser = createAppAsyncThunk('getCurrentUser', async () => 
   return { currentUser, jwt: sentToken, experiments, experimentsV2 }
 })
 
+export const UPDATE_REFUSED = 'userUpdate error'
+
 export const updateUser = createAppAsyncThunk(
   'updateUser',
   async (fields: UserUpdate, { dispatch, rejectWithValue }) => {
@@ -40,7 +42,7 @@ export const updateUser = createAppAsyncThunk(
         const err = { ...describeFailure(failure), ...answerOf(failure) }
         analytics.trackWithProperties('Error Updating User Property', { ...fields, err })
       }
-      return rejectWithValue('userUpdate error')
+      return rejectWithValue(wasRefused(failure) ? UPDATE_REFUSED : 'userUpdate unanswered')
     }
   },
 )

@@ -52,6 +52,15 @@ test('a link does not wait for consents that cannot be read; its uploads do', as
   await expect.poll(() => server.calls(UPLOAD)).toHaveLength(2)
 })
 
+test('a link does not wait for slow uploads, which go on', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ann', os: 'android' })
+  const release = server.hold(UPLOAD)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+  expect(server.calls(UPLOAD)).toHaveLength(1)
+  release()
+  await expect.poll(() => server.calls(UPLOAD)).toHaveLength(2)
+})
+
 test.each(['refused', 'failure'])('an access request that ends as "%s" saves no link', async (outcome) => {
   const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'android' })
   phone.next('GoogleFit.authorise', outcome)

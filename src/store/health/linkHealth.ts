@@ -1,5 +1,7 @@
 import type { HealthSourceType } from '../../api/records/health'
 import { sameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { hasRead } from '../reads/readsRules'
 import type { RootState } from '../rootReducer'
@@ -15,13 +17,15 @@ import { uploadMetrics } from './uploadMetrics'
 export const paysLinkBonus = (state: RootState, type: HealthSourceType) =>
   hasRead(state, getHealthSources) && isFirstLink(state.health.sources, type)
 
+const LONGEST_WAIT = 5 * SECOND
+
 const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleFitConnection }
 
 type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'userLeft'
 
 /**
- * Asks for access, saves the link, and uploads each metric in turn. A failed upload does not fail the link: the daily
- * sync sends that metric again.
+ * Asks for access, saves the link, and uploads each metric in turn. A slow upload does not hold it up, and a failed one
+ * does not fail it: the daily sync sends that metric again.
  */
 export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
@@ -50,8 +54,8 @@ export const linkHealth =
       isHistoricalPull: !healthMetric.historicalPullComplete,
     }))
     const uploads = dispatch(uploadMetrics(type, pulls))
-    // Until then the uploads wait, but the link is made.
-    if (getState().consentStatus.areRead) await uploads
+    // The link is made. On a slow line the uploads take half a minute, and until the consents are read they wait.
+    if (getState().consentStatus.areRead) await waitAtMost(LONGEST_WAIT, uploads)
     if (!same()) return 'userLeft'
     return 'linked'
   }

@@ -10,6 +10,14 @@ test("somebody else's e-mail address is refused in a dialog", async () => {
   expect(phone.events('[Onboarding] Submit Name and Email')).toEqual([])
 })
 
+test('an e-mail address that the server never got is not called taken', async () => {
+  const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })
+  server.always('POST /user/update', 'offline')
+  expect(await dispatch(saveNameAndEmail({ email: 'cleo@example.com' }))).toBe(false)
+  expect(state().modal.id).toBe('')
+  expect(phone.events('[Onboarding] Duplicate Email Error')).toEqual([])
+})
+
 test('who logs out while the name is being saved is shown no error', async () => {
   const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })
   server.hold('POST /user/update')

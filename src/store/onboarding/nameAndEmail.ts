@@ -8,24 +8,23 @@ import { os } from '../../utils/platform'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
-import { updateUser } from '../auth/authOperations'
 import { storeADID } from '../auth/deviceOperations'
-import { wasSkipped, type AppThunk } from '../createAppAsyncThunk'
+import { saveEmail } from '../auth/saveToUser'
+import type { AppThunk } from '../createAppAsyncThunk'
 import { emailError } from '../modal/modalSection'
 
 const EMAIL_IN_USE = 'This email is already in use. Please contact support for assistance accessing your account.'
 
-/** Returns whether they were saved; if not, the root dialog shows an error. */
+/** Returns whether they were saved, and shows an error if not. */
 export const saveNameAndEmail =
   (fields: UserUpdate): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const outcome = await dispatch(updateUser(fields))
-    if (updateUser.rejected.match(outcome)) {
-      if (wasSkipped(outcome.error)) return false
+    const outcome = await dispatch(saveEmail(fields))
+    if (outcome === 'inUse') {
       analytics.track('[Onboarding] Duplicate Email Error')
       dispatch(emailError(EMAIL_IN_USE))
-      return false
     }
+    if (outcome !== 'saved') return false
     if (!getState().referral.referringUserId) analytics.track('Sign Up Without Referral')
     analytics.track('[Onboarding] Submit Name and Email')
     return true

@@ -5,7 +5,7 @@ import { consentsOf } from '../../../server/api/consents'
 import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimBankLinkBonus,
   claimTask,
@@ -260,6 +260,19 @@ test('only somebody who has not decided is asked for data permissions', async ()
   expect(await isAsked()).toBe(true)
   expect(await isAsked()).toBe(false)
 })
+
+test.each([true, false])(
+  'after a decision (%s) nobody is asked for it again, before the next read',
+  async (authorized) => {
+    const { dispatch, state } = await startTestApp({ user: 'ben' })
+    await dispatch(getPolicyAuths())
+
+    await dispatch(createPolicyAuth({ policyName: 'anonymous_research', authorized }))
+    expect(state().task.shouldAskDataPermissions).toBe(true)
+    await dispatch(createPolicyAuth({ policyName: 'personalized_ads', authorized }))
+    expect(state().task.shouldAskDataPermissions).toBe(false)
+  },
+)
 
 test('the credit token is asked for again after a dead spot', async () => {
   const { dispatch, server } = await startTestApp({ user: 'ann' })

@@ -3,7 +3,7 @@ import type { TaskRecord } from '../../api/records/task'
 import { localTimeText } from '../../utils/dates'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
   claimTaskScreenedOut,
@@ -108,6 +108,9 @@ const section = createSection({
     // Only somebody who has neither granted nor refused is asked.
     builder.addCase(getPolicyAuths.fulfilled, (state, { payload: consents }) => {
       if (consents) state.shouldAskDataPermissions = consents.personalized_ads === undefined
+    })
+    builder.addCase(createPolicyAuth.fulfilled, (state, { payload: decision }) => {
+      if (decision?.policyName === 'personalized_ads') state.shouldAskDataPermissions = false
     })
 
     builder.addMatcher(isAnyOf(claimTask.pending, claimTaskScreenedOut.pending), (state, { meta }) =>

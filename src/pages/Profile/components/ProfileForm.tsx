@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import type { UserUpdate } from '../../../api/records/user'
 import { ErrorMessage } from '../../../components/feedback/ErrorMessage'
-import { updateUser } from '../../../store/auth/authOperations'
-import { saveToUser } from '../../../store/auth/saveToUser'
+import { saveEmail, saveToUser } from '../../../store/auth/saveToUser'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { isEmailAddress } from '../../../utils/email'
@@ -35,9 +34,9 @@ export function ProfileForm() {
 
   async function onEmailChange(text: string) {
     if (text && !isEmailAddress(text)) return refuse('The email address you provided is not valid')
-    const isSaved = updateUser.fulfilled.match(await dispatch(updateUser({ email: text, isEmailVerified: false })))
-    if (isSaved) showFlash(SAVED)
-    setEmailInUse(!isSaved)
+    const outcome = await dispatch(saveEmail({ email: text, isEmailVerified: false }))
+    if (outcome === 'saved') showFlash(SAVED)
+    setEmailInUse(outcome === 'inUse')
   }
 
   return (
