@@ -2,6 +2,7 @@ import { daysAgo } from '../server/accounts'
 import { playCountsOf } from '../server/api/games'
 import { retailersOf } from '../server/api/receipts'
 import { scansOf } from '../server/api/scans'
+import { tasksOf } from '../server/api/tasks'
 import { thisMonday } from '../src/utils/dates'
 import { storeOnPhone } from './support/accountsTabSteps'
 import { card, expectFeed } from './support/feedSteps'
@@ -39,3 +40,20 @@ for (const os of ['ios', 'android'] as const) {
     await expect.poll(isTargetPaid).toBe(false)
   })
 }
+
+test('the earnings page stays open over midnight, and what was earned before reads "Yesterday"', async ({
+  phone,
+  server,
+  page,
+}) => {
+  const tasks = tasksOf(server.account('ann'))
+  tasks.history = tasks.history.slice(0, 1)
+  tasks.history[0].createdAt = tasks.pending[0].createdAt = '2025-11-24T07:00:00Z'
+  await page.clock.install({ time: LATE_ON_SUNDAY })
+  await phone.start({ user: 'ann' })
+  await phone.open('Earnings')
+  await expect(phone.front.getByText('Today')).toHaveCount(2)
+
+  await page.clock.fastForward('01:45')
+  await expect(phone.front.getByText('Yesterday')).toHaveCount(2)
+})

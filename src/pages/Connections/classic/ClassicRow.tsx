@@ -65,7 +65,7 @@ const tones = StyleSheet.create({
 })
 
 /** The second line of a row. */
-export function Detail({ tone, text }: { tone: keyof typeof tones; text: string }) {
+export function Detail({ tone, text }: { tone: keyof typeof tones; text: ReactNode }) {
   return (
     <CustomText numberOfLines={1} style={[theme.textStyles.BODY_SM, tones[tone]]}>
       {text}

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 import type { BadgeStatus } from '../../../components/icons/StatusBadge'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { NowText } from '../../../components/text/NowText'
 import { nav } from '../../../hooks/navigation'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useAppSelector } from '../../../store/hooks'
@@ -50,7 +51,9 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
       onPress={open}
     >
       {status === 'LINKED' ? (
-        os === 'ios' && <Detail tone="dimmed" text={classicSyncText(lastRefreshDate, isRover)} />
+        os === 'ios' && (
+          <Detail tone="dimmed" text={<NowText rule={() => classicSyncText(lastRefreshDate, isRover)} />} />
+        )
       ) : status === 'ERROR' ? (
         <Detail tone="error" text="Error, please fix" />
       ) : (

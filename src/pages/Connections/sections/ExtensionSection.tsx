@@ -1,10 +1,13 @@
 import { Picture } from '../../../components/pictures/Picture'
+import { useNow } from '../../../hooks/useNow'
 import { useAppSelector } from '../../../store/hooks'
+import { localDay } from '../../../utils/dates'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { EXTENSION_HEADING, extensionRowOf } from '../extensionStatus'
 import { SourceSection } from './SourceSection'
 
 export function ExtensionSection() {
+  useNow(localDay)
   const row = extensionRowOf(useAppSelector((state) => state.linkedAccount.lastExtensionActiveDate))
   if (!row) return null
   return (

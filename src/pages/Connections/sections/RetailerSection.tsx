@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { shallowEqual } from 'react-redux'
 import { RETAILER_LOGOS } from '../../../components/pictures/retailerLogos'
+import { NowText } from '../../../components/text/NowText'
 import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { nav } from '../../../hooks/navigation'
 import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailerErrorNavigation'
@@ -66,7 +67,7 @@ const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: st
         <AccountsPageConnectionItem
           {...row}
           status="LINKED"
-          subtitle={sectionSyncText(record.lastSyncedAt)}
+          subtitle={<NowText rule={() => sectionSyncText(record.lastSyncedAt)} />}
           onPress={openHistory}
         />
       )

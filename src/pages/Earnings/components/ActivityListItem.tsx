@@ -1,5 +1,7 @@
 import { memo, useRef } from 'react'
 import type { SheetHandle } from '../../../components/sheets/Sheet'
+import { useNow } from '../../../hooks/useNow'
+import { localDay } from '../../../utils/dates'
 import { activityOfTask, type ActivityItem } from '../activityRules'
 import { ActivityRow } from '../shared/ActivityRow'
 import { WhyPendingSheet } from './WhyPendingSheet'
@@ -10,6 +12,8 @@ const PENDING_DAYS = 30
 
 function TaskActivity({ task, clickable }: Props) {
   const sheet = useRef<SheetHandle>(null)
+  // The row says "Today" and "Yesterday".
+  useNow(localDay)
   return (
     <>
       <ActivityRow {...activityOfTask(task)} onExplain={clickable ? () => sheet.current?.open() : undefined} />

@@ -1,6 +1,8 @@
 import { useRef } from 'react'
 import type { SheetHandle } from '../../../components/sheets/Sheet'
+import { useNow } from '../../../hooks/useNow'
 import { useAppSelector } from '../../../store/hooks'
+import { localDay } from '../../../utils/dates'
 import { activityOfCashback } from '../activityRules'
 import { ActivityRow } from '../shared/ActivityRow'
 import { ListSection } from '../shared/ListSection'
@@ -26,6 +28,8 @@ export function PendingPointsList() {
 function PendingCashbackList() {
   const list = useAppSelector((state) => state.cashback.pendingCashbackList)
   const sheet = useRef<SheetHandle>(null)
+  // The rows say "Today" and "Yesterday".
+  useNow(localDay)
   return (
     <>
       {list.map((cashback) => (
