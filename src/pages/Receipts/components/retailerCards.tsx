@@ -77,7 +77,7 @@ function LinkCard({ retailer, isRover, onLink }: LinkProps) {
 function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; trackedAs?: string; onLink: () => void }) {
   const { isBlackFixError } = useErrorCardDesignExperiment()
 
-  function repair() {
+  function onLinkCallbackWithAnalytics() {
     analytics.trackWithProperties('[Error flows] fix error clicked', {
       source: 'receipt_section',
       error_type: 'retailer_error',
@@ -94,7 +94,7 @@ function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; tracked
       detailColor={theme.colors.TEXT_DANGER}
       button={isBlackFixError ? 'Fix Error' : 'Re-verify'}
       isDanger={!isBlackFixError}
-      onPress={repair}
+      onPress={onLinkCallbackWithAnalytics}
     />
   )
 }
