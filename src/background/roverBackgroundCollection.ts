@@ -23,7 +23,7 @@ type Track = (event: string, properties?: object) => void
 type Session = { store: AppStore; userId: number | null; same: () => boolean; track: Track }
 
 // In a background process the user has not been identified to the analytics services yet.
-const trackInBackground: Track = (event, properties) => {
+const trackBackgroundEvent: Track = (event, properties) => {
   analytics.identifyWithoutUserId()
   analytics.trackWithProperties(`[Background] ${event}`, { ...properties })
 }
@@ -32,15 +32,15 @@ const trackInBackground: Track = (event, properties) => {
 export function setupRoverBackgroundCollection(store: AppStore, persistor: Persistor) {
   async function start(task: string | number) {
     const taskIdentifier = String(task)
-    trackInBackground('Rover Collection Started', { taskIdentifier })
+    trackBackgroundEvent('Rover Collection Started', { taskIdentifier })
     await persistor.bootstrapped
     const same = sameUser()
-    const track: Track = (event, properties) => same() && trackInBackground(event, properties)
+    const track: Track = (event, properties) => same() && trackBackgroundEvent(event, properties)
     await collectAll({ store, userId: store.getState().auth.currentUser.id, same, track }, taskIdentifier)
   }
 
   function finish(task: string | number, connections: RoverConnection[]) {
-    trackInBackground('Rover Collection Session Finished', {
+    trackBackgroundEvent('Rover Collection Session Finished', {
       taskIdentifier: String(task),
       connectionsCount: connections.length,
       sessionCompletedSuccessfully: true,

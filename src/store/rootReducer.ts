@@ -30,7 +30,7 @@ import {
 } from './policyAuthorization/policyAuthorizationSection'
 import { readsReducer, type ReadsState } from './reads/readsSection'
 import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
-import { receiptsReducer, type ReceiptsState } from './receipts/receiptsSection'
+import { receiptsReducer, type ReceiptScanState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
 import {
   retailerErrorExperimentReducer,
@@ -61,7 +61,7 @@ export type RootState = {
   cashback: CashbackState
   bankFees: BankFeesState
   emailAccounts: EmailAccountsState
-  receipts: ReceiptsState
+  receipts: ReceiptScanState
   policyAuthorization: PolicyAuthorizationState
   consentStatus: ConsentStatusState
   refusals: RefusalsState

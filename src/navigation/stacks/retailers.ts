@@ -45,7 +45,10 @@ const routes: RouteTable<LinkRoutes> = {
     screen: page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess'),
     needsParams: true,
   },
-  RoverError: { screen: page(() => import('../../pages/Retailers/link/RoverError'), 'RoverError'), needsParams: true },
+  RoverError: {
+    screen: page(() => import('../../pages/Retailers/link/RoverError'), 'RetailerError'),
+    needsParams: true,
+  },
   SyncHistory: {
     screen: page(() => import('../../pages/Retailers/sync/SyncHistory'), 'SyncHistory'),
     needsParams: true,

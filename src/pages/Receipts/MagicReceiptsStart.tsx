@@ -31,7 +31,7 @@ const STEPS = [
 const openTerms = () =>
   openOutside(orLocalPage(process.env.EXPO_PUBLIC_MAGIC_RECEIPTS_TERMS_URL, 'magic-receipts-terms'))
 
-const showOffers = () => void guarded('RNMagicReceipts.show', () => RNMagicReceipts.show())
+const onContinue = () => void guarded('RNMagicReceipts.show', () => RNMagicReceipts.show())
 
 export function MagicReceiptsStart() {
   const stack = useStack()
@@ -68,7 +68,7 @@ export function MagicReceiptsStart() {
         <FormButton
           isPrimary
           title="Redeem Offers"
-          onPress={trackedPress('[MagicReceipts] Opened Offers', showOffers)}
+          onPress={trackedPress('[MagicReceipts] Opened Offers', onContinue)}
         />
       }
       contentStyle={styles.content}

@@ -1,8 +1,8 @@
 import { TASK_TYPE_SCAN_VOLUME_BONUS, TASK_TYPE_SCAN_WEEK_STREAK_BONUS } from '../../api/records/taskTypes'
-import type { ReceiptsState } from '../../store/receipts/receiptsSection'
+import type { ReceiptScanState } from '../../store/receipts/receiptsSection'
 import { streakEmoji, weeklyGoalOf } from './challengeRules'
 
-type Scan = Pick<ReceiptsState, 'activationInfo' | 'scannedReceiptBonus' | 'weekStreak' | 'points'>
+type Scan = Pick<ReceiptScanState, 'activationInfo' | 'scannedReceiptBonus' | 'weekStreak' | 'points'>
 
 export type BonusRow = { emoji: string; label: string; amount: number }
 

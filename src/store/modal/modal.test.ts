@@ -97,12 +97,7 @@ test('an error that replaces a progress dialog has its own size, and outlives th
 })
 
 test('a progress dialog closes at the next unrelated action', () => {
-  const openers = [
-    unlinkReceipt('Amazon'),
-    syncingReceipt({ retailerName: 'Amazon' }),
-    pending(unlinkAccount),
-    rejected(syncReceipts, 'amazon'),
-  ]
+  const openers = [unlinkReceipt('Amazon'), syncingReceipt({ retailerName: 'Amazon' }), pending(unlinkAccount)]
   for (const open of openers) {
     expect(after(open).id, open.type).not.toBe('')
     expect(after(open, pending(getCurrentUser)).id, open.type).toBe('')

@@ -67,9 +67,10 @@ const withError = (state: ModalState, errorMessage?: string) =>
 
 const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_DIALOG } : state)
 
-/** A message stays until it is dismissed; every other dialog closes on the next action. */
-const withoutProgress = (state: ModalState) =>
-  state.id === 'Error' || state.id === 'OutcomeOpen' ? state : closed(state)
+const FAILURES: ModalState['id'][] = ['Error', 'OutcomeOpen', 'SyncingReceiptModalNew']
+
+/** A failure stays until it has been read; every other dialog closes on the next action. */
+const withoutProgress = (state: ModalState) => (FAILURES.includes(state.id) ? state : closed(state))
 
 /** The cash-out pages explain these themselves. */
 const CASHOUT_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW', OUTCOME_OPEN]

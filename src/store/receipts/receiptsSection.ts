@@ -14,7 +14,7 @@ export type ReceiptActivationInfo = NextActivation & {
   lastActivationBonusType?: string
 }
 
-export type ReceiptsState = {
+export type ReceiptScanState = {
   /** What one scan earns. */
   points: number
   isReceiptScanOpen: boolean
@@ -28,7 +28,7 @@ export type ReceiptsState = {
   receiptScanLoading: boolean
 }
 
-const initialState: ReceiptsState = {
+const initialState: ReceiptScanState = {
   points: DEFAULT_SCAN_POINTS,
   isReceiptScanOpen: false,
   activationInfo: {
@@ -87,4 +87,4 @@ const section = createSection({
 
 export const { setIsReceiptScanOpen } = section.actions
 
-export const receiptsReducer: Reducer<ReceiptsState> = section.reducer
+export const receiptsReducer: Reducer<ReceiptScanState> = section.reducer

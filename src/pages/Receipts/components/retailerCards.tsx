@@ -77,7 +77,7 @@ function LinkCard({ retailer, isRover, onLink }: LinkProps) {
 function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; trackedAs?: string; onLink: () => void }) {
   const { isBlackFixError } = useErrorCardDesignExperiment()
 
-  function repair() {
+  function onLinkCallbackWithAnalytics() {
     trackFix(FixSource.RECEIPT_CARD, 'retailer', { retailer_id: trackedAs })
     onLink()
   }
@@ -90,7 +90,7 @@ function RepairCard({ retailer, trackedAs, onLink }: { retailer: string; tracked
       detailColor={theme.colors.TEXT_DANGER}
       button={isBlackFixError ? 'Fix Error' : 'Re-verify'}
       isDanger={!isBlackFixError}
-      onPress={repair}
+      onPress={onLinkCallbackWithAnalytics}
     />
   )
 }

@@ -5,7 +5,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { CredentialsErrorPage } from './CredentialsErrorPage'
 
 /** A link or a sync through Rover has failed. */
-export function RoverError() {
+export function RetailerError() {
   const stack = useStack()
   const { retailer, reward } = useParams<'RoverError'>()
   const { login } = useContext(RoverContext)

@@ -23,7 +23,7 @@ type Setup = {
   viableMerchants: LinkedRetailer[]
 }
 
-function newSession() {
+function resetSessionState() {
   const startedAt = Date.now()
   const id = `${startedAt}_${Math.random().toString(36).slice(2, 11)}`
   trackBackfill('Session Reset', { sessionId: id })
@@ -36,7 +36,7 @@ function newSession() {
  */
 export class RoverBackfillManager {
   private static instance?: RoverBackfillManager
-  private session = newSession()
+  private session = resetSessionState()
 
   static getInstance(): RoverBackfillManager {
     if (this.instance) {
@@ -90,7 +90,7 @@ export class RoverBackfillManager {
     if (elapsed <= SESSION_LENGTH) return
     const timeDifferenceMinutes = Math.round(elapsed / MINUTE)
     trackBackfill('New Session Detected', { oldSessionId: this.session.id, timeDifferenceMinutes })
-    this.session = newSession()
+    this.session = resetSessionState()
   }
 
   private async tryExecuteBackfill(setup: Setup, connections: RoverConnection[]) {

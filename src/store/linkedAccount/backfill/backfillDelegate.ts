@@ -11,7 +11,7 @@ import { readBackfillState, writeBackfillState, type BackfillOwner, type RoverBa
 const UPLOAD_FAILED = 'A batch of receipts could not be uploaded'
 
 /** The record as the run wrote it at its start. */
-type Started = Omit<RoverBackfillState, 'timestamp'>
+export type Started = Omit<RoverBackfillState, 'timestamp'>
 
 const typeNameOf = (value: unknown) => (value ? typeof value : 'none')
 

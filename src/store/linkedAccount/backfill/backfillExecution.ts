@@ -5,7 +5,7 @@ import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { roverCollect } from '../rover/roverCollect'
 import { collectOptions } from '../rover/roverRules'
-import { createBackfillDelegate } from './backfillDelegate'
+import { createBackfillDelegate, type Started } from './backfillDelegate'
 import { backfillTracker } from './backfillEvents'
 import { resumePointOf, type Campaign } from './backfillRules'
 import { readBackfillState, writeBackfillState } from './backfillState'
@@ -14,9 +14,11 @@ type Run = { userId: string; sessionId: string; campaign: Campaign; connection: 
 
 /** Records the run as "processing" and starts its collection; the delegate records the end. Never rejects. */
 export const executeBackfillInternal =
-  ({ userId, sessionId, campaign, connection: { account, merchantId } }: Run): AppThunk<Promise<void>> =>
+  (run: Run): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const { userId, sessionId, campaign } = run
     const { retailer, cutoffDate, lookbackDays } = campaign
+    const { merchantId } = run.connection
     const owner = { userId, retailer }
     const same = sameUser()
     const track = backfillTracker({ ...owner, sessionId })
@@ -39,18 +41,28 @@ export const executeBackfillInternal =
 
       const isResume = resumePoint ?? false
       track('Collection Started', { merchantId, isResume, originalFromDate, resumeFromDate: fromDate, lookbackDays })
-      await dispatch(
-        roverCollect(
-          collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: false }),
-          createBackfillDelegate(owner, started, dispatch),
-          { origin: 'backfill', merchantId, retailer, account, userId, lookbackDays },
-          (error) => track('Coordinator Fallback', { error }),
-        ),
-      )
+      await dispatch(performRoverCollection(run, started, fromDate))
       track('Collection Call Completed', { merchantId, fromDate, lookbackDays })
     } catch (failure) {
       const error = messageOf(failure) || 'Unknown error'
       await writeBackfillState(owner, { status: 'failed', error, sessionId }, 'executeBackfillInternal_failed')
       track('Failed', { error })
     }
+  }
+
+const performRoverCollection =
+  ({ userId, campaign, connection }: Run, started: Started, fromDate: string): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    const { retailer, lookbackDays } = campaign
+    const { account, merchantId } = connection
+    const owner = { userId, retailer }
+    const track = backfillTracker({ ...owner, sessionId: started.sessionId })
+    return dispatch(
+      roverCollect(
+        collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: false }),
+        createBackfillDelegate(owner, started, dispatch),
+        { origin: 'backfill', merchantId, retailer, account, userId, lookbackDays },
+        (error) => track('Coordinator Fallback', { error }),
+      ),
+    )
   }

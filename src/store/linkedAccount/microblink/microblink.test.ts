@@ -228,12 +228,13 @@ test.each([
   },
 )
 
-test('one refused batch breaks the retailer, and the next good sync mends it', async () => {
-  const { link, sync, amazon, server } = await start()
+test('one refused batch breaks the retailer and is said, and the next good sync mends it', async () => {
+  const { link, sync, amazon, state, server } = await start()
   await link()
   server.next('POST /receipts/sync/', 400)
   await expect(sync().unwrap()).rejects.toBe(retailer)
   expect(amazon()).toMatchObject({ status: 'ERROR', isSyncing: false })
+  expect(state().modal.id).toBe('SyncingReceiptModalNew')
 
   await sync()
   expect(amazon().status).toBe('LINKED')
