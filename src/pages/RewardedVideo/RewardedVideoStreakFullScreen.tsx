@@ -2,24 +2,27 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { CardButton } from '../../components/cards/CardButton'
+import { ReadView } from '../../components/feedback/ReadView'
 import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useAppSelector } from '../../store/hooks'
+import { getDailyStreak } from '../../store/video/videoOperations'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
 import { groupedPoints } from '../../utils/points'
 import { AdTaskRow } from './components/AdTaskRow'
 import { StreakPills } from './components/StreakPills'
 import { DAILY_ADS } from './dailyAdRules'
-import { useDailyAds, useRewardAmount } from './useDailyAds'
+import { useDailyAds, useIsStreakKnown, useRewardAmount } from './useDailyAds'
 
 export function RewardedVideoStreakFullScreen() {
   const navigation = useNavigation()
   const { totalWatchedToday, canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
+  const isStreakKnown = useIsStreakKnown()
 
   const header = (
     <>
@@ -46,11 +49,13 @@ export function RewardedVideoStreakFullScreen() {
         ))}
       </Section>
       <Section title="Your Progress">
-        <View style={styles.totals}>
-          <Total value={totalEarnings} label="Points Earned" />
-          <Total value={dailyStreak} label="Day Streak" />
-        </View>
-        <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
+        <ReadView read={getDailyStreak} what="your streak" isKnown={isStreakKnown}>
+          <View style={styles.totals}>
+            <Total value={totalEarnings} label="Points Earned" />
+            <Total value={dailyStreak} label="Day Streak" />
+          </View>
+          <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
+        </ReadView>
       </Section>
     </Page>
   )

@@ -14,7 +14,7 @@ import { theme } from '../../theme/theme'
 import { AdTaskRow } from './components/AdTaskRow'
 import { StreakPills } from './components/StreakPills'
 import { DAILY_ADS } from './dailyAdRules'
-import { useDailyAds, useRewardAmount } from './useDailyAds'
+import { useDailyAds, useIsStreakKnown, useRewardAmount } from './useDailyAds'
 
 export function RewardedVideoStreakSuccess() {
   const navigation = useNavigation()
@@ -23,6 +23,7 @@ export function RewardedVideoStreakSuccess() {
   const amount = useRewardAmount(placement)
   const { totalWatchedToday, isRewardedVideoAvailable, isLoading, canWatch, watch } = useDailyAds()
   const dailyStreak = useAppSelector(({ video }) => video.streak.daily.dailyStreak)
+  const isStreakKnown = useIsStreakKnown()
   const [firstAd, ...bonusAds] = DAILY_ADS
 
   const buttons = (
@@ -51,7 +52,7 @@ export function RewardedVideoStreakSuccess() {
           <CustomText style={styles.fire}>🔥</CustomText>
         </Disc>
       }
-      title={`${dailyStreak} Day Streak!`}
+      title={isStreakKnown ? `${dailyStreak} Day Streak!` : 'Success!'}
       message={
         <CustomText>
           You earned <PurpleText>{amount} PTS</PurpleText>

@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState } from 'react'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useAppSelector } from '../../store/hooks'
 import { NO_VIDEO_SERVICE, RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
 
 /** What a video of the placement pays; 0 until the service has answered. */
@@ -9,6 +10,9 @@ export function useRewardAmount(placement: string = RewardedVideoPlacement.HOME_
   useEffect(() => void getPlacementRewardAmount(placement).then(setAmount), [getPlacementRewardAmount, placement])
   return amount
 }
+
+/** Until the server's streak has been read, the store's 0 does not mean "no streak". */
+export const useIsStreakKnown = () => useAppSelector(({ video }) => video.streakFetchedOn !== undefined)
 
 /** The video service, for the screens that offer the day's videos. */
 export function useDailyAds() {

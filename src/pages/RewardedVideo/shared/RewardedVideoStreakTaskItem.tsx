@@ -10,7 +10,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { StreakPills } from '../components/StreakPills'
 import { getVideoTimeLeft } from '../streakRules'
-import { useDailyAds, useRewardAmount } from '../useDailyAds'
+import { useDailyAds, useIsStreakKnown, useRewardAmount } from '../useDailyAds'
 
 export const RewardedVideoStreakTaskItemPlacement = {
   HOME: 'HOME_SCREEN',
@@ -33,6 +33,7 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
   const ads = useDailyAds()
   const reward = useRewardAmount()
   const { dailyStreak, expiresAt } = useAppSelector(({ video }) => video.streak.daily)
+  const isStreakKnown = useIsStreakKnown()
 
   if (ads.isBarred) return null
   if (ads.isLoading || ads.isClaimingFallback) {
@@ -46,9 +47,10 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
   }
 
   function subtitle() {
-    if (dailyStreak === 0) return 'Start a streak to earn big'
+    if (isStreakKnown && dailyStreak === 0) return 'Start a streak to earn big'
     if (!ads.isBelowCap) return 'Come back tomorrow to earn more'
     if (ads.totalWatchedToday > 0) return `${ads.userVideoCapValue - ads.totalWatchedToday} videos remaining`
+    if (!isStreakKnown) return 'Watch daily to earn more'
     return <CountdownBadge text={() => getVideoTimeLeft(expiresAt)} />
   }
 
