@@ -2,9 +2,10 @@ import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure, messageOf } from '../../api/ApiError'
 import { Microblink } from '../../native/Microblink'
+import { flashFailure } from '../../utils/flash'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
-import { forSameUser } from '../../utils/sameUser'
+import { forSameUser, UserLeftError } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { rejectAfter, waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
@@ -38,7 +39,7 @@ export const signOutOf =
 
 type Unlink = { retailer: string; userId?: number | null; onComplete?: () => void }
 
-/** Unlinks a retailer from Microblink. Fulfils and rejects with the retailer key. */
+/** Unlinks a retailer from Microblink, and shows an error if that fails. Fulfils and rejects with the retailer key. */
 export const unlinkAccount = createAppAsyncThunk(
   'unlinkAccount',
   async ({ retailer, onComplete }: Unlink, { rejectWithValue }) => {
@@ -57,6 +58,7 @@ export const unlinkAccount = createAppAsyncThunk(
         sessionId: messageOf(failure),
         error: describeFailure(failure),
       })
+      if (!(failure instanceof UserLeftError)) flashFailure()
       return rejectWithValue(retailer)
     }
     analytics.trackWithProperties('Unlink Retailer Result', { retailer, result: 'SUCCESS' })

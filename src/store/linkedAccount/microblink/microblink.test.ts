@@ -1,9 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retailersOf } from '../../../../server/api/receipts'
 import { heldRetailers } from '../../../../simulator/modules/microblink'
 import { linkedShop } from '../../../../simulator/linkedShop'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { thisMonday } from '../../../utils/dates'
+import { onFlash } from '../../../utils/flash'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
 import { getIneligibleRetailers } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
@@ -266,8 +267,11 @@ test.each([
   await link()
   phone.next('Microblink.unlinkRetailer', outcome)
   const onComplete = vi.fn()
+  const onFailure = vi.fn()
+  onTestFinished(onFlash(onFailure))
   await dispatch(unlinkAccount({ retailer, onComplete }))
   expect(amazon().status).toBe(status)
+  expect(onFailure).toHaveBeenCalledTimes(outcome === 'done' ? 0 : 1)
   expect(onComplete).toHaveBeenCalledTimes(outcome === 'done' ? 1 : 0)
   expect(linkBonusOf(state(), retailer, { evenIfLinkedBefore: true, usualBonus: 50 })).toBe(0)
 })

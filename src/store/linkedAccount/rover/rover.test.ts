@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { heldConnections } from '../../../../simulator/partners/rover'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { setupRoverBackgroundCollection } from '../../../background/roverBackgroundCollection'
+import { onFlash } from '../../../utils/flash'
 import { endUserSession } from '../../../utils/sameUser'
 import { MINUTE, pause } from '../../../utils/time'
 import { logout } from '../../auth/authOperations'
@@ -203,7 +204,9 @@ test('a manual sync that goes on after an unlink brings neither the account nor 
   expect([record().status, server.calls('POST /rover/collect')]).toEqual(['UNLINKED', []])
 })
 
-test('an unlink that Rover refuses is not called done', async () => {
+test('an unlink that Rover refuses is not called done, and is said', async () => {
+  const onFailure = vi.fn()
+  onTestFinished(onFlash(onFailure))
   const { dispatch, record, markLinked, phone } = await start()
   markLinked()
   heldConnections(phone).set([connection])
@@ -214,6 +217,7 @@ test('an unlink that Rover refuses is not called done', async () => {
   expect(await dispatch(roverLogout(record()))).toBe(true)
   expect(record().status).toBe('UNLINKED')
   expect(heldConnections(phone).get()).toEqual([])
+  expect(onFailure).toHaveBeenCalledTimes(1)
 })
 
 test('batches move the marks only outwards', async () => {

@@ -2,6 +2,7 @@ import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
 import { Rover, type RoverDelegate } from '../../../native/Rover'
+import { flashFailure } from '../../../utils/flash'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
@@ -77,7 +78,7 @@ const startFirstCollection =
     return used.uuid !== undefined
   }
 
-/** Unlinks one account from Rover. Tells whether it is unlinked now. */
+/** Unlinks one account from Rover. Tells whether it is unlinked now, and shows an error if not. */
 export const roverLogout =
   (entry: LinkedRetailer): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -92,6 +93,7 @@ export const roverLogout =
     const track = trackerFor(retailer)
     function fail(error: unknown) {
       track('Rover Logout Error', { error })
+      if (same()) flashFailure()
       return false
     }
 
