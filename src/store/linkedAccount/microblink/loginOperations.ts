@@ -7,7 +7,7 @@ import { AccountLinkAnswer } from '../../../api/records/receipts'
 import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
-import { retailerNameOf } from '../../../utils/retailers/retailers'
+import { retailerNameOf, REWARDED_RETAILERS } from '../../../utils/retailers/retailers'
 import { forSameUser, sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
 import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
@@ -64,8 +64,10 @@ const reportAccountLink = (retailer: string, ifOpen?: string) =>
     ifOpen,
   })
 
-const mayBePaid = (retailer: string) =>
-  `The connection was lost before your ${retailerNameOf(retailer)} account was linked. Please link it again: its bonus is paid only once.`
+function mayBePaid(retailer: string) {
+  const bonus = REWARDED_RETAILERS.includes(retailer) ? ': its bonus is paid only once' : ''
+  return `The connection was lost before your ${retailerNameOf(retailer)} account was linked. Please link it again${bonus}.`
+}
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
 export const reportRoverLink = createAppAsyncThunk(
