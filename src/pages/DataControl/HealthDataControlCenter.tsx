@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
-import type { CustomPolicy, PolicyType } from '../../api/records/consents'
+import type { PolicyType } from '../../api/records/consents'
 import { useOnePress } from '../../hooks/useOnePress'
 import { healthPlatform } from '../../store/health/healthPlatforms'
 import { isLinkedOnServer } from '../../store/health/healthRules'
@@ -47,6 +47,9 @@ export function HealthDataControlCenter() {
     else confirm(TURN_ON_DIVIDENDS, () => draft.set(['anonymous_research', ...names], true))
   }
 
+  const setSelfReportedWithConfirmation = (isOn: boolean) => setWithConfirmation([SELF_REPORTED], isOn)
+  const setObservedWithConfirmation = (isOn: boolean) => setWithConfirmation([OBSERVED], isOn)
+
   function setSelfReportedAndObservedWithConfirmation(isOn: boolean) {
     setWithConfirmation([SELF_REPORTED, OBSERVED], isOn)
     if (!isOn && isLinked) turnPlatformOff()
@@ -56,8 +59,10 @@ export function HealthDataControlCenter() {
     if (!isOn) confirm(unlinkQuestion(platform.name), turnPlatformOff)
   }
 
-  const setStudies = (chosen: CustomPolicy[], authorized: boolean) =>
-    draft.choose(chosen.map(({ customPolicyId }) => ({ policyId: customPolicyId, authorized })))
+  const setCustomHealthPolicy = (customPolicyId: number, authorized: boolean) =>
+    draft.choose([{ policyId: customPolicyId, authorized }])
+  const setAllCustomHealthPolicies = (authorized: boolean) =>
+    draft.choose(studies.map(({ customPolicyId }) => ({ policyId: customPolicyId, authorized })))
 
   async function unlink() {
     analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
@@ -87,13 +92,9 @@ export function HealthDataControlCenter() {
         <SwitchRow
           title="Self-Reported Health Data"
           isOn={draft.isOn(SELF_REPORTED)}
-          onChange={(isOn) => setWithConfirmation([SELF_REPORTED], isOn)}
+          onChange={setSelfReportedWithConfirmation}
         />
-        <SwitchRow
-          title="Observed Health Data"
-          isOn={draft.isOn(OBSERVED)}
-          onChange={(isOn) => setWithConfirmation([OBSERVED], isOn)}
-        />
+        <SwitchRow title="Observed Health Data" isOn={draft.isOn(OBSERVED)} onChange={setObservedWithConfirmation} />
         {isLinked && (
           <SwitchRow
             title={platform.name}
@@ -107,7 +108,7 @@ export function HealthDataControlCenter() {
         <SwitchCard
           title="Custom Health Studies"
           isOn={studies.some(({ authorized }) => authorized)}
-          onChange={(isOn) => setStudies(studies, isOn)}
+          onChange={setAllCustomHealthPolicies}
           onInfo={learnMore}
           agreement={HEALTH_AGREEMENT}
         >
@@ -116,7 +117,7 @@ export function HealthDataControlCenter() {
               key={study.customPolicyId}
               title={study.name}
               isOn={study.authorized}
-              onChange={(isOn) => setStudies([study], isOn)}
+              onChange={(isOn) => setCustomHealthPolicy(study.customPolicyId, isOn)}
             />
           ))}
         </SwitchCard>

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { referralLinkOf } from '../../api/referralLink'
-import { invitationText, textMessageAddress } from './invitation'
+import { getCopy, textMessageAddress } from './invitation'
 
 const BONUS = { giveReferralBonus: 1000, receiveReferralBonus: 300, referralThreshold: 2500 }
 
 test('the invitation names the code and what the friend gets, and ends in the link', () => {
-  expect(invitationText(referralLinkOf('ANN7'), BONUS).split('\n').slice(1)).toEqual([
+  expect(getCopy(referralLinkOf('ANN7'), BONUS).split('\n').slice(1)).toEqual([
     '',
     "Sign up through my link and be sure to enter my code: ANN7. You'll get 1,000 bonus pts after you've earned 2,500 points in the app.",
     referralLinkOf('ANN7'),
@@ -13,7 +13,7 @@ test('the invitation names the code and what the friend gets, and ends in the li
 })
 
 test('without a link it has no code and no last line', () => {
-  expect(invitationText(undefined, BONUS)).toMatch(/my code: \. You'll .* in the app\.$/)
+  expect(getCopy(undefined, BONUS)).toMatch(/my code: \. You'll .* in the app\.$/)
 })
 
 test.each([

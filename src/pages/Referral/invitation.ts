@@ -3,7 +3,8 @@ import { getCode } from '../../api/referralLink'
 import type { OS } from '../../utils/platform'
 import { groupedPoints } from '../../utils/points'
 
-export function invitationText(
+/** What the user sends to a friend. */
+export function getCopy(
   referralURL: string | null | undefined,
   { giveReferralBonus, referralThreshold }: ReferralBonus,
 ): string {

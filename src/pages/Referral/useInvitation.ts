@@ -7,12 +7,12 @@ import { ShareSheet } from '../../native/ShareSheet'
 import { useAppSelector } from '../../store/hooks'
 import { showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
-import { invitationText, textMessageAddress } from './invitation'
+import { getCopy, textMessageAddress } from './invitation'
 
 /** The user's code, and the three ways to pass it on. */
 export function useInvitation() {
   const referralURL = useAppSelector((state) => state.auth.currentUser.referralURL)
-  const message = useAppSelector((state) => invitationText(referralURL, state.referral))
+  const message = useAppSelector((state) => getCopy(referralURL, state.referral))
   const [isCopied, setCopied] = useState(false)
 
   async function copyToClipboard() {
