@@ -1,4 +1,5 @@
 import type { BitlabsGameOffer } from '../src/api/records/offers'
+import { failureFlash } from './support/accountSteps'
 import { doubleTap } from './support/doubleTap'
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -81,15 +82,14 @@ for (const { name, control, path } of WALLS) {
     await control(phone).click()
     await expect.poll(opened).toHaveLength(2)
     await phone.expectRoute('NativeOffersListPage')
-    if (name === 'AdJoe') await expect.poll(() => phone.events('[Offerwall] AdJoe Error')).toHaveLength(1)
-    else expect(await openedLinks(phone)).toEqual([expect.stringContaining(path), expect.stringContaining(path)])
+    if (name === 'AdJoe') {
+      await expect.poll(() => phone.events('[Offerwall] AdJoe Error')).toHaveLength(1)
+      await expect(failureFlash(phone)).toBeVisible()
+    } else expect(await openedLinks(phone)).toEqual([expect.stringContaining(path), expect.stringContaining(path)])
   })
 }
 
-test('on Android a failed permission check opens nothing, and the wall can be pressed again', async ({
-  phone,
-  server,
-}) => {
+test('on Android a failed permission check is said, and the wall can be pressed again', async ({ phone, server }) => {
   grantPlaytime(server)
   await start(phone, 'android')
   await phone.open('OfferWallSecondaryPage', { type: 'actions' })
@@ -97,6 +97,7 @@ test('on Android a failed permission check opens nothing, and the wall can be pr
   await revu.waitFor()
   await phone.next('PackageStats.checkUsageStatsPermission', 'failure')
   await revu.click()
+  await expect(failureFlash(phone)).toBeVisible()
   await doubleTap(revu, () => expectLastLink(phone, '/wallresp/'))
   expect(await openedLinks(phone)).toHaveLength(1)
   await phone.expectRoute('OfferWallSecondaryPage')

@@ -4,7 +4,9 @@ import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppStore } from '../../../store/hooks'
 import type { RootState } from '../../../store/rootReducer'
+import { flashFailure } from '../../../utils/flash'
 import { os } from '../../../utils/platform'
+import { sameUser } from '../../../utils/sameUser'
 import { waitAtMost } from '../../../utils/timeouts'
 import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from '../walls/openOfferWall'
 import { PRESS_TIMEOUT, usePlaytimeGate } from './usePlaytimeGate'
@@ -22,12 +24,14 @@ type Wall = 'adjoe' | keyof typeof WEB_WALLS
 type EventPrefix = '[CashoutMargin]' | '[Offerwall]' | '[AndroidDataUsageAccessSuccess]'
 
 async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
+  const same = sameUser()
   analytics.track(`${prefix} AdJoe Clicked`)
   try {
     await openAdjoeWall(auth.currentUser, policyAuthorization)
     if (os === 'android') analytics.track(`${prefix} AdJoe Shown`)
   } catch (failure) {
     analytics.trackWithProperties(`${prefix} AdJoe Error`, { err: JSON.stringify(describeFailure(failure)) })
+    if (same()) flashFailure()
   }
 }
 
