@@ -22,10 +22,11 @@ export const dataOptInRoutes: RouteTable<OptInRoutes> = {
   DataOptInFinish: { screen: page(() => import('../../pages/DataDividends/DataOptInFinish'), 'DataOptInFinish') },
 }
 
-const DataDividendNavigator = makeStack({
-  ...each(dataOptInRoutes, IN_APP),
-  DataControlLearnMore: learnMoreRoutes.DataControlLearnMore,
-})
+// Nobody swipes back to a question that has been answered: the pages are left by their buttons.
+const DataDividendNavigator = makeStack(
+  { ...each(dataOptInRoutes, IN_APP), DataControlLearnMore: learnMoreRoutes.DataControlLearnMore },
+  GESTURES_OFF,
+)
 
 /** `callback` is the id of the registered action that the consent gate runs after the opt-in. */
 type GateParams = { callback?: string; reason?: string }
