@@ -130,6 +130,8 @@ test('after going back from the success page, the paid bonus is not promised aga
   await press(INTRODUCTION, SIGN_IN)
   await expect(phone.front).toContainText('You earned 1,000 pts')
   await goBack(phone)
+  await phone.expectRoute('ChatGPTAccountList')
+  await button('Link Another ChatGPT Account').click()
   await sees(INTRODUCTION)
   await expect(phone.front).toContainText('Earn 5 pts/week for sharing your ChatGPT data.')
 })

@@ -200,7 +200,8 @@ test('the status bar is light on every page of the game board, and dark again on
   await expect(button(phone, 'Close')).toBeVisible()
   await expect(statusBar).toHaveCSS('color', 'rgb(255, 255, 255)')
 
-  await button(phone, 'Close').click()
+  await goBack(phone)
+  await phone.expectRoute('TaskList')
   await expect(statusBar).toHaveCSS('color', 'rgb(14, 14, 14)')
 })
 

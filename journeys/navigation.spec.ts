@@ -2,6 +2,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native'
 import { routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { goBack } from './support/pageSteps'
 
 const dispatch = (phone: PhoneDriver, type: string, payload?: object) =>
   phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload })
@@ -141,6 +142,23 @@ test.describe('signed in', () => {
     await phone.expectRoute('Referrals')
     await backFrom(phone, 'Referrals')
     await phone.expectRoute('TaskList')
+  })
+
+  test('going back from the last page of a flow leaves the flow', async ({ phone }) => {
+    const ends: [page: string, params: object, last: string, params: object][] = [
+      ['EmailLinkHowItWorks', {}, 'EmailLinkingSuccess', { isFirstLink: true }],
+      ['ChatGPTLinkHowItWorks', {}, 'ChatGPTLinkingSuccess', { account: { email: 'ann@chat.example' } }],
+      ['GoogleFitInstructions', {}, 'GoogleFitRewardsSuccess', {}],
+      ['LinkAccountStartNew', { retailerId: 'target' }, 'AutoSyncWarning', { retailer: 'target' }],
+    ]
+    for (const [page, params, last, lastParams] of ends) {
+      await phone.open(page, params)
+      await phone.expectRoute(page)
+      await phone.open(last, lastParams)
+      await expect(phone.front.getByRole('heading', { name: /^Success/ })).toBeVisible()
+      await goBack(phone)
+      await phone.expectRoute('TaskList')
+    }
   })
 
   test('each move to another page is one screen view', async ({ phone }) => {

@@ -119,6 +119,17 @@ test.describe('on a desk', () => {
     await expect(panelOf(page).getByRole('button', { name: 'Foreground' })).toBeVisible()
   })
 
+  test('the back key closes the open sidebar, not the page under it', async ({ phone, phone: { page } }) => {
+    await phone.start({ user: 'ann', os: 'android' })
+    await phone.open('AppUsageDataControlCenter')
+    await page.evaluate(() => window.app.nav.dispatch({ type: 'OPEN_DRAWER' }))
+    const sidebar = screenOf(page).getByRole('navigation', { name: 'Sidebar' })
+    await expect(sidebar).toBeInViewport()
+    await press(page, 'Back key')
+    await expect(sidebar).not.toBeInViewport()
+    await phone.expectRoute('AppUsageDataControlCenter')
+  })
+
   test('an outcome chosen in the panel holds over a restart, until it is undone', async ({
     phone,
     phone: { page },

@@ -66,7 +66,7 @@ test('a weekly sync in several batches pays once; a failed one asks for a repair
 
 test('bonus syncs go on to the last one, and one press leaves them all', async ({ phone, server }) => {
   const { longSyncs } = retailersOf(server.account('ann'))
-  for (let done = 0; done < 5; done++) longSyncs.push({ retailer: 'target', lookbackDays: 90, createdAt: '' })
+  for (let done = 0; done < 9; done++) longSyncs.push({ retailer: 'target', lookbackDays: 60, createdAt: '' })
   await startWithTarget(phone, { os: 'android' })
   await openSyncPage(phone)
   await expect(card(phone, 'Target')).toContainText('4 bonus syncs left, 10pts each!')
@@ -90,7 +90,7 @@ test('bonus syncs go on to the last one, and one press leaves them all', async (
   await expect(phone.front).toContainText('You earned 10 pts!')
   await press(phone, 'Done')
   await expect(card(phone, 'Target').getByRole('button')).toHaveText('Sync')
-  expect(longSyncs.slice(5).map(({ lookbackDays }) => lookbackDays)).toEqual([450, 540, 630, 720])
+  expect(longSyncs.slice(9).map(({ lookbackDays }) => lookbackDays)).toEqual([540, 600, 660, 720])
 
   // No button starts a manual Rover sync, so its result is opened directly.
   await phone.open('RoverCollectSuccess', { retailer: 'amazon', reward: 5 })

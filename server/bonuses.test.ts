@@ -80,6 +80,8 @@ test.each([
   expect(jobsAskedFor).toBe(weeks)
   expect(user.points - afterLinking).toBe(5 * weeks)
   expect(claims('email_sync')).toEqual(Array(weeks).fill(10))
+  const { id } = (await api('/email/linksv2')).links.at(-1)
+  if (!who) expect(await api(`/email/links/${id}/jobs?page=1`)).toHaveLength(weeks)
 })
 
 test('a gaming streak pays once a week from its second week, and ends after a week without a goal', async () => {

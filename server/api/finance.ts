@@ -20,7 +20,12 @@ const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
 const hasStatements = (account: Account) =>
   account.example === 'ann' || (hasSignedUp(account) && cardsOf(account).cards.length > 0)
 
-export const bankFeesOf = (account: Account): BankFeeSummary[] => (hasStatements(account) ? exampleBankFees() : [])
+/** A user who signed up has fees at the example banks that are linked, Ann at all of them. */
+export function bankFeesOf(account: Account): BankFeeSummary[] {
+  if (!hasStatements(account)) return []
+  const banks = cardsOf(account).cards.map((card) => card.institutionName)
+  return exampleBankFees().filter((bank) => !hasSignedUp(account) || banks.includes(bank.institutionName))
+}
 
 export const featuresOf = dataOf((account) => ({
   items:

@@ -42,10 +42,10 @@ const newInbox = (email: string): EmailLink => ({
   historicalPullComplete: false,
 })
 
-/** `jobs` has the newest first. */
+/** `jobs` has the newest first. The app lists them as paid weeks, so it gets none that paid nothing. */
 export const inboxesOf = dataOf(({ example, user }) => {
   const links: EmailLink[] = example === 'eve' ? [{ ...newInbox(user.email), shouldRelink: true }] : []
-  const jobs: (EmailJob & { linkId: LinkId })[] = links.flatMap(({ id }) =>
+  const jobs: (EmailJob & { linkId: LinkId; wasUnpaid?: boolean })[] = links.flatMap(({ id }) =>
     [16, 23, 30, 44, 51].map((days) => ({ linkId: id, createdAt: daysAgo(days) })),
   )
   return { links, jobs, hasDeletedLinks: false }
@@ -140,15 +140,16 @@ export const linkingRoutes: Routes = {
       if (hasSignedUp(account) && jobs.length === 0) addTask(account, firstEmailReceipt())
       // An inbox pays weekly from the week after its first job.
       const lastJob = jobs.find(({ linkId }) => linkId === link.id)
-      if (hasSignedUp(account) && lastJob && isBeforeThisWeek(lastJob.createdAt)) {
+      const isPaid = hasSignedUp(account) && !!lastJob && isBeforeThisWeek(lastJob.createdAt)
+      if (isPaid) {
         const amount = pointsMapOf(accounts).email_sync
         addTask(account, { type: 'email_sync', amount, description: 'Inbox weekly reward' })
       }
-      jobs.unshift({ linkId: link.id, createdAt: daysAgo(0) })
+      jobs.unshift({ linkId: link.id, createdAt: daysAgo(0), wasUnpaid: hasSignedUp(account) && !isPaid })
       return { id: newId(), jobId, email, lookbackDays }
     },
     'GET /email/links/:id/jobs': ({ account, params, query }) => {
-      const jobs = inboxesOf(account).jobs.filter(({ linkId }) => String(linkId) === params.id)
+      const jobs = inboxesOf(account).jobs.filter((job) => String(job.linkId) === params.id && !job.wasUnpaid)
       return pageOf(jobs, query, 20)
     },
     'DELETE /email/link/:id': ({ account, params }) => {

@@ -9,7 +9,8 @@ import { award } from './tasks'
 
 const SYNC_POINTS = 5
 const LONG_SYNC = { fromDays: 60, points: 10 }
-const CHUNK_DAYS = 90
+/** As many as the first bonus sync covers, so that the number of those left falls by one each time. */
+const CHUNK_DAYS = 60
 /** The batches of one sync arrive within this time and count once. */
 const SAME_SYNC = 2 * SECOND
 

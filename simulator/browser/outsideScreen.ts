@@ -15,10 +15,13 @@ export function showOutsideScreen(screen: OutsideScreen): Promise<Choice> {
   return choice
 }
 
-/** Sends the back key to the topmost outside screen, which closes if it is a web page. False if there is none. */
+const WAYS_OUT = ['Close', 'Cancel', 'Exit', 'Back to Zuvi']
+
+/** Sends the back key to the topmost outside screen. Only a system dialog waits for an answer. False if there is none. */
 export function backFromOutsideScreen(screen: Document) {
   const front = Array.from(screen.querySelectorAll('.outside')).at(-1)
-  front?.querySelector<HTMLElement>('nav button')?.click()
+  const buttons = Array.from(front?.querySelectorAll<HTMLElement>(':not(.dialog) > :is(nav, footer) button') ?? [])
+  buttons.find(({ textContent }) => WAYS_OUT.includes(textContent))?.click()
   return !!front
 }
 

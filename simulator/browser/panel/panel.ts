@@ -12,10 +12,19 @@ const TABS = { Go: goTab, Send: sendTab, Outcomes: outcomesTab, Phone: phoneTab 
 // In the desktop layout it survives a restart of the app.
 let openTab: keyof typeof TABS = 'Go'
 
+/** The open sidebar listens for the Escape key in a browser, and for the back key on a phone. */
+function closeSidebar({ app: { nav }, document }: Window) {
+  const history = (nav.getRootState()?.routes[0].state?.history ?? []) as { type: string }[]
+  document.body.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))
+  return history.some(({ type }) => type === 'drawer')
+}
+
 /** Android sends the app to the background when there is nothing left to go back from. */
-function pressBack({ phone, app: { nav }, document }: Window) {
+function pressBack(inside: Window) {
+  const { phone, app, document } = inside
+  const { nav } = app
   const isAndroid = phone.os === 'android'
-  if (backFromOutsideScreen(document) || (isAndroid && phone.pressBackKey())) return
+  if (backFromOutsideScreen(document) || (isAndroid && phone.pressBackKey()) || closeSidebar(inside)) return
   if (nav.canGoBack()) nav.goBack()
   else if (isAndroid) phone.toBackground()
 }

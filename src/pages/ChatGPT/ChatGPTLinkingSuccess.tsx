@@ -7,6 +7,7 @@ import { Disc } from '../../components/pictures/Disc'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
@@ -24,6 +25,7 @@ export function ChatGPTLinkingSuccess() {
   const { linked, isEligible, bonusLabel } = useLinkFlow()
   const totalAccounts = linked.length
   const mayLinkMore = totalAccounts < MAX_CHATGPT_ACCOUNTS
+  const close = useLeaveOnBack(() => closeFlow(stack))
   const [pressed, setPressed] = useState<'done' | 'another'>()
 
   useEffect(() => {
@@ -44,7 +46,7 @@ export function ChatGPTLinkingSuccess() {
     setPressed(button)
     await dispatch(refreshAccounts({ withUser: true }))
     setPressed(undefined)
-    if (button === 'done') closeFlow(stack)
+    if (button === 'done') close()
     else stack.navigate('ChatGPTLinkHowItWorks')
   }
 

@@ -1,10 +1,10 @@
-import { useNavigation } from '@react-navigation/native'
 import mail from '../../assets/EmailLinking/MailPurpleGold.png'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
-import { useParams } from '../../hooks/navigation'
+import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { MAX_INBOXES } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../store/hooks'
@@ -12,13 +12,15 @@ import { successOf } from './emailTexts'
 import { useEmailOffer } from './useEmailOffer'
 
 export function EmailLinkingSuccess() {
-  const navigation = useNavigation()
+  const stack = useStack()
   const press = useTrackedPress()
   const { title, lines } = successOf(useEmailOffer(useParams<'EmailLinkingSuccess'>().isFirstLink))
   const mayLinkMore = useAppSelector((state) => state.emailAccounts.linked.length < MAX_INBOXES)
 
-  const linkAnother = () => navigation.navigate('EmailLinkHowItWorks', { isRelinkFlow: false })
-  const openAccounts = () => navigation.navigate('Accounts')
+  useLeaveOnBack(() => closeFlow(stack))
+
+  const linkAnother = () => stack.navigate('EmailLinkHowItWorks', { isRelinkFlow: false })
+  const openAccounts = () => stack.navigate('Accounts')
 
   return (
     <SuccessPage

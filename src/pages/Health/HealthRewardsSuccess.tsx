@@ -4,6 +4,7 @@ import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../hooks/useOnePress'
 import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
@@ -15,11 +16,12 @@ function RewardsSuccess({ platform }: PlatformProps) {
   const { name, eventFamily } = platform
   const stack = useStack()
   const press = useOnePress()
+  const leave = useLeaveOnBack(() => closeFlow(stack))
   const { firstTimeLink, relinkFlow } = useParams<`${typeof platform.type}RewardsSuccess`>()
 
   function finish() {
     analytics.trackWithProperties(`${eventFamily} Success Page Done clicked`, { firstTimeLink, relinkFlow })
-    closeFlow(stack)
+    leave()
   }
 
   return (

@@ -61,7 +61,7 @@ export function ZuviPlayAgain() {
     if (!isRewardedVideoAvailable) showFlash({ message: 'No video is ready yet. Please try again in a moment.' })
     showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
   }
-  const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.navigate('ZuviGameOver', { gameName, isWin }))
+  const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.replace('ZuviGameOver', { gameName, isWin }))
   const next = nextPlay(playCount, canWatchVideo, hasBonusPlay)
   // The button waits for a slow report that will change it, or it would give away a play.
   const isOutdated = next !== nextPlay(playCount + pendingReports, canWatchVideo, hasBonusPlay)

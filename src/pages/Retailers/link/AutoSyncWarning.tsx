@@ -5,6 +5,7 @@ import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
 import { CustomText } from '../../../components/text/CustomText'
 import { nav, useParams } from '../../../hooks/navigation'
+import { useLeaveOnBack } from '../../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
@@ -19,13 +20,14 @@ function goBackTwice() {
 export function AutoSyncWarning() {
   const press = useOnePress()
   const { retailer } = useParams<'AutoSyncWarning'>()
+  const leave = useLeaveOnBack(goBackTwice)
   useEffect(() => analytics.trackWithProperties('View AutoSyncWarning', { retailer }), [retailer])
 
   return (
     <SuccessPage
       picture="receipt"
       message={`Your ${retailerNameOf(retailer)} account is now linked!`}
-      footer={<FormButton isPrimary title="Done" onPress={press(goBackTwice)} />}
+      footer={<FormButton isPrimary title="Done" onPress={press(leave)} />}
     >
       <CustomText style={styles.warning}>{"Don't exit the app just yet though."}</CustomText>
       <CustomText style={styles.note}>

@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useStack } from './navigation'
+
+/**
+ * For the last page of a flow: the back key and the swipe back run `leave` too, because the pages below have done their
+ * work. Returns `leave` for the page's button.
+ */
+export function useLeaveOnBack(leave: () => void) {
+  const stack = useStack()
+  const isLeaving = useRef(false)
+
+  function leaveOnce() {
+    isLeaving.current = true
+    leave()
+    isLeaving.current = false
+  }
+  const onBack = useEffectEvent(leaveOnce)
+
+  useEffect(
+    () =>
+      stack.addListener('beforeRemove', (removal) => {
+        const { type, target } = removal.data.action
+        const isBack = type === 'GO_BACK' || (type === 'POP' && target === stack.getState().key)
+        if (isLeaving.current || !isBack) return
+        removal.preventDefault()
+        onBack()
+      }),
+    [stack],
+  )
+  return leaveOnce
+}
