@@ -1,6 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { NavigationRouteContext, useRoute } from '@react-navigation/native'
 import { createContext, useContext } from 'react'
+import type { ViewStyle } from 'react-native'
+import { inBrowser } from '../utils/platform'
 import { ACCOUNTS_HEADER, LOGGED_IN_HEADER } from './headers/loggedInHeader'
 import { makeStack } from './makeStack'
 import { withRoutes, type RouteTable } from './routeTable'
@@ -68,11 +70,17 @@ const tabs: RouteTable<Tabs> = {
 
 const Tab = createBottomTabNavigator()
 
+/** A phone takes hidden tabs off the screen. A browser would lay out and paint them below the one that shows. */
+const NOT_DRAWN = inBrowser && ({ contentVisibility: 'hidden' } as ViewStyle)
+
 function Navigator() {
   return (
     <Tab.Navigator
       UNSTABLE_router={tabRules}
-      screenOptions={{ headerShown: false }}
+      screenOptions={({ navigation, route }) => {
+        const { routes, index } = navigation.getState()
+        return { headerShown: false, sceneStyle: routes[index].key !== route.key && NOT_DRAWN }
+      }}
       tabBar={(bar) => <TabBar {...bar} />}
     >
       {Object.entries(tabs).map(([name, { screen }]) => (

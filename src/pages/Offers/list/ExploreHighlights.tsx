@@ -48,5 +48,5 @@ export function ExploreHighlights() {
   )
 }
 
-// The list's header brings 12 points of its own.
+// The row that follows brings 12 points of its own.
 const styles = StyleSheet.create({ sections: { paddingTop: 16, marginBottom: -12 } })

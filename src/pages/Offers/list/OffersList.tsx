@@ -27,7 +27,7 @@ import { ExploreHighlights } from './ExploreHighlights'
 import { listHeading, listRows, listSource, rowKey, type ListRow, type ListView } from './listPageRules'
 import { WallEntries } from './WallEntries'
 
-/** The heading with the filters. FlatList counts its own header as 0. */
+/** The heading with the filters. */
 const STICKY_ROWS = [1]
 
 /** A browser would hold the footer in view while rows are added above it, and so run on to the last row. */
@@ -80,6 +80,12 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
 
   function renderRow(row: ListRow) {
     switch (row.kind) {
+      case 'highlights':
+        return (
+          <View style={styles.inset} onLayout={onHeight(setFiltersOffset)}>
+            {isExplore && <ExploreHighlights />}
+          </View>
+        )
       case 'heading':
         return (
           <View style={styles.headingRow}>
@@ -138,11 +144,6 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
         CellRendererComponent={Cell}
         keyExtractor={rowKey}
         renderItem={({ item }) => renderRow(item)}
-        ListHeaderComponent={
-          <View style={styles.inset} onLayout={onHeight(setFiltersOffset)}>
-            {isExplore && <ExploreHighlights />}
-          </View>
-        }
         ListFooterComponent={<WallEntries view={view} />}
         ListFooterComponentStyle={styles.footer}
         stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
@@ -168,14 +169,22 @@ const onHeight =
   ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     layout.width > 0 && setHeight(layout.height)
 
-/** Rows that measured 0 on a covered page would make the list lose its place. */
-function Cell({ onLayout, style, children }: Pick<ViewProps, 'onLayout' | 'style' | 'children'>) {
-  return (
-    <View style={style} onLayout={(event) => event.nativeEvent.layout.width > 0 && onLayout?.(event)}>
-      {children}
-    </View>
-  )
-}
+type CellProps = Pick<ViewProps, 'onLayout' | 'style' | 'children'> & { item: ListRow }
+
+/**
+ * Rows that measured 0 on a covered page would make the list lose its place. Memoised, because the list renders all its
+ * cells again for each row that it mounts; a render of the page makes new items.
+ */
+const Cell = memo(
+  function Cell({ onLayout, style, children }: CellProps) {
+    return (
+      <View style={style} onLayout={(event) => event.nativeEvent.layout.width > 0 && onLayout?.(event)}>
+        {children}
+      </View>
+    )
+  },
+  (before, now) => before.item === now.item,
+)
 
 function Heading({ text }: { text: string }) {
   return (

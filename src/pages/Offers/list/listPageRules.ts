@@ -15,10 +15,15 @@ export function listHeading(view: ListView, { isFilterMode, isUnlocking, isPlayi
 export const listSource = (view: ListView) => (view === 'myGames' ? GameSource.MyGames : GameSource.ActiveOfferlist)
 
 export type ListRow =
-  { kind: 'heading' | 'notes' | 'lockedHeading' } | { kind: 'offer' | 'locked'; offer: NativeOffer; index: number }
+  | { kind: 'highlights' | 'heading' | 'notes' | 'lockedHeading' }
+  | { kind: 'offer' | 'locked'; offer: NativeOffer; index: number }
 
+/**
+ * The highlights are a row, not the list's header: a browser leaves the header out when it estimates where the next rows
+ * lie, and so mounts rows only to drop them again.
+ */
 export function listRows(offers: NativeOffer[], lockedGames: NativeOffer[]) {
-  const rows: ListRow[] = [{ kind: 'heading' }, { kind: 'notes' }]
+  const rows: ListRow[] = [{ kind: 'highlights' }, { kind: 'heading' }, { kind: 'notes' }]
   offers.forEach((offer, index) => rows.push({ kind: 'offer', offer, index }))
   if (lockedGames.length > 0) rows.push({ kind: 'lockedHeading' })
   lockedGames.forEach((offer, index) => rows.push({ kind: 'locked', offer, index }))
