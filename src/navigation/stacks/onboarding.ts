@@ -40,7 +40,7 @@ const stepRoutes: RouteTable<StepRoutes> = {
   },
   OnboardingPushNotification: {
     screen: page(() => import('../../pages/Onboarding/PushNotification'), 'PushNotification'),
-    options: getDefaultHeader,
+    options: LOGO_HEADER,
   },
   OnboardingSmsMarketing: {
     screen: page(() => import('../../pages/Onboarding/OnboardingSmsMarketing'), 'OnboardingSmsMarketing'),
