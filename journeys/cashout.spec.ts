@@ -85,8 +85,8 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   expect(server.calls(VERIFY)).toMatchObject([{ body: { method: 'TREMENDOUS_PAYPAL', receiver: RECEIVER } }])
   expect(await phone.events('Cashout Success')).toMatchObject([{ points: 4200 }])
 
-  await finish(phone)
-  await phone.expectRoute('TaskList')
+  await button(phone.front, 'Finish').click()
+  await phone.expectRoute('CashoutRokt')
   await phone.page.clock.fastForward(6000)
   await expect(browser(phone)).toBeVisible()
   const traces = await phone.page.evaluate(() =>
@@ -280,6 +280,18 @@ test('a link also waits for a payout that is found only later', async ({ phone, 
   expect(await phone.events('Enter via Deeplink')).toEqual([])
   await button(phone.front, 'Finish').dispatchEvent('click')
   await phone.expectRoute('Referrals')
+})
+
+test('the payout link does not open again over the pages after the cash-out', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  await verify(phone)
+  await button(browser(phone), 'Close').click()
+  await finish(phone)
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.fastForward(6000)
+  expect(await phone.events('[Cashout] Open Tremendous Link')).toHaveLength(1)
 })
 
 test("the browser's forward button does not reopen a finished cash-out", async ({ phone }) => {

@@ -1,6 +1,8 @@
 import type { Consents, CustomPolicy } from '../../src/api/records/consents'
-import { addPoints, dataOf } from '../accounts'
+import type { TaskType } from '../../src/api/records/task'
+import { dataOf } from '../accounts'
 import { refuse, type Routes } from '../routes'
+import { award } from './tasks'
 
 const DATA_TASK_POINTS = 10
 
@@ -36,7 +38,7 @@ export const consentsRoutes: Routes = {
       const task = dataTaskOf(account)
       if (task.isClaimed) throw refuse(409, { message: 'This reward has been claimed' })
       task.isClaimed = true
-      addPoints(account, DATA_TASK_POINTS)
+      award(account, { type: 'data_dividends' as TaskType, amount: DATA_TASK_POINTS, description: 'Data preferences' })
     },
   },
 }

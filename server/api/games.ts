@@ -1,7 +1,9 @@
 import { GameName, type DailyPlayCounts } from '../../src/api/records/games'
 import { zoneMidnight } from '../../src/utils/dates'
-import { addPoints, dataOf, type Account } from '../accounts'
+import type { TaskType } from '../../src/api/records/task'
+import { dataOf, type Account } from '../accounts'
 import { refuse, type Routes } from '../routes'
+import { award } from './tasks'
 import { WORD_PUZZLES } from './wordPuzzles'
 
 const WIN_POINTS = 5
@@ -32,7 +34,8 @@ export const gamesRoutes: Routes = {
       }
       const counts = playCountsOf(account)
       counts[gameName] = (counts[gameName] ?? 0) + 1
-      if (isWin && counts[gameName] <= MOST_PLAYS) addPoints(account, WIN_POINTS)
+      if (!isWin || counts[gameName] > MOST_PLAYS) return
+      award(account, { type: 'zuvi_game' as TaskType, amount: WIN_POINTS, description: 'Daily Zuvi Game' })
     },
   },
 }

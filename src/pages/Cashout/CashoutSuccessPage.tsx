@@ -54,10 +54,11 @@ async function fetchDealData(dispatch: AppDispatch): Promise<Routes['CashoutRokt
 }
 
 /**
- * Opens the link over the page, if that `isDue`. Six seconds after the user is back it opens once by itself, even if the
- * page was left, but never while it is open or for another user.
+ * Opens the link over the page, if that `isDue`. Six seconds after the user is back it opens once by itself, over the
+ * deal page too, but never while it is open or once the cash-out is closed.
  */
 function usePayoutLink(link: string | undefined, isDue: boolean) {
+  const cashout = useStack().getParent()
   const openBrowsers = useRef(0)
 
   async function openLink() {
@@ -68,8 +69,9 @@ function usePayoutLink(link: string | undefined, isDue: boolean) {
 
   const openByItself = useEffectEvent(async () => {
     const same = sameUser()
+    const isDueAgain = () => same() && cashout?.isFocused() && openBrowsers.current === 0
     if (isDue) await openLink()
-    if (link) setTimeout(() => same() && openBrowsers.current === 0 && openLink(), REOPEN_AFTER)
+    if (link) setTimeout(() => isDueAgain() && openLink(), REOPEN_AFTER)
   })
   useEffect(() => void openByItself(), [])
   return openLink
