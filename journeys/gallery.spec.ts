@@ -94,3 +94,9 @@ test('a paged list retries a failed page, fills its height, and then loads only 
     await expect(week('Dec 15, 2024')).toBeAttached({ timeout: 500 })
   }).toPass({ intervals: [200] })
 })
+
+test('an emoji whose script did not load at first appears once it does', async ({ page }) => {
+  await page.route('**/emoji-*.js', (script) => script.abort(), { times: 1 })
+  await page.reload()
+  await expect(page.getByText('🤑')).toBeVisible()
+})

@@ -142,6 +142,8 @@ export class Accounts {
 
   example = (name: ExampleName) => this.all.find((account) => account.example === name)!
 
+  byId = (userId: unknown) => this.all.find(({ user }) => String(user.id) === String(userId))
+
   byPhoneNumber = (phoneNumber: unknown) =>
     this.all.find(({ user, isDeleted }) => !isDeleted && user.phoneNumber === phoneNumber)
 

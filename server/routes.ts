@@ -45,6 +45,13 @@ export const webPage = (html: string) => new Reply(200, html, 'text/html; charse
 /** A business error. Never 401 or 403: those mean an expired token and can log the user out. */
 export const refuse = (status: 400 | 404 | 409, body: Record<string, unknown>) => new Reply(status, body)
 
+/** For a caller without a token, who names the user. */
+export function accountOf(accounts: Accounts, userId: unknown): Account {
+  const account = accounts.byId(userId)
+  if (!account) throw refuse(404, { message: 'There is no such user' })
+  return account
+}
+
 /** The `:name` parts of a call such as "PUT /tasks/7", if it fits the pattern. */
 export function match(pattern: string, call: string): Record<string, string> | undefined {
   const [wanted, given] = [pattern.split('/'), call.split('/')]

@@ -1,7 +1,7 @@
 import { TASK_TYPE_LOCATION_REWARDS } from '../../src/api/records/taskTypes'
 import { localDay } from '../../src/utils/dates'
 import { dataOf, type Account } from '../accounts'
-import { refuse, type Routes } from '../routes'
+import { accountOf, type Routes } from '../routes'
 import { award } from './tasks'
 
 export const locationBonusOf = dataOf(() => ({ hasUserReceivedReward: false }))
@@ -12,8 +12,7 @@ export const locationRoutes: Routes = {
   open: {
     // The location-offers partner reports a viewed offer. Here its stand-in makes the call.
     'POST /simulator/locationOffer': ({ body: { userId }, accounts }) => {
-      const account = accounts.all.find(({ user }) => String(user.id) === userId)
-      if (!account) throw refuse(404, { message: 'There is no such user' })
+      const account = accountOf(accounts, userId)
       award(account, {
         type: TASK_TYPE_LOCATION_REWARDS,
         amount: offerPointsOf(account),

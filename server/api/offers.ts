@@ -3,7 +3,7 @@ import { addDays } from '../../src/utils/dates'
 import { isRecord } from '../../src/utils/records'
 import { dataOf, daysAgo, hasSignedUp, type Account } from '../accounts'
 import { experimentsOf } from '../experiments'
-import { refuse, type Request, type Routes } from '../routes'
+import { accountOf, refuse, type Request, type Routes } from '../routes'
 import { escaped, page } from '../site'
 import { CATEGORIES, exampleOffers } from './exampleOffers'
 import { playCountsOf } from './games'
@@ -57,8 +57,8 @@ function checkPlatform({ platform }: Request['query']) {
   if (platform !== 'iOS' && platform !== 'Android') throw refuse(400, { message: 'The platform is iOS or Android' })
 }
 
-function offerOf(account: Account | undefined, id: string) {
-  const offer = account && offersOf(account).offers.find((offer) => String(offer.id) === id)
+function offerOf(account: Account, id: string) {
+  const offer = offersOf(account).offers.find((offer) => String(offer.id) === id)
   if (!offer) throw refuse(404, { message: 'There is no such offer' })
   return { account, offer }
 }
@@ -67,10 +67,7 @@ const nextGoalOf = (offer: NativeOffer) => offer.goals.find((goal) => !goal.comp
 
 /** A link carries no token. Like a real tracking link, it names its user. */
 function followLink({ accounts, params }: Request) {
-  const found = offerOf(
-    accounts.all.find(({ user }) => String(user.id) === params.userId),
-    params.id,
-  )
+  const found = offerOf(accountOf(accounts, params.userId), params.id)
   const [firstGoal] = found.offer.goals
   found.offer.inProgress = true
   // Playing one game unlocks the others.

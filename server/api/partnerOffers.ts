@@ -1,6 +1,6 @@
 import type { TaskType } from '../../src/api/records/task'
 import type { Accounts } from '../accounts'
-import { refuse, type Handler, type Request, type Routes } from '../routes'
+import { accountOf, refuse, type Handler, type Request, type Routes } from '../routes'
 import { page } from '../site'
 import type { NewTask } from './exampleTasks'
 import { addTask, award } from './tasks'
@@ -26,8 +26,7 @@ const REWARDS = {
 type Partner = keyof typeof REWARDS
 
 function pay(accounts: Accounts, userId: unknown, partner: Partner) {
-  const account = accounts.all.find(({ user }) => String(user.id) === userId)
-  if (!account) throw refuse(404, { message: 'There is no such user' })
+  const account = accountOf(accounts, userId)
   const reward = REWARDS[partner]
   if (reward.type === OTHER) award(account, reward)
   else addTask(account, reward)

@@ -52,7 +52,7 @@ export const referralRoutes: Routes = {
       return { referringUserId: user.id, referringUserName: nameOf(user), referringLink: user.referralURL }
     },
     'POST /referral/add': ({ account, accounts, body }) => {
-      const referrer = accounts.all.find(({ user }) => String(user.id) === String(body.referringUserID))
+      const referrer = accounts.byId(body.referringUserID)
       if (!referrer || referrer === account) throw refuse(400, { message: 'There is no such referrer' })
       if (referralOf(account).referredBy) throw refuse(409, { message: 'This user has been referred already' })
 

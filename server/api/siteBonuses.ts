@@ -1,6 +1,6 @@
 import type { TaskType } from '../../src/api/records/task'
 import { daysAgo, type Account } from '../accounts'
-import { refuse, type Request, type Routes } from '../routes'
+import { accountOf, refuse, type Request, type Routes } from '../routes'
 import { escaped, page } from '../site'
 import { checklistOf } from './checklist'
 import { retailersOf } from './receipts'
@@ -51,9 +51,7 @@ export const siteBonusesRoutes: Routes = {
       return page(url, [EXTENSION, 'This page stands in for the extension.'], newestFirst.map(extensionButton).join(''))
     },
     'POST /site/desktop': ({ url, accounts, query }) => {
-      const account = accounts.all.find(({ user }) => String(user.id) === query.user)
-      if (!account) throw refuse(404, { message: 'There is no such user' })
-      return page(url, [EXTENSION, reportBrowsing(account)])
+      return page(url, [EXTENSION, reportBrowsing(accountOf(accounts, query.user))])
     },
 
     'GET /site/experian/registration/': ({ url }) =>

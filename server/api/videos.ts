@@ -2,7 +2,7 @@ import type { TaskType } from '../../src/api/records/task'
 import type { TodayVideo, VideoStreakAnswer } from '../../src/api/records/videos'
 import { DAY } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
-import { refuse, type Request, type Routes } from '../routes'
+import { accountOf, refuse, type Request, type Routes } from '../routes'
 import { page } from '../site'
 import { addTask, award } from './tasks'
 
@@ -57,11 +57,7 @@ function countVideo(account: Account, provider: TodayVideo['provider']) {
   addTask(account, { type: 'rewarded_video_streak_bonus', amount: bonusOf(day), description: 'Video streak bonus' })
 }
 
-function rewardedAccount({ accounts, body }: Request) {
-  const account = accounts.all.find(({ user }) => String(user.id) === body.userId)
-  if (!account) throw refuse(404, { message: 'There is no such user' })
-  return account
-}
+const rewardedAccount = ({ accounts, body }: Request) => accountOf(accounts, body.userId)
 
 const COMPLETE_SURVEY = `<button onclick="complete(this)">Complete the survey</button>
 <script>

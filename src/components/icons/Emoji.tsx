@@ -1,26 +1,22 @@
-import { useEffect, useState } from 'react'
 import type { TextProps } from 'react-native'
+import { useOnDemand } from '../../hooks/useOnDemand'
+import { onDemand } from '../../utils/onDemand'
 import { CustomText } from '../text/CustomText'
 
 const AS_WIDE_AS_AN_EMOJI = '\u2003'
 
-// The table is large, so it is loaded when the first emoji is rendered.
-let loadedTable: Map<string, string> | undefined
+// Large, so it is loaded when the first emoji is rendered.
+const table = onDemand(() => import('./emoji.gen'))
 
 /** An emoji by its short name, such as "tada"; nothing for an unknown one. Where the emoji is fixed, just write it. */
 export function Emoji({ name, size, style, ...rest }: Omit<TextProps, 'children'> & { name: string; size?: number }) {
-  const [table, setTable] = useState(loadedTable)
-  useEffect(() => {
-    if (table) return
-    import('./emoji.gen').then(({ EMOJI }) => setTable((loadedTable = EMOJI)), console.warn)
-  }, [table])
-
+  const { module } = useOnDemand(table)
   return (
     <CustomText
       {...rest}
       style={[size !== undefined && { fontSize: size, lineHeight: Math.round(size * 1.25) }, style]}
     >
-      {table ? table.get(name) : AS_WIDE_AS_AN_EMOJI}
+      {module ? module.EMOJI.get(name) : AS_WIDE_AS_AN_EMOJI}
     </CustomText>
   )
 }
