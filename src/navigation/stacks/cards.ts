@@ -16,9 +16,12 @@ const routes: RouteTable<FirstLinkRoutes> = {
 
 const InAppFirstBankLinkNavigator = makeStack(routes)
 
+/** With `isRelink`, the page links `item` again. */
+type LinkBankParams = { isRelink?: boolean; item?: PlaidLink | null }
+
 type CardsMain = {
   InAppFirstBankLink: NavigatorScreenParams<FirstLinkRoutes> | undefined
-  LinkBank: { isRelink?: boolean; item?: PlaidLink | null } | undefined
+  LinkBank: LinkBankParams | undefined
 }
 
 export const cardsMain: RouteTable<CardsMain> = {

@@ -46,6 +46,8 @@ export function FirstBankLinkInterstitial() {
     return () => clearTimeout(timer)
   }, [isFetching, dispatch, navigation])
 
+  const goToTaskList = () => setFetching(true)
+
   if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
   if (isFetching) return <WaitingPage title="Fetching Purchases..." />
   if (hasCard) {
@@ -67,7 +69,7 @@ export function FirstBankLinkInterstitial() {
             <LoadView load={load} what="card linking" placeholder={linkAnother}>
               {linkAnother}
             </LoadView>
-            <FormButton title="Close" onPress={() => setFetching(true)} />
+            <FormButton title="Close" onPress={goToTaskList} />
           </>
         }
       />

@@ -38,6 +38,7 @@ export function OnboardingLinkCards() {
   )
   useLoad(getPointsSystemMap)
 
+  const goToNextPage = press(() => goForward())
   const skip = press(() => {
     analytics.track('[SkippablePlaidLink] Onboarding Plaid Link Skipped')
     return goForward()
@@ -62,7 +63,7 @@ export function OnboardingLinkCards() {
         }
         footer={
           <>
-            <FormButton isPrimary title="Continue" onPress={press(() => goForward())} />
+            <FormButton isPrimary title="Continue" onPress={goToNextPage} />
             <LoadView load={load} what="card linking" placeholder={linkAnother}>
               {linkAnother}
             </LoadView>

@@ -5,6 +5,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { isCardBonusDue, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
+import { groupedPoints } from '../../utils/points'
 import { SECOND } from '../../utils/time'
 import { usePlaidLink } from './usePlaidLink'
 
@@ -53,6 +54,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     showsBonus: cardCount === 1 && !hasBonusFailed,
     bonus,
     /** In place of the words that name the bonus as paid. */
-    openBonusText: isBonusOpen && `We're still confirming your [${bonus} point bonus] for linking your card.`,
+    openBonusText:
+      isBonusOpen && `We're still confirming your [${groupedPoints(bonus)} point bonus] for linking your card.`,
   }
 }

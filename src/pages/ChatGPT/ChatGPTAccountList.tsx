@@ -43,7 +43,7 @@ export function ChatGPTAccountList() {
   })
 
   const back = useOnePress()(() => navigation.goBack())
-  const link = useTrackedPress()(
+  const handleLinkAccount = useTrackedPress()(
     '[ChatGPT] Link Account CTA Click',
     () => navigation.navigate('ChatGPT', { screen: 'ChatGPTLinkHowItWorks' }),
     { accountCount },
@@ -77,7 +77,7 @@ export function ChatGPTAccountList() {
                 trailingIcon={isLinking ? 'hourglass-outline' : undefined}
                 title={accountCount === 0 ? 'Link ChatGPT Account' : 'Link Another ChatGPT Account'}
                 disabled={isLinking}
-                onPress={link}
+                onPress={handleLinkAccount}
               />
             </View>
           )}

@@ -19,7 +19,7 @@ export function UnlinkChatGPTAccount() {
     return () => void (same() && dispatch(getLinkedChatGPTAccounts()))
   }, [dispatch])
 
-  async function unlink() {
+  async function onDeletePress() {
     setUnlinking(true)
     // The root modal reports a failure.
     if (unlinkChatGPTAccount.rejected.match(await dispatch(unlinkChatGPTAccount(item)))) return setUnlinking(false)
@@ -39,7 +39,7 @@ export function UnlinkChatGPTAccount() {
       unlinkTitle="Yes, unlink ChatGPT account"
       isBusy={isUnlinking}
       onKeep={stack.goBack}
-      onUnlink={unlink}
+      onUnlink={onDeletePress}
     />
   )
 }

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import { classicSyncText, sectionSyncText, sortByStatus } from './retailerRows'
+import { getSyncText as classicSyncText } from './classic/getSyncText'
+import { sortByStatus } from './retailerRows'
+import { getSyncText as sectionSyncText } from './sections/getSyncText'
 
 beforeEach(() => void vi.setSystemTime('2025-01-03T08:00'))
 afterEach(() => void vi.useRealTimers())

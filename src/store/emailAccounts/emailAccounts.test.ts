@@ -63,6 +63,16 @@ test.each([
   expect(server.calls('POST /email/link')).toHaveLength(posts)
 })
 
+test('a re-link whose sign-in was closed works at the second try', async () => {
+  const { dispatch, linked, phone } = await start({ shouldRelink: true })
+  phone.next('Microblink.loginToEmail', 'closed')
+  await dispatch(createEmailLink({ email }))
+  expect(linked().map(isInboxInError)).toEqual([true])
+
+  await dispatch(createEmailLink({ email })).unwrap()
+  expect(linked().map(isInboxInError)).toEqual([false])
+})
+
 test.each([
   ['closed', undefined],
   ['unsupported', expect.stringContaining("isn't valid or not supported")],

@@ -51,9 +51,14 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
   'createEmailLink',
   async ({ email }, { getState, rejectWithValue }) => {
     const known = getState().emailAccounts.linked.find((inbox) => inbox.email === email)
+    let hasDroppedSignIn = false
     try {
-      if (known?.shouldRelink && known.locallyLinked) await forSameUser(Microblink.unlinkEmailAccount(email))
+      if (known?.shouldRelink && known.locallyLinked) {
+        await forSameUser(Microblink.unlinkEmailAccount(email))
+        hasDroppedSignIn = true
+      }
       const address = await forSameUser(Microblink.loginToEmail(email))
+      hasDroppedSignIn = false
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
@@ -72,7 +77,11 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       reportFailure('Email Link Error', failure, { email, code })
       if (isOutcomeOpen(failure)) throw failure
       const errorMessage = linkErrorMessage(code)
-      return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
+      return rejectWithValue({
+        errorType: 'emailLinkError',
+        ...(errorMessage && { errorMessage }),
+        ...(hasDroppedSignIn && { hasDroppedSignIn }),
+      })
     }
   },
   { changesBalance: 'atEnd', outdates: () => [getLinkedEmailAccounts] },

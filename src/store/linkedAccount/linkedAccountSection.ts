@@ -127,7 +127,7 @@ const section = createSection({
     suggestedLink: (state, { payload }: About) =>
       change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
     cardBonusPromised(state) {
-      state.cardsBeforeBonus = state.plaidLinks.map(({ id }) => id)
+      state.cardsBeforeBonus ??= state.plaidLinks.map(({ id }) => id)
     },
     clearLoading: (state) => ({ ...state, isLoading: false }),
   },

@@ -11,8 +11,9 @@ import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/s
 import { os } from '../../../utils/platform'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { FixSource, trackFix } from '../shared/repairs'
-import { bonusPrefix, classicSyncText } from '../retailerRows'
+import { bonusPrefix } from '../retailerRows'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
+import { getSyncText } from './getSyncText'
 
 const LOOKS: Record<RetailerLinkStatus, { ground: ViewStyle; badge?: BadgeStatus; arrow?: ReactNode }> = {
   LINKED: { ground: grounds.LINKED, badge: 'check', arrow: GREY_ARROW },
@@ -51,9 +52,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
       onPress={open}
     >
       {status === 'LINKED' ? (
-        os === 'ios' && (
-          <Detail tone="dimmed" text={<NowText rule={() => classicSyncText(lastRefreshDate, isRover)} />} />
-        )
+        os === 'ios' && <Detail tone="dimmed" text={<NowText rule={() => getSyncText(lastRefreshDate, isRover)} />} />
       ) : status === 'ERROR' ? (
         <Detail tone="error" text="Error, please fix" />
       ) : (

@@ -17,9 +17,8 @@ import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { runCallback } from '../../../utils/callbackRegistry'
 import { PlaidPointsTable } from '../../Earnings/shared/PlaidPointsTable'
-import { Highlighted } from '../components/HighlightedSubtitle'
-import { splitAtRewards } from '../pointAmounts'
 import { LinkIcon } from '../shared/LinkIcon'
+import { HighlightedSubtitle } from './HighlightedSubtitle'
 import { needsRepair } from './needsRepair'
 import { APPLE_HEALTH, GOOGLE_FIT } from '../../../store/health/healthPlatforms'
 import { HealthSyncHistory, RetailerSyncHistory } from './SyncHistories'
@@ -72,9 +71,7 @@ export function DataLinkManagementPage() {
         <CustomText role="heading" style={styles.title}>
           {link.title}
         </CustomText>
-        <CustomText style={styles.subtitle}>
-          <Highlighted pieces={splitAtRewards(link.subtitle)} />
-        </CustomText>
+        <HighlightedSubtitle text={link.subtitle} />
       </View>
       <View style={sharedStyles.sectionDivider} />
       <ScrollEdge>
@@ -119,12 +116,5 @@ const styles = StyleSheet.create({
   content: { paddingVertical: 0 },
   header: { alignItems: 'center', gap: 8, paddingBottom: 20 },
   title: { ...theme.textStyles.HEADING_MD, marginTop: 4, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  subtitle: {
-    ...theme.textStyles.BODY_MD,
-    width: '80%',
-    lineHeight: 18,
-    color: theme.NEAR_BLACK_60,
-    textAlign: 'center',
-  },
   body: { paddingVertical: 20 },
 })

@@ -14,7 +14,8 @@ import { AccountsPageConnectionItem } from '../components/AccountsPageConnection
 import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
 import { manageRetailer } from '../management/openManagement'
 import { FixSource, trackFix } from '../shared/repairs'
-import { bonusPrefix, sectionSyncText, sortByStatus } from '../retailerRows'
+import { bonusPrefix, sortByStatus } from '../retailerRows'
+import { getSyncText } from './getSyncText'
 import { LinkableRow } from './LinkableRow'
 import { SourceSection } from './SourceSection'
 import { useFixPrompt } from './useFixPrompt'
@@ -67,7 +68,7 @@ const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: st
         <AccountsPageConnectionItem
           {...row}
           status="LINKED"
-          subtitle={<NowText rule={() => sectionSyncText(record.lastSyncedAt)} />}
+          subtitle={<NowText rule={() => getSyncText(record.lastSyncedAt)} />}
           onPress={openHistory}
         />
       )

@@ -68,6 +68,16 @@ test.each(['ios', 'android'] as const)(
   },
 )
 
+test('a bonus that is still owed outlasts a further card that is refused', async () => {
+  const { dispatch, server, earned } = await start()
+  server.next(CLAIM, 500)
+  await dispatch(linkCardWithBonus(success))
+  server.next('POST /plaid/item', 400)
+  await dispatch(linkCardWithBonus(success))
+  await dispatch(claimDueCardBonus())
+  expect(earned()).toBe(300)
+})
+
 test('a bonus that is still owed outlasts a log-out, for its person only', async () => {
   const { dispatch, server, state, signIn, earned } = await start()
   server.next(CLAIM, 500)

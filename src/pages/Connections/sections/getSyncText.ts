@@ -1,0 +1,7 @@
+import { startOfDay, wholeDaysBetween } from '../../../utils/dates'
+import { daysAgoText } from '../retailerRows'
+
+export function getSyncText(lastSyncedAt: string | undefined) {
+  const isKnown = !!lastSyncedAt && startOfDay(lastSyncedAt) <= startOfDay()
+  return isKnown ? `Synced ${daysAgoText(wholeDaysBetween(startOfDay(lastSyncedAt), startOfDay()))}` : 'Sync scheduled'
+}
