@@ -140,6 +140,7 @@ test('a lost link leads to help while there is no data, and is then repaired', a
     await press(phone, 'Relink Apple Health')
     await expect(phone.front).toContainText('Check your Apple Health Access settings to fix issue.')
     await expect(button(phone, "I'll Do This Later")).toBeHidden()
+    await press(phone, 'Back', 'Relink Apple Health')
     await walkTheSteps(phone)
     await press(phone, 'Re-test Connection')
   }

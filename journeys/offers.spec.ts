@@ -1,7 +1,7 @@
 import { offersOf } from '../server/api/offers'
 import type { LocalServer } from '../server/server'
 import { DAY } from '../src/utils/time'
-import { sendCode, sendNumber } from './support/accountSteps'
+import { failureFlash, sendCode, sendNumber } from './support/accountSteps'
 import { doubleTap } from './support/doubleTap'
 import { aMinuteLater, backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
@@ -209,7 +209,8 @@ for (const [cohort, title, entry] of [
     const open = section(phone, title).getByRole('button', { name: entry })
     server.next('GET /offers/web-native-offer-url', 404)
     await open.click()
-    await expect.poll(() => phone.events('[WebNativeOffers] Error getting url')).toHaveLength(1)
+    await expect(failureFlash(phone)).toBeVisible()
+    expect(await phone.events('[WebNativeOffers] Error getting url')).toHaveLength(1)
     await open.click()
     await expect
       .poll(() => openedLinks(phone))

@@ -2,6 +2,12 @@ import { useAppSelector } from '../../store/hooks'
 import { os } from '../../utils/platform'
 import { useExperiment } from './useExperiment'
 
+/** They choose the words of the reminder for this app. */
+export const NATIVE_GAMES_IOS_ATT_NUDGE_EXPERIMENT_COHORTS = {
+  MIGHT_NOT_RECEIVE_REWARDS_COPY: 'MIGHT_NOT_RECEIVE_REWARDS_COPY',
+  BETTER_TRACKING_COPY: 'BETTER_TRACKING_COPY',
+} as const
+
 const MOST_SHOWINGS = 3
 
 export function useNativeGamesIosAttNudgeExperiment() {

@@ -1,6 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
+import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
@@ -32,6 +33,7 @@ function AccessError({ platform }: PlatformProps) {
 
   return (
     <MessagePage
+      header={!optInFlow && <TitleBar onBack={stack.goBack} />}
       picture="warning"
       title={`Double check ${name} Access`}
       message={

@@ -1,13 +1,16 @@
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
+import { CustomText } from '../../components/text/CustomText'
+import { PurpleText } from '../../components/text/PurpleText'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { startLocationTracking } from '../../store/location/locationTracking'
 import { sameUser } from '../../utils/sameUser'
 import { useSetupStep } from './useSetupStep'
 
 export function LocationRewardsStep5() {
-  const { isWorking, press, leave, saveExitFlags } = useSetupStep()
+  const { isOnboarding, incentive, isWorking, press, leave, saveExitFlags } = useSetupStep()
+  const hasEarnedBonus = useAppSelector((state) => state.location.hasEarnedActivationBonus)
   const { post } = useConsentPosts()
   const dispatch = useAppDispatch()
 
@@ -22,7 +25,16 @@ export function LocationRewardsStep5() {
 
   return (
     <SuccessPage
-      message="You completed the first big step to earning Location Rewards."
+      message={
+        incentive > 0 && !isOnboarding && hasEarnedBonus ? (
+          <CustomText>
+            You earned <PurpleText>{incentive} pts</PurpleText> from your first location reward. Visit more locations to
+            earn more!
+          </CustomText>
+        ) : (
+          'You completed the first big step to earning Location Rewards.'
+        )
+      }
       footer={<FormButton isPrimary title="Finish" loading={isWorking} onPress={press(finish)} />}
     />
   )

@@ -63,6 +63,7 @@ export function useSetupStep() {
 
   return {
     isOnboarding,
+    incentive,
     isWorking,
     isInFront: stack.isFocused,
     refusalButton,

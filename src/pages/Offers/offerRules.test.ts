@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { describe, expect, test } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { NativeOffer, type BitlabsGameOffer } from '../../api/records/offers'
 import { DAY, HOUR } from '../../utils/time'
 import { categoryOf, stickyFirst } from './bitlabs/bitlabsRules'
@@ -201,13 +201,14 @@ describe('a goal', () => {
 })
 
 test.each([
-  ['v2', { provider: 'besitos', multiGoal: true, displayDetails: { supportUrl: 'own?u=' } }, { address: 'own?u=7' }],
-  ['v1', { provider: 'bitlabs' }, { address: undefined }],
-  ['v1', { multiGoal: true }, { address: 'all' }],
+  ['v2', { provider: 'besitos', multiGoal: true, displayDetails: { supportUrl: 'own?u=' } }, 'own?u=7'],
+  ['v1', { provider: 'bitlabs' }, 'article'],
+  ['v1', { multiGoal: true }, 'all'],
   ['v2', { multiGoal: true }, 'supportFlow'],
-  ['v2', { name: 'Solitaire Gold' }, { address: 'game?o=Solitaire%20Gold(42)&g=' }],
-  ['v2', { name: 'A&B', type: 'action' }, { address: 'offer?o=A%26B(42)' }],
+  ['v2', { name: 'Solitaire Gold' }, 'game?o=Solitaire%20Gold(42)&g='],
+  ['v2', { name: 'A&B', type: 'action' }, 'offer?o=A%26B(42)'],
 ])('in support cohort %s, help with %j leads to %j', (cohortName, fields, destination) => {
+  vi.stubEnv('EXPO_PUBLIC_MISSING_POINTS_ARTICLE_URL', 'article')
   const links = { all: 'all', native_game: 'game?o={offer}&g={offer_goals}', native_offer: 'offer?o={offer}' }
   expect(supportDestination(offer(42, fields), 7, { cohortName, links })).toEqual(destination)
 })

@@ -29,14 +29,23 @@ const LATEST_READERS: Partial<Record<HealthSourceMetric, typeof healthKit.getLat
   Weight: healthKit.getLatestWeightPromise,
 }
 
+const getHealthkitMetricInputOptions = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
+  ...windowOfPull(healthMetric, isHistoricalPull),
+  period: MINUTES_A_DAY,
+  limit: MOST_SAMPLES,
+  ...(healthMetric.metric === 'Workout' && { type: healthMetric.metric }),
+})
+
+const getGoogleFitMetricInputOptions = (healthMetric: HealthMetric, isHistoricalPull: boolean) => ({
+  ...windowOfPull(healthMetric, isHistoricalPull),
+  ...(healthMetric.metric === 'StepCount'
+    ? ({ bucketUnit: 'DAY', bucketInterval: 1 } as const)
+    : ({ bucketUnit: 'SECOND', bucketInterval: 15 } as const)),
+})
+
 async function readHealthKit(healthMetric: HealthMetric, isHistoricalPull: boolean): Promise<unknown[]> {
   const { metric } = healthMetric
-  const samples = await HEALTHKIT_METRIC_READERS[metric]({
-    ...windowOfPull(healthMetric, isHistoricalPull),
-    period: MINUTES_A_DAY,
-    limit: MOST_SAMPLES,
-    ...(metric === 'Workout' && { type: metric }),
-  })
+  const samples = await HEALTHKIT_METRIC_READERS[metric](getHealthkitMetricInputOptions(healthMetric, isHistoricalPull))
   if (Array.isArray(samples) && samples.length > 0) return samples
 
   const latest = isHistoricalPull ? await LATEST_READERS[metric]?.({}) : undefined
@@ -44,14 +53,14 @@ async function readHealthKit(healthMetric: HealthMetric, isHistoricalPull: boole
 }
 
 async function readGoogleFit(healthMetric: HealthMetric, isHistoricalPull: boolean): Promise<unknown[]> {
-  const window = windowOfPull(healthMetric, isHistoricalPull)
+  const options = getGoogleFitMetricInputOptions(healthMetric, isHistoricalPull)
   if (healthMetric.metric === 'StepCount') {
-    const sources = await GoogleFit.dailySteps({ ...window, bucketUnit: 'DAY', bucketInterval: 1 })
+    const sources = await GoogleFit.dailySteps(options)
     return sources.find(({ source }) => source === MERGED_STEPS)?.steps ?? []
   }
   if (healthMetric.metric !== 'Workout') return []
 
-  const activities = await GoogleFit.activities({ ...window, bucketUnit: 'SECOND', bucketInterval: 15 })
+  const activities = await GoogleFit.activities(options)
   return activities
     .filter(({ activity, activityName }) => activity !== UNDETECTED_ACTIVITY && activityName !== 'unknown')
     .map((sample) => ({

@@ -46,7 +46,7 @@ export function metricsDueToday(source: HealthSource): HealthMetric[] {
 export const isFirstLink = (sources: HealthSource[], type: HealthSourceType) =>
   !sources.some(({ source }) => source === type)
 
-function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHistoricalPull: boolean) {
+function getStartDateForMetric({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHistoricalPull: boolean) {
   if (isHistoricalPull || !lastSyncDate) return startOfDay(addDays(Date.now(), -lookbackDays))
   const continuesAtLastSync = metric === 'Height' || metric === 'BloodPressure'
   return continuesAtLastSync ? readDate(lastSyncDate) : startOfDay(lastSyncDate)
@@ -54,7 +54,7 @@ function startOfPull({ metric, lastSyncDate, lookbackDays }: HealthMetric, isHis
 
 /** The time range that one pull reads: always some of today, also where the clock is slow. Days are in local time. */
 export function windowOfPull(healthMetric: HealthMetric, isHistoricalPull: boolean) {
-  const [start, end] = [startOfPull(healthMetric, isHistoricalPull), endOfDay()]
+  const [start, end] = [getStartDateForMetric(healthMetric, isHistoricalPull), endOfDay()]
   return { startDate: (start < end ? start : startOfDay()).toISOString(), endDate: end.toISOString() }
 }
 

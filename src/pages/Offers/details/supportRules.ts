@@ -5,18 +5,16 @@ import { ticketLink } from '../../Support/shared/ticketLink'
 
 type Support = { cohortName: string; links: SupportLinks }
 
-/** Where a user who misses points is sent: the in-app support flow, or an address (absent if the server gave none). */
-export function supportDestination(
-  offer: NativeOffer,
-  userId: number | null,
-  { cohortName, links }: Support,
-): 'supportFlow' | { address?: string } {
+function linkFor(offer: NativeOffer, userId: number | null, { cohortName, links }: Support) {
   if (offer.provider === 'bitlabs' || offer.provider === 'besitos') {
     const { supportUrl } = offer.displayDetails
-    return { address: supportUrl && supportUrl + encodeURIComponent(userId ?? '') }
+    return supportUrl && supportUrl + encodeURIComponent(userId ?? '')
   }
-  if (cohortName === 'v1') return { address: links.all }
-  if (cohortName !== 'v2') return { address: settings.missingPointsArticleUrl }
-  if (offer.multiGoal) return 'supportFlow'
-  return { address: ticketLink(links, { offer, flow: 'offer' }) || undefined }
+  if (cohortName === 'v1') return links.all
+  if (cohortName !== 'v2') return undefined
+  return offer.multiGoal ? 'supportFlow' : ticketLink(links, { offer, flow: 'offer' })
 }
+
+/** Where a user who misses points is sent: "supportFlow" in the app, or an address. Without a link, to the article. */
+export const supportDestination = (offer: NativeOffer, userId: number | null, support: Support) =>
+  linkFor(offer, userId, support) || settings.missingPointsArticleUrl

@@ -16,6 +16,6 @@ export function useOfferSupport() {
     const destination = supportDestination(offer, userId, support)
     if (destination === 'supportFlow')
       navigation.navigate('SupportConfirmTrackingIssuesNotes', { offer, flow: 'offer' })
-    else if (destination.address) void openOutside(destination.address)
+    else void openOutside(destination)
   }
 }

@@ -10,6 +10,7 @@ import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import {
+  NATIVE_GAMES_IOS_ATT_NUDGE_EXPERIMENT_COHORTS as COHORTS,
   useNativeGamesIosAttNudgeExperiment,
   useNativeOfferAttNudgeHook,
 } from '../../../hooks/experiments/useNativeGamesIosAttNudgeExperiment'
@@ -34,7 +35,7 @@ export function AttNudgeZuvi() {
   const catchSecondTap = useCatchSecondTap()
   const { shouldShowGameAttNudge } = useNativeOfferAttNudgeHook()
   const promisesMore =
-    useNativeGamesIosAttNudgeExperiment().NativeGamesIosAttNudgeExperimentCohortName === 'BETTER_TRACKING_COPY'
+    useNativeGamesIosAttNudgeExperiment().NativeGamesIosAttNudgeExperimentCohortName === COHORTS.BETTER_TRACKING_COPY
 
   const goOn = () =>
     shouldShowGameAttNudge ? navigation.navigate('AttNudgeGame', click) : openNudgedOffer(click, 'att_nudge_zuvi')

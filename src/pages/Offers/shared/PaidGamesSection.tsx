@@ -29,7 +29,6 @@ import { WallTileRow } from './WallTileRow'
 export function PaidGamesSection({ source }: { source: string }) {
   const load = useOffersOnFocus()
   const isBanned = useOfferWallBannedForUser()
-  const hasWebButton = useExperiment('WEB_NATIVE_OFFERS').cohortName === 'viewAll'
   const hasQuickRewards = QUICK_GAMING_COHORTS.includes(useExperiment('GOAL_ORIENTED_OFFERS').cohortName)
   const { isBitlabsGamesHomePageExperimentEnabled } = useBitlabsGamesHomePageExperiment()
   const bitlabsGames = useAppSelector((state) => state.offers.bitlabsGames)
@@ -39,7 +38,6 @@ export function PaidGamesSection({ source }: { source: string }) {
   return (
     <>
       {!isHome && <FeaturedGameSection />}
-      {!isHome && hasWebButton && <WebNativeOfferEntryPoint />}
       <RewardedGames load={load} />
       {isBitlabsGamesHomePageExperimentEnabled && (
         <Section title="More Rewarded Games" hideWhenEmpty>

@@ -1,13 +1,14 @@
 import { analytics } from '../../../analytics/analytics'
 import { AdvertisingId } from '../../../native/AdvertisingId'
-import { openOutside } from '../../../native/openInApp'
 import { getWebNativeOfferUrl } from '../../../store/offers/offersOperations'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../../store/rootReducer'
+import { flashFailure } from '../../../utils/flash'
 import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { openOfferAddress } from '../shared/openOfferAddress'
 
 const readDeviceId = () =>
   waitAtMost(3 * SECOND, AdvertisingId.read()).then(
@@ -38,10 +39,11 @@ export async function openWebOffers(getState: () => RootState) {
   const isHere = samePage()
   try {
     const address = await webOffersAddress(getState)
-    if (isHere()) void openOutside(address)
+    if (isHere()) await openOfferAddress(address)
   } catch (failure) {
     analytics.trackWithProperties('[WebNativeOffers] Error getting url', {
       error: failure instanceof Error ? failure.message : String(failure),
     })
+    if (isHere()) flashFailure()
   }
 }
