@@ -2,7 +2,9 @@ import { failureFlash, pressTwice, stopClock } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts } from './support/accountsTabSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { button, goBack, press } from './support/pageSteps'
+import { answer } from './support/locationSteps'
+import { onboardingDriver } from './support/onboardingSteps'
+import { button, dialog, goBack, press } from './support/pageSteps'
 
 const LOAD = 'LevelPlayRewardedAd.loadAd'
 const SLOW = /longer than usual/
@@ -59,11 +61,11 @@ for (const os of ['ios', 'android'] as const) {
       await expectFeed(phone)
       const release = server.hold('POST /receipts/scan')
       await phone.open('ReceiptScanner')
-      await phone.page
-        .getByRole('dialog', { name: 'Receipt scanner' })
-        .getByRole('button', { name: 'Scan a receipt', exact: true })
-        .click()
+      await expect(dialog(phone, 'Receipt scanner')).toBeVisible()
+      await wait(phone)
+      await dialog(phone, 'Receipt scanner').getByRole('button', { name: 'Scan a receipt', exact: true }).click()
       await expect.poll(() => server.calls('POST /receipts/scan')).toHaveLength(1)
+      await expect(phone.front).not.toContainText(SLOW)
       await wait(phone)
       await expect(phone.front).toContainText(SLOW)
       await press(phone, 'Close')
@@ -124,3 +126,15 @@ for (const os of ['ios', 'android'] as const) {
     })
   })
 }
+
+test('the time that a system prompt takes is no slow answer', async ({ phone, server }) => {
+  await phone.page.clock.install()
+  await phone.start({ user: 'cleo', permissions: {} })
+  await onboardingDriver(phone).giveName()
+  await expect(phone.page.getByRole('alertdialog')).toBeVisible()
+  await wait(phone)
+  server.hold('POST /notification/storeADID')
+  await answer(phone, 'track', 'Allow')
+  await expect(button(phone, 'Next')).toHaveAttribute('aria-busy', 'true')
+  await expect(button(phone, 'Next')).not.toContainText(SLOW)
+})

@@ -1,13 +1,20 @@
 import { useEffect, useState } from 'react'
+import { runWhileActive } from './appStateEffects'
 
-/** True once `isWaiting` has held for so long. */
-export function useHasWaited(ms: number, isWaiting: boolean) {
+/**
+ * True once `isWaiting` has held for so long. A visit to a system prompt or another app starts the time again: then the
+ * user was waited for.
+ */
+export function useHasWaited(ms: number, isWaiting = true) {
   const [hasWaited, setHasWaited] = useState(false)
   useEffect(() => {
     if (!isWaiting) return
-    const timer = setTimeout(setHasWaited, ms, true)
+    const stop = runWhileActive(() => {
+      const timer = setTimeout(setHasWaited, ms, true)
+      return () => clearTimeout(timer)
+    })
     return () => {
-      clearTimeout(timer)
+      stop()
       setHasWaited(false)
     }
   }, [ms, isWaiting])

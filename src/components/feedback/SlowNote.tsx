@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
 import { SLOW_AFTER } from '../../hooks/loader'
-import { useAfter } from '../../hooks/useAfter'
+import { useHasWaited } from '../../hooks/useHasWaited'
 import { theme } from '../../theme/theme'
 import { CustomText } from '../text/CustomText'
 
 /** Render it for as long as a wait lasts: after 8 seconds it says that this takes longer than usual. */
 export function SlowNote({ what = 'This' }: { what?: string }) {
-  if (!useAfter(SLOW_AFTER)) return null
+  if (!useHasWaited(SLOW_AFTER)) return null
   return (
     <CustomText aria-live="polite" style={styles.note}>
       {what} is taking longer than usual.

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { useParams } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
+import { useAppSelector } from '../../store/hooks'
 import { useFreshUser } from './useFreshUser'
 import { useScanner } from './useScanner'
 
@@ -12,5 +13,7 @@ export function ReceiptScanner() {
   useHoldLinks(useIsFocused())
   useFreshUser()
   const { close } = useScanner(source)
-  return <WaitingPage onClose={close} />
+  const isCameraOpen = useAppSelector((state) => state.receipts.isReceiptScanOpen)
+  // The wait begins when the camera closes, and so does the time after which it counts as slow.
+  return <WaitingPage key={String(isCameraOpen)} onClose={close} />
 }
