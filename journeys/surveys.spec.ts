@@ -73,6 +73,20 @@ test('an AI survey can be left unclaimed, and pays once however often it reports
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
+test('an answered survey says that its reward is slow', async ({ phone, server }) => {
+  offerEverySurvey(server.account('ann'))
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await openAiSurvey(phone)
+  const release = server.hold(CLAIM)
+  await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
+  await expect.poll(() => server.calls(CLAIM)).toHaveLength(1)
+  await phone.page.clock.fastForward(8000)
+  await expect(phone.front).toContainText('Your reward is taking longer than usual.')
+  release()
+  await expect(phone.front).toContainText('You just earned 300 points')
+})
+
 test('a claim that fails after its survey was closed is reported', async ({ phone, server, page }) => {
   offerEverySurvey(server.account('ann'))
   await phone.start({ user: 'ann' })

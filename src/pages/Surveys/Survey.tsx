@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
+import { SlowNote } from '../../components/feedback/SlowNote'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { Page } from '../../components/layout/Page'
 import { Disc } from '../../components/pictures/Disc'
@@ -47,7 +48,8 @@ function TaskSurvey() {
   if (claim.status === 'screenedOut') return <ScreenedOut points={claim.points} onClose={close} />
 
   const header = <SurveyHeader onClose={close} />
-  if (claim.status !== 'open' || !url) {
+  const isSending = claim.status === 'sending'
+  if ((claim.status !== 'open' && !isSending) || !url) {
     const isRetrying = claim.status === 'retrying'
     return (
       <Page
@@ -71,6 +73,7 @@ function TaskSurvey() {
       ) : (
         <TypeformEmbed url={url} onSubmit={onSubmit} />
       )}
+      {isSending && <SlowNote what="Your reward" />}
     </Page>
   )
 }

@@ -15,7 +15,7 @@ import { waitAtMost } from '../../utils/timeouts'
 const SPOTLIGHT_TIMEOUT = 3 * SECOND
 
 type Ending = 'submitted' | 'screenedOut'
-type Claim = { status: 'open' | 'failed' | 'retrying' } | { status: Ending; points: number }
+type Claim = { status: 'open' | 'sending' | 'failed' | 'retrying' } | { status: Ending; points: number }
 
 /** Claims a survey task for the first ending that its page reports. `retry` sends the same claim again. */
 export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
@@ -62,6 +62,7 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
     report(ending: Ending) {
       if (reported.current) return
       reported.current = ending
+      setClaim({ status: 'sending' })
       void send(ending)
     },
     async retry() {
