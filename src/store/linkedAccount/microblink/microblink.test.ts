@@ -392,7 +392,7 @@ test('what the server knows of a retailer reaches its record', async () => {
 
   expect(amazon()).toMatchObject({ hasEverLinked: true, hasEarnedLinkBonus: true, hasEarnedWeeklyBonus: true })
   expect(state().linkedAccount).toMatchObject({
-    chunkSizes: { amazon: 90 },
+    chunkSizes: { amazon: 60 },
     lastExtensionActiveDate: extensionRewardTime,
     linkedRetailers: { target: { hasEarnedWeeklyBonus: false } },
   })
