@@ -14,6 +14,10 @@ export default defineConfig({
     timezoneId: 'America/Los_Angeles',
     actionTimeout: 20_000,
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findBrowser() },
+    launchOptions: {
+      executablePath: findBrowser(),
+      // A journey is over before optimised code would pay for itself: without it, it takes a tenth less processor time.
+      args: ['--js-flags=--no-opt --no-maglev'],
+    },
   },
 })
