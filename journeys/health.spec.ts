@@ -182,7 +182,8 @@ test('a link whose research consent was withdrawn uploads nothing until it is gr
   await press(phone, 'Check Google Fit Access')
   await phone.expectRoute('HealthRewardsDataDividendsOptInPageOne')
 
-  await phone.open('GoogleFit', { screen: 'GoogleFitAccountDetails' })
+  await phone.open('TaskList')
+  await card(phone, 'Health Rewards').getByRole('button', { name: 'Fix Error' }).click()
   await press(phone, 'Relink Google Fit')
   await phone.expectRoute('HealthRewardsDataDividendsOptInPageOne')
   expect(server.calls(UPLOAD)).toEqual([])

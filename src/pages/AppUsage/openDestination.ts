@@ -1,7 +1,7 @@
 import type { RootState } from '../../store/rootReducer'
 import { openBitlabsGame } from '../Offers/shared/openBitlabsGame'
 import { openOfferAddress } from '../Offers/shared/openOfferAddress'
-import { openOfferLink } from '../Offers/shared/openOfferLink'
+import { openLinkInDeviceBrowser } from '../Offers/shared/openLinkInDeviceBrowser'
 import { openWall } from '../Offers/shared/useWallPress'
 import type { GateDestination } from './gateRules'
 
@@ -12,7 +12,7 @@ export async function openDestination({ type, offer, offerPosition, source }: Ga
   if (type === 'bitlabs' || type === 'native') {
     if (!offer) return openOfferAddress(undefined)
     if ('anchor' in offer) return openBitlabsGame(offer, { offerPosition, flow: FLOW })
-    return openOfferLink(offer, source ?? '', { source, offerPosition, flow: FLOW })
+    return openLinkInDeviceBrowser(offer, source ?? '', { source, offerPosition, flow: FLOW })
   }
   if (type) void openWall(type, '[AndroidDataUsageAccessSuccess]', state)
   return true

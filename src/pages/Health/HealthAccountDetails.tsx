@@ -16,7 +16,12 @@ import { usePaging } from '../../hooks/usePaging'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
+import {
+  APPLE_HEALTH,
+  GOOGLE_FIT,
+  isHealthConsentWithdrawn,
+  type PlatformProps,
+} from '../../store/health/healthPlatforms'
 import { FixSource, trackFix } from '../Connections/shared/repairs'
 
 const REWARDS_PER_PAGE = 10
@@ -31,7 +36,7 @@ function AccountDetails({ platform }: PlatformProps) {
   const dispatch = useAppDispatch()
   const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
   const isLocallyLinked = useAppSelector(({ health }) => health[localFlag])
-  const isConsentWithdrawn = useAppSelector((state) => state.policyAuthorization.anonymous_research === false)
+  const isConsentWithdrawn = useAppSelector(isHealthConsentWithdrawn)
   const isSyncing = isLocallyLinked && !isConsentWithdrawn
 
   const fetchPage = useCallback(

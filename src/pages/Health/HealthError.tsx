@@ -4,7 +4,13 @@ import { MessagePage } from '../../components/layout/MessagePage'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
+import {
+  APPLE_HEALTH,
+  GOOGLE_FIT,
+  isHealthConsentWithdrawn,
+  type PlatformProps,
+} from '../../store/health/healthPlatforms'
+import { useAppSelector } from '../../store/hooks'
 import { useLinkRetest } from './useHealthLink'
 
 export const AppleHealthError = () => <AccessError platform={APPLE_HEALTH} />
@@ -17,12 +23,14 @@ function AccessError({ platform }: PlatformProps) {
   // The user can leave without waiting for a slow link.
   const pressExit = useOnePress()
   const { optInFlow } = useParams<`${typeof type}Error`>()
+  const isConsentWithdrawn = useAppSelector(isHealthConsentWithdrawn)
   const { retest, isLinking } = useLinkRetest(platform, optInFlow)
 
   async function checkAccess() {
     analytics.track(`${eventFamily} Error page Check ${name} Access`)
-    // iOS prompts only once; after that, access is granted in the Health app. Google Fit prompts again.
-    if (type === 'AppleHealth') stack.navigate('AppleHealthErrorStepOne', { optInFlow })
+    // iOS prompts only once; after that, access is granted in the Health app. Google Fit prompts again, and a missing
+    // consent is asked for first.
+    if (type === 'AppleHealth' && !isConsentWithdrawn) stack.navigate('AppleHealthErrorStepOne', { optInFlow })
     else await retest()
   }
 

@@ -62,8 +62,15 @@ export type PlatformProps = { platform: HealthPlatform }
 /** The health platform of this phone. */
 export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
 
-export const healthStatusOf = ({ health }: RootState) =>
-  getHealthConnectionStatus(health.sources, health[healthPlatform().localFlag])
+/** Without the research consent nothing is uploaded, so the link earns nothing. */
+export const isHealthConsentWithdrawn = ({ policyAuthorization }: RootState) =>
+  policyAuthorization.anonymous_research === false
+
+export const healthStatusOf = (state: RootState) =>
+  getHealthConnectionStatus(
+    state.health.sources,
+    state.health[healthPlatform().localFlag] && !isHealthConsentWithdrawn(state),
+  )
 
 /** What the server pays for a week. */
 export const healthWeeklyPointsOf = ({ pointsSystem }: RootState, platform = healthPlatform()) =>

@@ -3,7 +3,7 @@ import { analytics } from '../../../analytics/analytics'
 import { ReadView } from '../../../components/feedback/ReadView'
 import { goTo, useStack } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
-import { healthPlatform } from '../../../store/health/healthPlatforms'
+import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
@@ -20,6 +20,7 @@ export function HealthRewardsTaskItem() {
   const navigation = useStack()
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
   const isLocallyLinked = useAppSelector((state) => state.health[platform.localFlag])
+  const works = useAppSelector((state) => healthStatusOf(state) === 'LINKED')
   const sources = useAppSelector((state) => state.health.sources)
 
   useAppStateAwareFocusEffect(
@@ -34,12 +35,12 @@ export function HealthRewardsTaskItem() {
   }
 
   function openDetails() {
-    if (!isLocallyLinked) trackFix(FixSource.HEALTH_CARD, platform.accountType)
+    if (!works) trackFix(FixSource.HEALTH_CARD, platform.accountType)
     analytics.trackWithProperties(CLICKED, { hasActiveHealthRewardsConnection: true, isLocallyLinked })
     goTo(navigation, platform.detailsRoute)
   }
 
-  if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={isLocallyLinked} onPress={openDetails} />
+  if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={works} onPress={openDetails} />
   return (
     <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
       <EarningCard

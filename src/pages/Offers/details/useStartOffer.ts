@@ -15,7 +15,7 @@ import { incrementGameAttNudge, incrementZuviAttNudge } from '../../../store/loc
 import { getOfferById } from '../../../store/offers/offersOperations'
 import { samePage } from '../../../utils/samePage'
 import { waitAtMost } from '../../../utils/timeouts'
-import { openOfferLink, startProperties } from '../shared/openOfferLink'
+import { openLinkInDeviceBrowser, startProperties } from '../shared/openLinkInDeviceBrowser'
 import { PRESS_TIMEOUT, usePlaytimeGate } from '../shared/usePlaytimeGate'
 
 const COUNT_NUDGE = { AttNudgeZuvi: incrementZuviAttNudge, AttNudgeGame: incrementGameAttNudge }
@@ -66,6 +66,11 @@ export function useStartOffer() {
       }
     }
 
-    await openOfferLink(offer, source, { ...startProperties(offer), offerPosition, searchTerm, filteredCategories })
+    await openLinkInDeviceBrowser(offer, source, {
+      ...startProperties(offer),
+      offerPosition,
+      searchTerm,
+      filteredCategories,
+    })
   }
 }

@@ -7,7 +7,7 @@ import { useOnePress } from '../../../../hooks/useOnePress'
 import { theme } from '../../../../theme/theme'
 import { groupedPoints } from '../../../../utils/points'
 import { GameSource } from '../../../Offers/shared/gameSource'
-import { openOfferLink } from '../../../Offers/shared/openOfferLink'
+import { openLinkInDeviceBrowser } from '../../../Offers/shared/openLinkInDeviceBrowser'
 import { CardDivider, CardHeadingText, CardText } from './ClaimSuccessFrame'
 
 export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: string; points: number }) {
@@ -18,7 +18,7 @@ export function NextGoal({ offer, name, points }: { offer: NativeOffer; name: st
       <CardText>
         Hit the next goal to earn <PurpleText>{groupedPoints(points)} pts</PurpleText>
       </CardText>
-      <Touchable onPress={press(() => openOfferLink(offer, GameSource.ClaimFeed))} style={styles.button}>
+      <Touchable onPress={press(() => openLinkInDeviceBrowser(offer, GameSource.ClaimFeed))} style={styles.button}>
         <CustomText style={styles.label}>Keep Playing</CustomText>
       </Touchable>
       <CardDivider />

@@ -14,7 +14,7 @@ export const startProperties = ({ boostDetails, inProgress }: NativeOffer) => ({
 })
 
 /** Tracks the click and opens the offer's tracking link. Never rejects: false means that nothing opened. */
-export async function openOfferLink(offer: NativeOffer, source: string, properties?: object) {
+export async function openLinkInDeviceBrowser(offer: NativeOffer, source: string, properties?: object) {
   const isHere = samePage()
   const link = offer.link && (await getNativeOfferUrl(offer.link, source, offer.provider))
   if (!isHere()) return false
