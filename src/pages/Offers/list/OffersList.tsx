@@ -27,7 +27,7 @@ import { ExploreHighlights } from './ExploreHighlights'
 import { listHeading, listRows, listSource, rowKey, type ListRow, type ListView } from './listPageRules'
 import { WallEntries } from './WallEntries'
 
-/** The heading with the filters. */
+/** The heading with the filters, below the highlights. */
 const STICKY_ROWS = [1]
 
 /** A browser would hold the footer in view while rows are added above it, and so run on to the last row. */
