@@ -13,21 +13,18 @@ type Props = {
   hasContent?: boolean
   /** Replaces the spinner, for example with `Shimmer` blocks. */
   placeholder?: ReactNode
-  /** Replaces the standard failure, for a page that has its own. */
-  failure?: ReactNode
   /** Of the box around the spinner and the messages. `{ flex: 1 }` centres them in a page. */
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
 /** Renders the state of a `useLoad`. Content that could not be refreshed stays, below the message. */
-export function LoadView({ load, what, hasContent, placeholder, failure, style, children }: Props) {
+export function LoadView({ load, what, hasContent, placeholder, style, children }: Props) {
   const { status, hasLoaded, retry } = load
   const showsContent = hasLoaded || hasContent
   const box = showsContent ? styles.aboveContent : [styles.alone, style]
 
   function renderStatus() {
-    if (status === 'failed' && failure !== undefined) return failure
     if (status === 'failed' || status === 'slow') {
       const message = status === 'slow' ? `Loading ${what} is taking longer than usual.` : `We couldn't load ${what}.`
       return (

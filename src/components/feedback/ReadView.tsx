@@ -12,18 +12,17 @@ type Props = {
   what: string
   /** The list is known from an earlier start. */
   isKnown?: boolean
-  placeholder?: ReactNode
   children: ReactNode
 }
 
 /** For a list that offers a link or a bonus while it is empty: renders it only once it has been read. */
-export function ReadView({ read, what, isKnown, placeholder = <TaskItemSkeleton />, children }: Props) {
+export function ReadView({ read, what, isKnown, children }: Props) {
   const load = useLoad(read)
   const hasRead = useHasRead(read)
   if (hasRead || isKnown) return children
   return (
-    <LoadView load={load} what={what} placeholder={placeholder}>
-      {placeholder}
+    <LoadView load={load} what={what} placeholder={<TaskItemSkeleton />}>
+      <TaskItemSkeleton />
     </LoadView>
   )
 }

@@ -1,10 +1,10 @@
-import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type DimensionValue } from 'react-native'
 import { semanticColors } from '../../theme/semanticColors'
 import { semanticRadius } from '../../theme/semanticRadius'
 import { Gradient } from '../gradients/Gradient'
 import { Sweeping, useSweep } from './Sweeping'
 
-type Props = { width?: DimensionValue; height: number; radius?: number; color?: string; style?: StyleProp<ViewStyle> }
+type Props = { width?: DimensionValue; height: number; radius?: number; color?: string }
 
 const SHINE = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0.7)', 'rgba(255, 255, 255, 0)'] as const
 
@@ -14,11 +14,10 @@ export function Shimmer({
   height,
   radius = semanticRadius.RADIUS_SMALL,
   color = semanticColors.BG_SUBTLE,
-  style,
 }: Props) {
   const sweep = useSweep(1200)
   return (
-    <View aria-hidden style={[styles.block, { width, height, borderRadius: radius, backgroundColor: color }, style]}>
+    <View aria-hidden style={[styles.block, { width, height, borderRadius: radius, backgroundColor: color }]}>
       <Sweeping sweep={sweep} style={styles.fill}>
         <Gradient colors={SHINE} start={{ x: 0, y: 0.5 }} end={{ x: 1, y: 0.5 }} style={styles.fill} />
       </Sweeping>

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import type { CachedImageProps } from './CachedImage'
 
 /** A browser caches images itself, so the web build leaves the library out. */
-export function CachedImage({ uri, label, contentFit = 'cover', blurRadius, style, ...events }: CachedImageProps) {
+export function CachedImage({ uri, contentFit = 'cover', blurRadius, style, onLoad }: CachedImageProps) {
   const filter = blurRadius ? `blur(${blurRadius}px)` : undefined
   return (
     <View style={[{ overflow: 'hidden' }, style]}>
@@ -10,10 +10,10 @@ export function CachedImage({ uri, label, contentFit = 'cover', blurRadius, styl
         <img
           key={uri}
           src={uri}
-          alt={label}
+          alt=""
           draggable={false}
           style={{ position: 'absolute', width: '100%', height: '100%', objectFit: contentFit, filter }}
-          {...events}
+          onLoad={onLoad}
         />
       ) : null}
     </View>

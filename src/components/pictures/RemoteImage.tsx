@@ -3,23 +3,20 @@ import type { DimensionValue } from 'react-native'
 import { semanticColors } from '../../theme/semanticColors'
 import { CachedImage, type CachedImageProps } from './CachedImage'
 
-type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style' | 'onError'> & {
+type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style'> & {
   uri: string | null | undefined
   width: DimensionValue
   height: DimensionValue
   radius?: number
-  /** Alt text, unless adjacent text already describes the image. */
-  label?: string
 }
 
-/** A remote image. A pale placeholder shows while it loads or if it fails. */
-export function RemoteImage({ uri, width, height, radius = 0, label = '', style, ...rest }: Props) {
+/** A remote image, which the text beside it describes. A pale placeholder shows while it loads or if it fails. */
+export function RemoteImage({ uri, width, height, radius = 0, style, ...rest }: Props) {
   const [loadedUri, setLoadedUri] = useState<Props['uri']>()
   const backgroundColor = uri && uri === loadedUri ? undefined : semanticColors.PURPLE_100
   return (
     <CachedImage
       uri={uri}
-      label={label}
       onLoad={() => setLoadedUri(uri)}
       {...rest}
       style={[{ width, height, borderRadius: radius, backgroundColor }, style]}
