@@ -4,6 +4,7 @@ import { failureFlash, pressTwice } from './support/accountSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
+import { goBack } from './support/pageSteps'
 import { grantPlaytime, passUsageGate } from './support/usageGateSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
 
@@ -131,14 +132,17 @@ test('the gate opens the wall only once the playtime consent is recorded', async
 test('the gate ends in the game that was picked, and stays while its link does not open', async ({ phone }) => {
   const { press } = onboardingDriver(phone)
   await phone.start({ user: 'ben', os: 'android', experiments: DAILY })
-  await phone.open('OfferWallAndroidPlaytimeAccess', {
-    type: 'native',
-    offer: GAME,
-    offerPosition: 2,
-    source: 'My Games',
-  })
-  await press(GATE, 'Allow Permission')
-  await expect(phone.front.getByText('on Gem Lagoon + all the apps you use!')).toBeVisible()
+  const destination = { type: 'native', offer: GAME, offerPosition: 2, source: 'My Games' }
+  async function allow() {
+    await phone.open('OfferWallAndroidPlaytimeAccess', destination)
+    await press(GATE, 'Allow Permission')
+    await expect(phone.front.getByText('on Gem Lagoon + all the apps you use!')).toBeVisible()
+  }
+  await allow()
+  await goBack(phone)
+  await phone.expectRoute('TaskList')
+
+  await allow()
   await phone.next('AddressOpener.open', 'failure')
   await press('Success, App Usage Linked!', 'Continue')
   await expect(phone.page.getByRole('alert')).toHaveText("The link couldn't be opened. Please try again.")
