@@ -4,6 +4,7 @@ import { failureFlash, pressTwice } from './support/accountSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
+import { goBack } from './support/pageSteps'
 import { grantPlaytime, passUsageGate } from './support/usageGateSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
 
@@ -43,16 +44,16 @@ test('a newcomer opts in, gives access at the second try, and a refused claim do
   answerUpload()
 
   await sees(FIRST_REWARDS)
-  await claim(phone, 'Daily Playtime')
-  await expect(card(phone, 'Daily Playtime')).toBeHidden()
+  await claim(phone, 'Marble Maze')
+  await expect(card(phone, 'Marble Maze')).toBeHidden()
   await expect.poll(() => server.calls('PUT /tasks/:id')).toHaveLength(1)
   await expect(button('Continue')).toBeHidden()
   server.next('PUT /tasks/:id', 400)
   await expect(async () => {
-    await claim(phone, 'Daily App Usage')
+    await claim(phone, 'Skyline Weather')
     await expect(phone.page.getByText('Your claim failed. Please try again.')).toBeVisible({ timeout: 3000 })
   }).toPass()
-  await expect(card(phone, 'Daily App Usage')).toBeVisible()
+  await expect(card(phone, 'Skyline Weather')).toBeVisible()
   await button('Continue').click()
   await phone.expectRoute('DataPersonalizedOptIn')
   expect(uploads(server)).toEqual([{}])
@@ -131,14 +132,17 @@ test('the gate opens the wall only once the playtime consent is recorded', async
 test('the gate ends in the game that was picked, and stays while its link does not open', async ({ phone }) => {
   const { press } = onboardingDriver(phone)
   await phone.start({ user: 'ben', os: 'android', experiments: DAILY })
-  await phone.open('OfferWallAndroidPlaytimeAccess', {
-    type: 'native',
-    offer: GAME,
-    offerPosition: 2,
-    source: 'My Games',
-  })
-  await press(GATE, 'Allow Permission')
-  await expect(phone.front.getByText('on Gem Lagoon + all the apps you use!')).toBeVisible()
+  const destination = { type: 'native', offer: GAME, offerPosition: 2, source: 'My Games' }
+  async function allow() {
+    await phone.open('OfferWallAndroidPlaytimeAccess', destination)
+    await press(GATE, 'Allow Permission')
+    await expect(phone.front.getByText('on Gem Lagoon + all the apps you use!')).toBeVisible()
+  }
+  await allow()
+  await goBack(phone)
+  await phone.expectRoute('TaskList')
+
+  await allow()
   await phone.next('AddressOpener.open', 'failure')
   await press('Success, App Usage Linked!', 'Continue')
   await expect(phone.page.getByRole('alert')).toHaveText("The link couldn't be opened. Please try again.")

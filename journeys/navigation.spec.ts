@@ -150,12 +150,13 @@ test.describe('signed in', () => {
       ['ChatGPTLinkHowItWorks', {}, 'ChatGPTLinkingSuccess', { account: { email: 'ann@chat.example' } }],
       ['GoogleFitInstructions', {}, 'GoogleFitRewardsSuccess', {}],
       ['LinkAccountStartNew', { retailerId: 'target' }, 'AutoSyncWarning', { retailer: 'target' }],
+      ['ReceiptsDataDividendsOptInPageOne', {}, 'ReceiptsDataDividendsOptInSuccess', {}],
     ]
     for (const [page, params, last, lastParams] of ends) {
       await phone.open(page, params)
       await phone.expectRoute(page)
       await phone.open(last, lastParams)
-      await expect(phone.front.getByRole('heading', { name: /^Success/ })).toBeVisible()
+      await expect(phone.front.getByRole('heading', { name: /^Success|activated!$/ })).toBeVisible()
       await goBack(phone)
       await phone.expectRoute('TaskList')
     }

@@ -62,7 +62,7 @@ export async function signUpAndOnboard(phone: PhoneDriver, os: OS) {
   if (os === 'android') {
     await press(phone, 'Start Earning', 'Allow Permission')
     await sees('Screen time linked! Claim your first app rewards')
-    for (const reward of ['Daily Playtime', 'Daily App Usage']) {
+    for (const reward of ['Marble Maze', 'Skyline Weather']) {
       // A press is ignored while the claim before it is being sent.
       await expect(async () => {
         await pressOnCard(phone, reward, 'Claim')

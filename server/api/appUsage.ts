@@ -13,8 +13,9 @@ export const appUsageRoutes: Routes = {
       const today = daysAgo(0).slice(0, 10)
       if (packageStats.length === 0 || rewardedDays.has(today)) return
       rewardedDays.add(today)
-      addTask(account, { type: 'android_games_playtime_daily', amount: 10, description: 'Daily Playtime' })
-      addTask(account, { type: 'android_apps_usage_daily', amount: 5, description: 'Daily App Usage' })
+      // Each reward is named after the game or app that was used.
+      addTask(account, { type: 'android_games_playtime_daily', amount: 10, description: 'Marble Maze' })
+      addTask(account, { type: 'android_apps_usage_daily', amount: 5, description: 'Skyline Weather' })
     },
   },
 }

@@ -3,7 +3,7 @@ import { addDays, localDay } from '../../src/utils/dates'
 import { MINUTE } from '../../src/utils/time'
 import { standIn } from '../standIn'
 
-const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.honeywords': 12, 'example.weather': 3 }
+const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.marblemaze': 12, 'example.skylineweather': 3 }
 
 const usageOn = (daysAgo: number) =>
   Object.entries(MINUTES_A_DAY).map(([packageName, minutes]) => ({

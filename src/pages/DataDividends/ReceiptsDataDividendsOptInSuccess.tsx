@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { closeFlow, useParams, useStack, type Stack } from '../../hooks/navigation'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../hooks/useOnePress'
 import { runCallback } from '../../utils/callbackRegistry'
 import { gateWording } from './dataDividendsRules'
@@ -17,12 +18,13 @@ function closeOptIn(stack: Stack) {
 export function ReceiptsDataDividendsOptInSuccess() {
   const stack = useStack()
   const press = useOnePress()
+  const leave = useLeaveOnBack(() => closeOptIn(stack))
   const { callback, reason } = useParams<'ReceiptsDataDividendsOptInSuccess'>()
   const { activity, button } = gateWording(reason)
 
   function finish() {
     analytics.track('[ReceiptsDataDividends] Finish Opt In')
-    closeOptIn(stack)
+    leave()
     runCallback(callback)
   }
 

@@ -41,7 +41,9 @@ function TaskSurvey() {
   const { claim, report, retry } = useSurveyClaim(task, close)
 
   if (!isShown) {
-    const text = `To unlock points for this ${task.description} purchase, complete this short survey...`
+    // Only some surveys are about a purchase.
+    const what = task.Transaction ? ` for this ${task.description} purchase` : ''
+    const text = `To unlock points${what}, complete this short survey...`
     return <SurveyLoading text={text} points={task.amount} onClose={close} />
   }
   if (claim.status === 'submitted') return <SurveySuccess points={claim.points} onClose={close} />
