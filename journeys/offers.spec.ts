@@ -115,6 +115,7 @@ test('an action offer warns of a VPN and a tracking issue, answers questions, an
   await buttonWith(phone, 'Earn 12,000 PTS').click()
   await completeBehindLink(phone, 'Complete the whole offer', 'Every goal is completed.')
   await expect(phone.front).not.toContainText('Must be a new user')
+  await expect(buttonWith(phone, 'Open Fresh Crate')).toBeVisible()
 })
 
 test('a boosted game names one amount everywhere, and the usual one after the boost', async ({ phone, server }) => {

@@ -65,6 +65,9 @@ function offerOf(account: Account, id: string) {
 
 const nextGoalOf = (offer: NativeOffer) => offer.goals.find((goal) => !goal.completed)
 
+/** An offer that has paid everything is no longer listed. */
+const isFinished = (offer: NativeOffer) => offer.goals.length > 0 && !nextGoalOf(offer)
+
 /** A link carries no token. Like a real tracking link, it names its user. */
 function followLink({ accounts, params }: Request) {
   const found = offerOf(accountOf(accounts, params.userId), params.id)
@@ -112,7 +115,7 @@ export const offersRoutes: Routes = {
     'GET /offers': ({ account, query, origin }): OffersResponse => {
       checkPlatform(query)
       const { offers, showOfferWalls } = offersOf(account)
-      const sent = offers.map((offer) => asSent(offer, origin))
+      const sent = offers.filter((offer) => !isFinished(offer)).map((offer) => asSent(offer, origin))
       return {
         games: sent.filter(({ type }) => type === 'game'),
         actions: sent.filter(({ type }) => type === 'action'),

@@ -8,6 +8,7 @@ import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
 import { cardStyles } from '../components/cardStyles'
 import { offerPoints, pts } from '../offerTexts'
+import { isFinished } from './goalRules'
 
 /** The start button, below the conditions for being paid. */
 export function OfferFooter({ offer, onStart }: { offer: NativeOffer; onStart: () => void }) {
@@ -38,7 +39,11 @@ export function OfferFooter({ offer, onStart }: { offer: NativeOffer; onStart: (
             {needsTracking && ' & enable tracking'}
           </CustomText>
         )}
-        <FormButton isPrimary title={`Earn ${pts(offerPoints(offer))}`} onPress={onStart} />
+        <FormButton
+          isPrimary
+          title={isFinished(offer) ? `Open ${offer.name}` : `Earn ${pts(offerPoints(offer))}`}
+          onPress={onStart}
+        />
       </View>
     </>
   )

@@ -2,6 +2,9 @@ import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
 import { DAY } from '../../../utils/time'
 import { countOf, goalPoints } from '../offerTexts'
 
+/** Nothing is left to earn. */
+export const isFinished = ({ goals }: NativeOffer) => goals.length > 0 && goals.every(({ completed }) => completed)
+
 /** The line under a goal's name. Its days count from the start of the offer, which the first goal carries. */
 export function goalStatus(goal: NativeOfferGoal, offer: NativeOffer, now = Date.now()) {
   if (goal.completed) return (goal.actualPayout ?? 0) > goal.payout ? 'Completed during Boost 🔥' : 'Completed'
