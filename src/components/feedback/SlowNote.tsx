@@ -5,11 +5,11 @@ import { theme } from '../../theme/theme'
 import { CustomText } from '../text/CustomText'
 
 /** Render it for as long as a wait lasts: after 8 seconds it says that this takes longer than usual. */
-export function SlowNote() {
+export function SlowNote({ what = 'This' }: { what?: string }) {
   if (!useHasWaited(SLOW_AFTER)) return null
   return (
     <CustomText aria-live="polite" style={styles.note}>
-      This is taking longer than usual.
+      {what} is taking longer than usual.
     </CustomText>
   )
 }
