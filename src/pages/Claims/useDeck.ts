@@ -26,15 +26,22 @@ function trackSkip(claim: StackedClaim) {
  */
 export function useDeck(claims: StackedClaim[]) {
   const press = useOnePress()
+  const [isBusy, setIsBusy] = useState(false)
   const [leaving, setLeaving] = useState<Leaving>()
   const { hiddenClaims, addHiddenClaim } = useHiddenClaims()
   const visible = claims.filter(({ id }) => !hiddenClaims.has(id) && id !== leaving?.claim.id)
   const top = visible.at(0)
   const { act, isBlocked } = useClaimAction(top)
 
+  async function rest(milliseconds: number) {
+    setIsBusy(true)
+    await pause(milliseconds)
+    setIsBusy(false)
+  }
+
   async function seeOff(card: Leaving) {
     setLeaving(card)
-    await pause(visible.length > 1 ? CARD_MOVE_MS : EMPTY_FADE_MS)
+    await rest(visible.length > 1 ? CARD_MOVE_MS : EMPTY_FADE_MS)
     setLeaving(undefined)
   }
 
@@ -51,8 +58,8 @@ export function useDeck(claims: StackedClaim[]) {
     act()
     const isHidden = isHiddenByAction(top)
     if (isHidden) addHiddenClaim(top.id)
-    await (isHidden || isClaimedAtOnce(top) ? seeOff({ claim: top, way: 'claimed' }) : pause(CARD_MOVE_MS))
+    await (isHidden || isClaimedAtOnce(top) ? seeOff({ claim: top, way: 'claimed' }) : rest(CARD_MOVE_MS))
   })
 
-  return { visible, leaving, skip, takeAction, isBlocked }
+  return { visible, leaving, isBusy, skip, takeAction, isBlocked }
 }
