@@ -4,8 +4,14 @@ export function wholePoints(value: unknown): number {
   return Number.isFinite(points) ? points : 0
 }
 
-/** "12,345", grouped as the phone's locale does it. */
-export const groupedPoints = (points: number) => points.toLocaleString()
+const isAmerican = globalThis.navigator?.language === 'en-US'
+
+/**
+ * "12,345", grouped as the phone's locale does it. A browser takes long for its first `toLocaleString`, and Home would
+ * wait for it, so the usual grouping is written out.
+ */
+export const groupedPoints = (points: number) =>
+  isAmerican && Number.isInteger(points) ? String(points).replace(/\B(?=(\d{3})+$)/g, ',') : points.toLocaleString()
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
 export function dollars(points: number): string {

@@ -7,8 +7,8 @@ import { getPlayCounts, submitGameResult } from './zuviGameOperations'
 
 export type ZuviGameState = {
   dailyPlayCounts: DailyPlayCounts
-  /** When the day of these counts began. */
-  countedSince?: number
+  /** A moment of the day of these counts. */
+  countedAt?: number
   /** The counts are being fetched, with the offers, or a result is being sent. */
   loading: boolean
   /** Finished plays whose report has no answer yet. `dailyPlayCounts` may lack them, and is at least `count` after it. */
@@ -31,18 +31,18 @@ function flipScreenType(state: ZuviGameState) {
 }
 
 /** The server counts anew from midnight in Los Angeles. Undefined if the device has no time zone data. */
-function serverDayStart() {
+function serverDayStart(moment: number) {
   try {
-    return zoneMidnight('America/Los_Angeles', Date.now())
+    return zoneMidnight('America/Los_Angeles', moment)
   } catch {
     return undefined
   }
 }
 
 function forgetYesterday(state: ZuviGameState) {
-  const today = serverDayStart()
-  if (state.countedSince !== today) state.dailyPlayCounts = {}
-  state.countedSince = today
+  const now = Date.now()
+  if (serverDayStart(state.countedAt ?? 0) !== serverDayStart(now)) state.dailyPlayCounts = {}
+  state.countedAt = now
 }
 
 const section = createSection({
@@ -71,7 +71,8 @@ const section = createSection({
       state.pendingReports = state.pendingReports.filter(({ id }) => id !== meta.requestId)
     })
     builder.addMatcher(isAnyOf(getOffers.fulfilled, getPlayCounts.fulfilled), (state, { payload }) => {
-      forgetYesterday(state)
+      // Only the moment: a time zone is slow to work out, and Home waits for this answer.
+      state.countedAt = Date.now()
       state.dailyPlayCounts = { ...payload.zuviGameInfo?.dailyPlayCounts }
     })
     builder.addMatcher(isAnyOf(submitGameResult.pending, getOffers.pending, getPlayCounts.pending), (state) => {

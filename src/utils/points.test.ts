@@ -1,0 +1,11 @@
+import { expect, test, vi } from 'vitest'
+
+test('points are grouped the same, with or without the locale data', async () => {
+  vi.stubGlobal('navigator', { language: 'en-US' })
+  vi.resetModules()
+  const { groupedPoints } = await import('./points')
+  vi.unstubAllGlobals()
+  for (const points of [0, 7, 999, 1000, 12_345, 999_999, 1_234_567, -5, -500, -123_456, 1234.5]) {
+    expect(groupedPoints(points)).toBe(points.toLocaleString('en-US'))
+  }
+})
