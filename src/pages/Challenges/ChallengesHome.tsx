@@ -13,7 +13,7 @@ import { useDataLinkChecklist, useFreshChecklist } from './shared/useDataLinkChe
 
 export function ChallengesHome() {
   const load = useFreshChecklist()
-  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
+  const showDataLinkChecklistExperience = useDataLinkChecklist('showDataLinkChecklistExperience')
   const navigation = useNavigation()
 
   function close() {

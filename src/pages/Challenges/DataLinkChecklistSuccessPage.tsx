@@ -60,7 +60,7 @@ export function DataLinkChecklistSuccessPage() {
 }
 
 function LevelMessage({ completed, next }: { completed: DataLinkLevel; next?: DataLinkLevel | null }) {
-  const { levelPoints } = useDataLinkChecklist()
+  const levelPoints = useDataLinkChecklist('levelPoints')
   return (
     <CustomText>
       You completed Level {completed.level} and got{' '}

@@ -64,7 +64,7 @@ export function MoreEarningsPage() {
 
 function Challenges() {
   useFreshChecklist()
-  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
+  const showDataLinkChecklistExperience = useDataLinkChecklist('showDataLinkChecklistExperience')
   return (
     <>
       <Section title="Recommended" hideWhenEmpty>

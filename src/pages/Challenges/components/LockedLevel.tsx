@@ -22,7 +22,7 @@ export function LockedLevel() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const press = useOnePress()
-  const isUnlocking = useDataLinkChecklist().activateFirstChecklistRequestStatus === 'IN_PROGRESS'
+  const isUnlocking = useDataLinkChecklist('activateFirstChecklistRequestStatus') === 'IN_PROGRESS'
 
   async function activateChecklist() {
     const outcome = await dispatch(activateFirstChecklist())

@@ -12,7 +12,7 @@ type Props = { hideTitle?: boolean; hideDataLinkChecklist?: boolean }
 /** Its page fetches the data with `useFreshChecklist`. */
 export function ChallengesSection({ hideTitle, hideDataLinkChecklist }: Props) {
   const { showChallenges } = useReceiptScanExperiment()
-  const { showDataLinkChecklistExperience } = useDataLinkChecklist()
+  const showDataLinkChecklistExperience = useDataLinkChecklist('showDataLinkChecklistExperience')
 
   if (!showChallenges && !showDataLinkChecklistExperience) return null
   return (

@@ -5,7 +5,9 @@ import { useDataLinkChecklist } from './useDataLinkChecklist'
 
 /** The checklist's card: locked, under way, or with a bonus to claim. */
 export function DataLinkChecklistTaskItem() {
-  const { showDataLinkChecklistExperience, activeCheckList: level, levelPoints } = useDataLinkChecklist()
+  const showDataLinkChecklistExperience = useDataLinkChecklist('showDataLinkChecklistExperience')
+  const level = useDataLinkChecklist('activeCheckList')
+  const levelPoints = useDataLinkChecklist('levelPoints')
   if (!showDataLinkChecklistExperience) return null
   if (!level) return <LockedLevel />
   if (level.Task) return <CompletedLevel level={level} bonus={level.Task.amount} />
