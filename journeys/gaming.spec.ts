@@ -235,3 +235,15 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   await buttonWith(phone, 'Close').click()
   await phone.expectRoute('TaskList')
 })
+
+test('a streak that could not be read is not called "none"', async ({ phone, server }) => {
+  offersOf(server.account('ann')).weeklyStreak = { weekStreak: 4, activeThisWeek: false }
+  const recover = server.always('GET /offers', 500)
+  await openTab(phone, { GAMING_WEEKLY_STREAK: 'test' })
+  await expect(card(phone, 'Weekly Gaming Streak')).not.toContainText(/W1|Start Streak/)
+  await buttonWith(phone, 'View Streak').click()
+  await expect(heading(phone, 'Requirements')).toBeVisible()
+  await expect(phone.front).not.toContainText('Week 1')
+  recover()
+  await expect(phone.front).toContainText('Week 5')
+})

@@ -31,8 +31,8 @@ export function SupportOptions() {
     if ('route' in topic) return navigation.navigate(topic.route)
 
     analytics.track('Open Support')
-    const address = 'link' in topic ? links[topic.link] : settings.helpCenterUrl
-    if (address) void openInApp(address, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
+    const address = 'link' in topic && links[topic.link]
+    void openInApp(address || settings.helpCenterUrl, { dismissButtonStyle: 'cancel', barTintColor: INDIGO_BAR_TINT })
   }
 
   return (

@@ -1,6 +1,7 @@
+import { settings } from '../../api/settings'
 import { openOutside } from '../../native/openInApp'
 
-/** Hands the address to the system without waiting. Nothing opens where the server sent none. */
+/** Hands the address of a ticket to the system without waiting. Without one, the article on missing points opens. */
 export function openSupportLink(address: string | undefined) {
-  if (address) void openOutside(address)
+  void openOutside(address || settings.missingPointsArticleUrl)
 }

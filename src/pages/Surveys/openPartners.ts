@@ -9,12 +9,14 @@ import { Alert } from '../../native/Alert'
 import { BitLabs } from '../../native/BitLabs'
 import { Branch } from '../../native/Branch'
 import { TapSdkAdapter } from '../../native/TapResearch'
+import { flashFailure } from '../../utils/flash'
 import { os } from '../../utils/platform'
 import { samePage } from '../../utils/samePage'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 
 const TAP_RESEARCH_PLACEMENT = 'more-paid-surveys'
+const ANSWER_TIMEOUT = 5 * SECOND
 const REPORT_TIMEOUT = 3 * SECOND
 
 type Navigation = Pick<Stack, 'navigate' | 'isFocused'>
@@ -30,12 +32,22 @@ async function reportOpening(event: string) {
 
 const reportBitLabsOpening = () => reportOpening('Open BitLabs').catch(() => {})
 
+/** Undefined if the partner fails or does not answer in time. */
+async function hasTapResearchSurveys() {
+  let answer: boolean | undefined
+  await guarded('hasTapResearchSurveys', async () => {
+    answer = await waitAtMost(ANSWER_TIMEOUT, TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT))
+  })
+  return answer
+}
+
 /** Never rejects. */
 export const openTapResearch = () =>
   guarded('openTapResearch', async () => {
     const isHere = samePage()
-    const hasSurveys = await TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT)
+    const hasSurveys = await hasTapResearchSurveys()
     if (!isHere()) return
+    if (hasSurveys === undefined) return flashFailure({ endsWithPage: true })
     if (!hasSurveys) {
       analytics.track('[TapResearch] No Surveys Available')
       return Alert.alert('No Surveys Available', 'Please try again later')

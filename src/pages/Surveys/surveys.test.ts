@@ -1,6 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { TaskRecord } from '../../api/records/task'
+import { onFlash } from '../../utils/flash'
+import { SECOND } from '../../utils/time'
 import { openBitlabsWall, openBitlabsWallIfAvailable, openTapResearch } from './openPartners'
 import { bestSurveys, findIntroSurvey, surveyAddress } from './surveyRules'
 
@@ -63,4 +65,18 @@ test.each([
   await expect.poll(() => phone.events(`[BitLabs] Placement ${event}`)).toHaveLength(1)
   expect(navigation.navigate).toHaveBeenCalledTimes(walls)
   expect(phone.callsTo('Alert.alert')).toHaveLength(alerts)
+})
+
+test.each(['failure', 'silence'])('a press on TapResearch that ends in %s says so', async (outcome) => {
+  const { phone } = await startTestApp({ user: 'ann' })
+  const flashed = vi.fn()
+  onTestFinished(onFlash(flashed))
+  phone.next('TapSdkAdapter.canShowContentForPlacement', outcome)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const press = openTapResearch()
+  await vi.advanceTimersByTimeAsync(5 * SECOND)
+  await press
+  expect(flashed).toHaveBeenCalledOnce()
+  expect(phone.callsTo('TapSdkAdapter.showContentForPlacement')).toEqual([])
 })

@@ -5,7 +5,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { cardStyles } from '../components/cardStyles'
 import { lowerCasePts, offerPoints } from '../offerTexts'
 import { LockedGameSummary } from './LockedGameSummary'
-import { UnlockSheet } from './UnlockSheet'
+import { LockedGameBottomSheet } from './LockedGameBottomSheet'
 
 /** A locked game's row. Memoised, because a long list renders again while it scrolls. */
 export const LockedGameItem = memo(function Row({ offer }: { offer: NativeOffer }) {
@@ -24,7 +24,7 @@ export const LockedGameItem = memo(function Row({ offer }: { offer: NativeOffer 
           )}
         </LockedGameSummary>
       </Touchable>
-      {isOpen && <UnlockSheet offer={offer} onClosed={() => setOpen(false)} />}
+      {isOpen && <LockedGameBottomSheet offer={offer} onClosed={() => setOpen(false)} />}
     </>
   )
 })

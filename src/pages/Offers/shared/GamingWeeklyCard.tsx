@@ -7,7 +7,8 @@ import {
   useGamingWeeklyStreakExperiment,
 } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from '../components/cardStyles'
@@ -21,6 +22,8 @@ export function GamingWeeklyCard() {
   const press = useTrackedPress()
   const { isGamingWeeklyStreakExperimentEnabled, experimentValue } = useGamingWeeklyStreakExperiment()
   const streak = useAppSelector((state) => state.offers.streaks.weekly)
+  // Until then the store's 0 does not mean "no streak".
+  const isKnown = useHasRead(getOffers)
   if (!isGamingWeeklyStreakExperimentEnabled) return null
 
   const { weekStreak, activeThisWeek } = streak
@@ -31,7 +34,7 @@ export function GamingWeeklyCard() {
   return (
     <View role="group" aria-label={TITLE} style={styles.card}>
       <View style={styles.top}>
-        {bonus !== undefined && (
+        {isKnown && bonus !== undefined && (
           <View style={styles.bonus}>
             <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>{bonus}</CustomText>
             <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
@@ -48,12 +51,14 @@ export function GamingWeeklyCard() {
           </View>
         </View>
       </View>
-      <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
+      {isKnown && (
+        <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
+      )}
       <Touchable
         onPress={press('[GamingStreak] Gaming Weekly Streak Details Clicked', openDetails)}
         style={cardStyles.button}
       >
-        <CustomText style={cardStyles.buttonText}>{hasBegun ? 'View Streak' : 'Start Streak'}</CustomText>
+        <CustomText style={cardStyles.buttonText}>{isKnown && !hasBegun ? 'Start Streak' : 'View Streak'}</CustomText>
       </Touchable>
     </View>
   )

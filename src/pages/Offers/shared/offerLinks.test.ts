@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { logout } from '../../../store/auth/authOperations'
 import { getAdjoeOfferWallUrl, getNativeOfferUrl } from './offerLinks'
-import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from '../walls/openOfferWall'
+import { openAdGemOfferWall, openAdjoeWall, openBesitosOfferWall, openrevUOfferWall } from '../walls/openOfferWall'
 
 test.each([
   ['tyrads', 'ios', 'id', 'L', 'L?sub5=my%26games&idfa=a%20d'],
@@ -54,7 +54,7 @@ test.each([
 test('each wall opens its local page with the encoded id, and one that cannot open is dropped', async () => {
   const { phone, server } = await startTestApp({ user: 'ann' })
   phone.always('AddressOpener.open', 'cannotOpen')
-  for (const open of [openRevuWall, openAdgemWall, openBesitosWall]) open('7/$&')
+  for (const open of [openrevUOfferWall, openAdGemOfferWall, openBesitosOfferWall]) open('7/$&')
   const addresses = phone.callsTo('AddressOpener.open').map(String)
   expect(addresses.map((address) => address.replace(`${server.url}/site`, ''))).toEqual([
     '/revu/wallresp/0/offers?uid=7%2F%24%26',

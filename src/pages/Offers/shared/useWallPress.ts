@@ -8,13 +8,13 @@ import { flashFailure } from '../../../utils/flash'
 import { os } from '../../../utils/platform'
 import { sameUser } from '../../../utils/sameUser'
 import { waitAtMost } from '../../../utils/timeouts'
-import { openAdgemWall, openAdjoeWall, openBesitosWall, openRevuWall } from '../walls/openOfferWall'
+import { openAdGemOfferWall, openAdjoeWall, openBesitosOfferWall, openrevUOfferWall } from '../walls/openOfferWall'
 import { PRESS_TIMEOUT, usePlaytimeGate } from './usePlaytimeGate'
 
 const WEB_WALLS = {
-  besitos: { eventName: 'Besitos', open: openBesitosWall },
-  revu: { eventName: 'Revu', open: openRevuWall },
-  adgem: { eventName: 'AdGem', open: openAdgemWall },
+  besitos: { eventName: 'Besitos', open: openBesitosOfferWall },
+  revu: { eventName: 'Revu', open: openrevUOfferWall },
+  adgem: { eventName: 'AdGem', open: openAdGemOfferWall },
 }
 
 export type GameWall = 'adjoe' | 'besitos'

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { WeeklyGamingStreak } from '../../../api/records/offers'
+import { ReadView } from '../../../components/feedback/ReadView'
 import { Page } from '../../../components/layout/Page'
 import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
@@ -8,6 +9,7 @@ import {
   useGamingWeeklyStreakExperiment,
 } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
 import { useAppSelector } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
@@ -45,17 +47,22 @@ export function GamingWeeklyDetails() {
 
   return (
     <Page header={header}>
-      <Section title="Streaks Progress">
-        <Weeks streak={streak} />
-      </Section>
-      <Section title={streak.weekStreak === 0 ? 'New Games to Start Streak' : 'New Games to Hit Streak'}>
-        <NativeOffersTaskItem type="games" maxItemCap={2} source={GameSource.HomeMyGames} />
-      </Section>
-      {isPlaying && (
-        <Section title="Active Games to Hit Streak">
-          <NativeOffersTaskItem type="games" myGames showAll source={GameSource.MyGames} />
+      <ReadView read={getOffers} what="your streak">
+        <Section title="Streaks Progress">
+          <Weeks streak={streak} />
         </Section>
-      )}
+        <Section
+          title={streak.weekStreak === 0 ? 'New Games to Start Streak' : 'New Games to Hit Streak'}
+          hideWhenEmpty
+        >
+          <NativeOffersTaskItem type="games" maxItemCap={2} source={GameSource.HomeMyGames} />
+        </Section>
+        {isPlaying && (
+          <Section title="Active Games to Hit Streak">
+            <NativeOffersTaskItem type="games" myGames showAll source={GameSource.MyGames} />
+          </Section>
+        )}
+      </ReadView>
       <Section title="Requirements">
         <TextList lines={REQUIREMENTS} textStyle={styles.rule} />
       </Section>

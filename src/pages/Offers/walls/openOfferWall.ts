@@ -20,11 +20,13 @@ export function openNewOfferWallInBrowser(userId: UserId, address: string) {
   openOfferWallInBrowser(address.replace('{userId}', encoded(userId)))
 }
 
-export const openRevuWall = (userId: UserId) => openOfferWallInBrowser(offerWallConfig().revu_url + encoded(userId))
+export const openrevUOfferWall = (userId: UserId) =>
+  openOfferWallInBrowser(offerWallConfig().revu_url + encoded(userId))
 
-export const openAdgemWall = (userId: UserId) => openOfferWallInBrowser(offerWallConfig().adgem_url + encoded(userId))
+export const openAdGemOfferWall = (userId: UserId) =>
+  openOfferWallInBrowser(offerWallConfig().adgem_url + encoded(userId))
 
-export const openBesitosWall = (userId: UserId) => openNewOfferWallInBrowser(userId, offerWallConfig().besitosUrl)
+export const openBesitosOfferWall = (userId: UserId) => openNewOfferWallInBrowser(userId, offerWallConfig().besitosUrl)
 
 /** On Android the caller must obtain usage access first, and this rejects if the catalogue cannot be shown. */
 export async function openAdjoeWall(user: CurrentUser, consents: Consents) {

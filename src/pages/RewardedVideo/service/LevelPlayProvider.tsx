@@ -8,10 +8,9 @@ import {
   RewardedVideoPlacement,
   type RewardedVideoContextValue,
 } from '../shared/RewardedVideoContext'
-import { STARTING, startVideoService, videoPointsOf } from './videoService'
+import { placementPoints, STARTING, startVideoService, videoPointsOf } from './videoService'
 
 const { HOME_SCREEN, LOCATION_REWARD, ZUVI_GAME } = RewardedVideoPlacement
-const LOCATION_REWARD_POINTS = 10
 
 const PLACEMENT_CHECKS = {
   checkLocationPlacement: async () => LevelPlayRewardedAd.isPlacementCapped(LOCATION_REWARD),
@@ -50,8 +49,7 @@ export function LevelPlayProvider({ publish }: { publish: (value: Value | undefi
         },
         loadRewardedVideo: () => service.current?.load(),
         claimFallbackReward: async (placement) => service.current?.claimFallback(placement),
-        getPlacementRewardAmount: async (placement) =>
-          placement === LOCATION_REWARD ? LOCATION_REWARD_POINTS : videoPoints,
+        getPlacementRewardAmount: async (placement) => placementPoints(placement, videoPoints),
       }) satisfies Partial<Value>,
     [videoPoints],
   )

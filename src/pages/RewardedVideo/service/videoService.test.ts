@@ -3,7 +3,8 @@ import { startTestApp } from '../../../../simulator/startTestApp'
 import type { Destination } from '../../../hooks/navigation'
 import { getDailyStreak } from '../../../store/video/videoOperations'
 import { addLocationVideoReward } from '../../../store/video/videoSection'
-import { onFlash } from '../../../utils/flash'
+import { onFlash, type Flash } from '../../../utils/flash'
+import { readPageWith } from '../../../utils/samePage'
 import { endUserSession } from '../../../utils/sameUser'
 import { DAY, SECOND } from '../../../utils/time'
 import { STARTING, startVideoService } from './videoService'
@@ -17,14 +18,19 @@ type App = Awaited<ReturnType<typeof startTestApp>>
 async function start(prepare?: (app: App) => unknown) {
   const app = await startTestApp({ user: 'ann' })
   await prepare?.(app)
-  const seen = { state: STARTING, opened: [] as Destination[], flashes: 0 }
+  const seen = { state: STARTING, opened: [] as Destination[], flashes: 0, flash: undefined as Flash | undefined }
   const service = startVideoService({
     store: app.store,
     onChange: (state) => (seen.state = state),
     open: (destination) => seen.opened.push(destination),
   })
   onTestFinished(service.stop)
-  onTestFinished(onFlash(() => seen.flashes++))
+  onTestFinished(
+    onFlash((flash) => {
+      seen.flashes++
+      seen.flash = flash
+    }),
+  )
   // The simulated partner answers within a few microtasks.
   await new Promise((resolve) => setImmediate(resolve))
 
@@ -85,6 +91,17 @@ test.each([
   await service.show('Location_Reward')
   await expect.poll(() => phone.callsTo(LOAD)).toHaveLength(2)
   expect(state().video).toMatchObject({ locationVideoRewards: [{ completed }], todayVideos: [] })
+})
+
+test("a store visit's video that pays over another page names the visit's own points", async () => {
+  const { service, seen } = await start()
+  let page = 'Home'
+  readPageWith(() => page)
+  onTestFinished(() => readPageWith(() => undefined))
+  const shown = service.show('Location_Reward')
+  page = 'Cashout'
+  await shown
+  await expect.poll(() => seen).toMatchObject({ opened: [], flash: { message: 'You earned 10 PTS' } })
 })
 
 test('a reward that arrives after a log-out changes nothing', async () => {

@@ -40,9 +40,15 @@ type Host = {
   open(destination: Destination): void
 }
 
+const LOCATION_REWARD_POINTS = 10
+
 /** The points of one video. The experiment's value counts in every cohort. */
 export const videoPointsOf = ({ experiment }: RootState) =>
   Math.max(0, Math.round(Number(experiment.experimentsV2.REWARDED_VIDEO_POINTS?.value))) || REWARDED_VIDEO_POINTS
+
+/** A store visit has a reward of its own. */
+export const placementPoints = (placement: string, videoPoints: number) =>
+  placement === LOCATION_REWARD ? LOCATION_REWARD_POINTS : videoPoints
 
 /** Plays videos for whoever is signed in, handles their rewards, and offers the fallback reward when there is none. */
 export function startVideoService({ store: { dispatch, getState, subscribe }, onChange, open }: Host) {
@@ -104,7 +110,7 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
     const show = latestShow
     latestShow = undefined
     if (!show?.isSameUser()) return
-    const points = videoPointsOf(getState())
+    const points = placementPoints(placement, videoPointsOf(getState()))
 
     if (placement === ZUVI_GAME && show.callback) {
       show.callback()

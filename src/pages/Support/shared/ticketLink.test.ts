@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { startTestApp } from '../../../../simulator/startTestApp'
 import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
+import { openSupportLink } from '../openSupportLink'
 import { ticketLink } from './ticketLink'
 
 const offerOf = (type: string, name = 'Moon Garden') => ({ id: 512, name, type }) as NativeOffer
@@ -29,4 +31,10 @@ test.each([
 ])('a ticket names %s', (_, name, goals, link) => {
   const links = { native_game: '{offer}|{offer_goals}|{last_goal}|{offer}' }
   expect(ticketLink(links, { offer: offerOf('game', name), flow: 'offer', goals })).toBe(link)
+})
+
+test('a ticket without an address leads to the article on missing points', async () => {
+  const { phone } = await startTestApp({ user: 'ann' })
+  openSupportLink('')
+  await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('missing-points')]])
 })

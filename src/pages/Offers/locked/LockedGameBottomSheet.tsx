@@ -17,16 +17,9 @@ import type { OfferClick } from '../shared/useOpenOffer'
 import { LOCKED_BLUR, LockedGameSummary } from './LockedGameSummary'
 
 /** A locked game, and three games that would unlock it. It opens when it mounts. */
-export function UnlockSheet({ offer, onClosed }: { offer: NativeOffer; onClosed: () => void }) {
+export function LockedGameBottomSheet({ offer, onClosed }: { offer: NativeOffer; onClosed: () => void }) {
   const sheet = useRef<SheetHandle>(null)
-  const hasNativeOffers = useNativeOffersOnOpen('[LockedGameBottomSheet] Native Offers Loaded in LockedGameBottomSheet')
   useEffect(() => sheet.current?.open(), [])
-  const close = () => sheet.current?.close()
-
-  function choose(click: OfferClick) {
-    analytics.trackWithProperties('[LockedGameBottomSheet] Native Offer Click', click)
-    close()
-  }
 
   return (
     <Sheet
@@ -36,18 +29,33 @@ export function UnlockSheet({ offer, onClosed }: { offer: NativeOffer; onClosed:
       backgroundColor={theme.PRIMARY_BACKGROUND_COLOR}
       onClosed={onClosed}
     >
-      <View style={styles.content}>
-        <LockedNativeOfferBigCard offer={offer} />
-        <View style={styles.unlock}>
-          <Icon name="lock-open-outline" size={18} color={theme.ZUVI_PURPLE} />
-          <CustomText style={styles.unlockText}>To unlock, play 1 game below</CustomText>
-        </View>
-        {hasNativeOffers && (
-          <NativeOffersTaskItem type="games" maxItemCap={3} showViewAllButton={false} onClickOffer={choose} />
-        )}
-        <FormButton title="More" buttonType="clear" titleColor={theme.ZUVI_PURPLE} onPress={close} />
-      </View>
+      <LockedGameBottomSheetContent offer={offer} closeBottomSheet={() => sheet.current?.close()} />
     </Sheet>
+  )
+}
+
+type ContentProps = { offer: NativeOffer; closeBottomSheet: () => void }
+
+function LockedGameBottomSheetContent({ offer, closeBottomSheet }: ContentProps) {
+  const hasNativeOffers = useNativeOffersOnOpen('[LockedGameBottomSheet] Native Offers Loaded in LockedGameBottomSheet')
+
+  function choose(click: OfferClick) {
+    analytics.trackWithProperties('[LockedGameBottomSheet] Native Offer Click', click)
+    closeBottomSheet()
+  }
+
+  return (
+    <View style={styles.content}>
+      <LockedNativeOfferBigCard offer={offer} />
+      <View style={styles.unlock}>
+        <Icon name="lock-open-outline" size={18} color={theme.ZUVI_PURPLE} />
+        <CustomText style={styles.unlockText}>To unlock, play 1 game below</CustomText>
+      </View>
+      {hasNativeOffers && (
+        <NativeOffersTaskItem type="games" maxItemCap={3} showViewAllButton={false} onClickOffer={choose} />
+      )}
+      <FormButton title="More" buttonType="clear" titleColor={theme.ZUVI_PURPLE} onPress={closeBottomSheet} />
+    </View>
   )
 }
 
