@@ -152,6 +152,22 @@ test('the status page follows the permissions, and its switches repair them on A
   expect(server.calls(CONSENT_POST).map(({ body }) => body.authorized)).toEqual([true, false, true])
 })
 
+test('without the consent location rewards are not called active, and the way to it is shown', async ({
+  phone,
+  server,
+}) => {
+  consentsOf(server.account('ben')).precise_geo_data = false
+  await phone.start({ user: 'ben', permissions: GRANTED })
+  await openStatus(phone)
+  await shows(phone, BROKEN)
+  await phone.front.getByRole('switch', { name: 'Share Precise Geolocation' }).click()
+  await phone.expectRoute('DataControlCenter')
+  await phone.front.getByRole('switch', { name: 'Precise Geolocation' }).click()
+  await phone.front.getByRole('button', { name: 'Back' }).click()
+  await openStatus(phone)
+  await shows(phone, ACTIVE)
+})
+
 test('turning off withdraws the consent, and a new set-up grants it again', async ({ phone, server }) => {
   const consent = () => consentsOf(server.account('ben')).precise_geo_data
   await phone.start({ user: 'ben', permissions: GRANTED })

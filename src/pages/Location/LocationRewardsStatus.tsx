@@ -19,7 +19,8 @@ export function LocationRewardsStatus() {
   const press = useOnePress()
   // Separate, so that the page can be closed while a permission request is unanswered.
   const pressClose = useOnePress()
-  const { isActive, hasActivated, hasLocation, hasPush, load, turnOnLocation, turnOnPush, turnOff } = useStatusPage()
+  const { isActive, hasActivated, hasLocation, hasPush, needsConsent, load, ...turn } = useStatusPage()
+  const openControls = () => stack.navigate('DataControl', { screen: 'DataControlCenter' })
 
   return (
     <Page
@@ -33,8 +34,9 @@ export function LocationRewardsStatus() {
           <CustomText role="heading" style={theme.textStyles.BODY_LG_STRONG}>
             Actions Needed
           </CustomText>
-          <RepairRow label='"Always Allow" Location' isOn={hasLocation} onTurnOn={press(turnOnLocation)} />
-          <RepairRow label="Turn on Push Notifications" isOn={hasPush} onTurnOn={press(turnOnPush)} />
+          <RepairRow label='"Always Allow" Location' isOn={hasLocation} onTurnOn={press(turn.turnOnLocation)} />
+          <RepairRow label="Turn on Push Notifications" isOn={hasPush} onTurnOn={press(turn.turnOnPush)} />
+          {needsConsent && <RepairRow label="Share Precise Geolocation" isOn={false} onTurnOn={press(openControls)} />}
         </View>
       )}
       <HowItWorksSection />
@@ -43,7 +45,7 @@ export function LocationRewardsStatus() {
         title="Turn off Location Rewards"
         icon="log-out-outline"
         titleColor={theme.colors.TEXT_DANGER}
-        onPress={press(turnOff)}
+        onPress={press(turn.turnOff)}
       />
     </Page>
   )

@@ -6,9 +6,10 @@ import { useCheck } from '../../hooks/useCheck'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { getPlatformAPILevel } from '../../native/permissionChecks'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { requestLocation, requestPush } from '../../store/location/locationPermissions'
 import { HAS_ACTIVATED_KEY } from '../../store/location/locationActivation'
+import { hasRefusedLocation } from '../../store/location/locationRules'
 import { startStatusVisit, type DetailedStatus } from '../../store/location/statusVisit'
 import { flashFailure } from '../../utils/flash'
 import { os } from '../../utils/platform'
@@ -33,6 +34,7 @@ export function useStatusPage() {
     }, [dispatch, visit]),
   )
   const status = load.data ?? UNCHECKED
+  const hasRefused = useAppSelector(hasRefusedLocation)
 
   useEffect(() => analytics.track('Open Location Rewards Status'), [])
 
@@ -64,6 +66,9 @@ export function useStatusPage() {
 
   return {
     ...status,
+    isActive: status.isActive && !hasRefused,
+    /** The permissions are there, but the consent was withdrawn. */
+    needsConsent: status.isActive && hasRefused,
     hasLocation: status.hasLocation || hasTurnedOnLocation,
     load,
     turnOnLocation,

@@ -1,4 +1,5 @@
 import { DAY } from '../../utils/time'
+import type { RootState } from '../rootReducer'
 import type { LocationState } from './locationSection'
 
 const SUGGESTIONS_WITHOUT_PAUSE = 4
@@ -9,3 +10,7 @@ export function maySuggestLocationRewards({ hasEarnedActivationBonus, lastTimeSu
   if (lastTimeSuggested.length < SUGGESTIONS_WITHOUT_PAUSE) return true
   return Date.now() - Math.max(...lastTimeSuggested.map(Date.parse)) > PAUSE
 }
+
+/** Without the consent nothing is tracked or paid, whatever the phone permits. */
+export const hasRefusedLocation = ({ policyAuthorization }: Pick<RootState, 'policyAuthorization'>) =>
+  policyAuthorization.precise_geo_data === false

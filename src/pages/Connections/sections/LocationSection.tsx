@@ -2,14 +2,17 @@ import locationTile from '../../../assets/MoreEarnings/LocationTile.png'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { nav } from '../../../hooks/navigation'
 import { useLocationUpdate } from '../../../hooks/useLocationUpdate'
+import { useAppSelector } from '../../../store/hooks'
+import { hasRefusedLocation } from '../../../store/location/locationRules'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { FixSource, trackFix } from '../shared/repairs'
 import { SourceSection } from './SourceSection'
 import { useFixPrompt } from './useFixPrompt'
 
 export function LocationSection() {
-  const [isActive, hasActivated] = useLocationUpdate()
-  const status = !hasActivated ? 'UNLINKED' : isActive ? 'LINKED' : 'ERROR'
+  const [isPermitted, hasActivated] = useLocationUpdate()
+  const hasRefused = useAppSelector(hasRefusedLocation)
+  const status = !hasActivated ? 'UNLINKED' : isPermitted && !hasRefused ? 'LINKED' : 'ERROR'
   const subtitles = { ERROR: useFixPrompt(), LINKED: 'Connected', UNLINKED: <MarkedText text="Up to [1K PTS/month]" /> }
 
   function open() {

@@ -4,8 +4,9 @@ import { analytics } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { onReturnToApp } from '../../../hooks/appStateEffects'
 import { checkLocationRewardsStatus } from '../../../native/permissionChecks'
-import { useAppDispatch } from '../../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { hasActivatedLocationRewards } from '../../../store/location/locationActivation'
+import { hasRefusedLocation } from '../../../store/location/locationRules'
 import { startLocationOffers } from '../../../store/location/locationTracking'
 import { sameUser } from '../../../utils/sameUser'
 import { ActivatedCard, EarningCard } from './EarningCard'
@@ -15,9 +16,16 @@ const TITLE = 'Location Rewards'
 export function LocationRewardsListItem() {
   const navigation = useNavigation()
   const { isUsable, isActivated } = useLocationStatus()
+  const hasRefused = useAppSelector(hasRefusedLocation)
 
   if (isActivated) {
-    return <ActivatedCard title={TITLE} works={isUsable} onPress={() => navigation.navigate('LocationRewardsStatus')} />
+    return (
+      <ActivatedCard
+        title={TITLE}
+        works={isUsable && !hasRefused}
+        onPress={() => navigation.navigate('LocationRewardsStatus')}
+      />
+    )
   }
   return (
     <EarningCard
