@@ -31,9 +31,11 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
 
   server.next('GET /insurance/offers', 400)
   await openFlow(phone, 'View Quotes')
-  await expect(phone.front.getByText('No offers loaded')).toBeVisible()
+  await expect(button(phone, 'Get Started')).toBeVisible()
+  await phone.front.getByText('Try again').click()
+  await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
   expect(server.calls('GET /insurance/policies')).toEqual([])
-  await button(phone, 'Get Started').click()
+  await button(phone, 'Link Existing Policy').click()
   await finishWidget(phone, 'Link by login')
   await expect
     .poll(() => phone.page.evaluate(() => window.app.store.getState().autoInsurance.accounts[0].isLinked))

@@ -23,6 +23,7 @@ export function useAutoInsuranceOffers() {
   return {
     offers,
     isOffersLoading: status === 'PENDING',
+    isOffersError: status === 'ERROR',
     hasNoOffers: (status === 'SUCCESS' || status === 'ERROR') && offers.length === 0,
   }
 }
@@ -44,23 +45,23 @@ function useOfferTimer() {
   return { secondsText: isSlow ? 'Hang tight...' : '', start, stop }
 }
 
-/** Fetches the latest account's policy and offers at each focus and return to the app. Returns the offers' timer. */
+/** Fetches the latest account's policy and offers at each focus and return to the app, and with `fetchQuotes`. */
 export function useFreshQuotes() {
   const dispatch = useAppDispatch()
   const { latestAutoInsuranceAccount: account } = useAutoInsuranceAccounts()
   const { secondsText, start, stop } = useOfferTimer()
 
-  useAppStateAwareFocusEffect(
-    useCallback(async () => {
-      if (!account) return
-      if (account.isLinked) void dispatch(getInsurancePolicies())
-      const same = sameUser()
-      const startedAt = Date.now()
-      start()
-      await dispatch(getInsuranceOffers())
-      stop()
-      if (same()) analytics.trackWithProperties('Offers Loaded', { timeTaken: timeTaken(Date.now() - startedAt) })
-    }, [account, dispatch, start, stop]),
-  )
-  return { secondsText, stopTimer: stop }
+  const fetchQuotes = useCallback(async () => {
+    if (!account) return
+    if (account.isLinked) void dispatch(getInsurancePolicies())
+    const same = sameUser()
+    const startedAt = Date.now()
+    start()
+    await dispatch(getInsuranceOffers())
+    stop()
+    if (same()) analytics.trackWithProperties('Offers Loaded', { timeTaken: timeTaken(Date.now() - startedAt) })
+  }, [account, dispatch, start, stop])
+  useAppStateAwareFocusEffect(fetchQuotes)
+
+  return { secondsText, stopTimer: stop, fetchQuotes }
 }
