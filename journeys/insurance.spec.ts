@@ -1,3 +1,4 @@
+import { featuresOf } from '../server/api/finance'
 import { insuranceOf } from '../server/api/insurance'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -104,4 +105,14 @@ test('the quotes come when the accounts arrive after the page', async ({ phone, 
   await expect(heading(phone, 'Save on Your Auto Insurance')).toBeVisible()
   sendAccounts()
   await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
+})
+
+test('a saved policy shows although Home has no insurance card', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  Object.assign(insuranceOf(ann), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
+  featuresOf(ann).items = []
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await phone.open('InsuranceSavings')
+  await expect(card(phone, 'Your policy')).toBeVisible()
 })

@@ -1,8 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
-import { getInsuranceOffers, getInsurancePolicies } from '../../store/autoInsurance/autoInsuranceOperations'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useLoad } from '../../hooks/useLoad'
+import {
+  getInsuranceAccounts,
+  getInsuranceOffers,
+  getInsurancePolicies,
+} from '../../store/autoInsurance/autoInsuranceOperations'
+import { useAppDispatch, useAppSelector, useHasRead } from '../../store/hooks'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { describeAutoPolicy, timeTaken } from './insuranceRules'
@@ -49,6 +54,8 @@ function useOfferTimer() {
 export function useFreshQuotes() {
   const dispatch = useAppDispatch()
   const { latestAutoInsuranceAccount: account } = useAutoInsuranceAccounts()
+  // Home reads the accounts only for its insurance card, which not everybody has.
+  useLoad(getInsuranceAccounts, { refetch: 'never', enabled: !useHasRead(getInsuranceAccounts) })
   const { secondsText, start, stop } = useOfferTimer()
 
   const fetchQuotes = useCallback(async () => {
