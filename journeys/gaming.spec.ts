@@ -236,7 +236,7 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   await phone.expectRoute('TaskList')
 })
 
-test('a streak that could not be read is not called "none"', async ({ phone, server }) => {
+test('a streak and offers that could not be read are not called "none"', async ({ phone, server }) => {
   offersOf(server.account('ann')).weeklyStreak = { weekStreak: 4, activeThisWeek: false }
   const recover = server.always('GET /offers', 500)
   await openTab(phone, { GAMING_WEEKLY_STREAK: 'test' })
@@ -244,6 +244,10 @@ test('a streak that could not be read is not called "none"', async ({ phone, ser
   await buttonWith(phone, 'View Streak').click()
   await expect(heading(phone, 'Requirements')).toBeVisible()
   await expect(phone.front).not.toContainText('Week 1')
+  await phone.open('OfferWallHome')
+  await expect(phone.front).toContainText("We couldn't load the games and offers.")
   recover()
+  await expect(phone.front).toContainText('Fresh Crate')
+  await buttonWith(phone, 'Close').click()
   await expect(phone.front).toContainText('Week 5')
 })

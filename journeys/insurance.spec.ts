@@ -1,3 +1,4 @@
+import { featuresOf } from '../server/api/finance'
 import { insuranceOf } from '../server/api/insurance'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -31,9 +32,11 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
 
   server.next('GET /insurance/offers', 400)
   await openFlow(phone, 'View Quotes')
-  await expect(phone.front.getByText('No offers loaded')).toBeVisible()
+  await expect(button(phone, 'Get Started')).toBeVisible()
+  await phone.front.getByText('Try again').click()
+  await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
   expect(server.calls('GET /insurance/policies')).toEqual([])
-  await button(phone, 'Get Started').click()
+  await button(phone, 'Link Existing Policy').click()
   await finishWidget(phone, 'Link by login')
   await expect
     .poll(() => phone.page.evaluate(() => window.app.store.getState().autoInsurance.accounts[0].isLinked))
@@ -102,4 +105,14 @@ test('the quotes come when the accounts arrive after the page', async ({ phone, 
   await expect(heading(phone, 'Save on Your Auto Insurance')).toBeVisible()
   sendAccounts()
   await expect(card(phone, 'Pine Ridge Auto')).toBeVisible()
+})
+
+test('a saved policy shows although Home has no insurance card', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  Object.assign(insuranceOf(ann), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
+  featuresOf(ann).items = []
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await phone.open('InsuranceSavings')
+  await expect(card(phone, 'Your policy')).toBeVisible()
 })

@@ -128,6 +128,11 @@ test.describe('on a desk', () => {
     await press(page, 'Back key')
     await expect(sidebar).not.toBeInViewport()
     await phone.expectRoute('AppUsageDataControlCenter')
+
+    await page.evaluate(() => window.app.nav.dispatch({ type: 'OPEN_DRAWER' }))
+    await phone.open('Earnings')
+    await press(page, 'Back key')
+    await phone.expectRoute('AppUsageDataControlCenter')
   })
 
   test('an outcome chosen in the panel holds over a restart, until it is undone', async ({

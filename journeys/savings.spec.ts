@@ -204,7 +204,7 @@ test('a feature’s form opens from its link and is recorded; without a form the
   await expectFeed(phone)
 
   await phone.open('FeatureFeedbackSurvey', { featureName: 'Unknown' })
-  await expect.poll(() => server.calls('GET /survey/getSurveyForFeature')).toHaveLength(1)
+  await expect(phone.page.getByRole('alert')).toContainText("The survey isn't available right now.")
   await phone.expectRoute('TaskList')
 
   await phone.emit('Branch.link', { params: { '+non_branch_link': 'zuvi://open?savings=BankFee' } })

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { checklistOf } from './api/checklist'
+import { cardsOf } from './api/linking'
 import { offersOf } from './api/offers'
 import { tasksOf } from './api/tasks'
 import { startServer } from './server'
@@ -97,4 +98,15 @@ test('a gaming streak pays once a week from its second week, and ends after a we
   expect(await streak()).toEqual({ weekStreak: 3, activeThisWeek: false })
   goToWeek(4)
   expect(await streak()).toEqual({ weekStreak: 0, activeThisWeek: false })
+})
+
+test('an invitation pays once the friend has linked a card and earned enough', async () => {
+  const { account, user, api } = await start()
+  await api('/referral/add', { referringUserID: 1001, firstName: 'Nia', lastName: 'New' })
+  user.allTimePoints = 1000
+  await api('/user')
+  expect(user.points).toBe(0)
+  cardsOf(account).hasEverLinked = true
+  await api('/user')
+  expect(user.points).toBe(250)
 })

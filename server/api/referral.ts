@@ -4,9 +4,10 @@ import { getCode } from '../../src/api/referralLink'
 import { dataOf, daysAgo, type Account, type Accounts } from '../accounts'
 import { displayDate } from '../displayDate'
 import { refuse, type Routes } from '../routes'
+import { cardsOf } from './linking'
 import { award } from './tasks'
 
-/** What the invited friend must earn before both get their bonus. */
+/** What the invited friend must earn, beside linking a card, before both get their bonus. */
 const QUALIFYING_POINTS = 1000
 
 type Pending = PendingReferral & { invitedUserId?: number }
@@ -31,12 +32,13 @@ function addPending(account: Account, referralName: string, invitedUserId: numbe
   pending.push({ id: invitedUserId, invitedUserId, referralName, date, amount, targetIsCurrentUser })
 }
 
-/** Pays each referral whose friend has earned enough. A real server would do so in a scheduled job. */
+const qualifies = (friend?: Account) =>
+  !!friend && cardsOf(friend).hasEverLinked && friend.user.allTimePoints >= QUALIFYING_POINTS
+
+/** Pays each referral whose friend qualifies. A real server would do so in a scheduled job. */
 export function settleReferrals(account: Account, accounts: Accounts) {
   const held = referralOf(account)
-  const earned = held.pending.filter(({ invitedUserId }) =>
-    accounts.all.some(({ user }) => user.id === invitedUserId && user.allTimePoints >= QUALIFYING_POINTS),
-  )
+  const earned = held.pending.filter(({ invitedUserId }) => qualifies(accounts.byId(invitedUserId)))
   held.pending = held.pending.filter((referral) => !earned.includes(referral))
   for (const { amount, referralName } of earned) award(account, { type: 'referral', amount, description: referralName })
 }

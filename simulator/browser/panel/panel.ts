@@ -12,11 +12,15 @@ const TABS = { Go: goTab, Send: sendTab, Outcomes: outcomesTab, Phone: phoneTab 
 // In the desktop layout it survives a restart of the app.
 let openTab: keyof typeof TABS = 'Go'
 
-/** The open sidebar listens for the Escape key in a browser, and for the back key on a phone. */
+/** The open sidebar listens for the Escape key in a browser, and for the back key on a phone, unless a page covers it. */
 function closeSidebar({ app: { nav }, document }: Window) {
-  const history = (nav.getRootState()?.routes[0].state?.history ?? []) as { type: string }[]
+  const isOpen = () => {
+    const history = (nav.getRootState()?.routes[0].state?.history ?? []) as { type: string }[]
+    return history.some(({ type }) => type === 'drawer')
+  }
+  const wasOpen = isOpen()
   document.body.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))
-  return history.some(({ type }) => type === 'drawer')
+  return wasOpen && !isOpen()
 }
 
 /** Android sends the app to the background when there is nothing left to go back from. */

@@ -22,7 +22,7 @@ export function InsuranceSavingsHome() {
   const press = useOnePress()
   const { latestAutoInsuranceAccount: account } = useAutoInsuranceAccounts()
   const { isPoliciesLoading, isPoliciesError } = useAutoInsurancePolicies()
-  const { secondsText, stopTimer } = useFreshQuotes()
+  const { secondsText, stopTimer, fetchQuotes } = useFreshQuotes()
 
   if (!account || (account.isLinked && isPoliciesError)) return <InsuranceSavingsStart />
 
@@ -52,7 +52,7 @@ export function InsuranceSavingsHome() {
             <UnlockCard onLink={() => link('[Trellis] InsuranceSavingsHome Link Existing Policy CTA Click')} />
           )}
           <View style={sharedStyles.sectionDivider} />
-          <QuoteList secondsText={secondsText} />
+          <QuoteList secondsText={secondsText} onRetry={fetchQuotes} />
         </>
       )}
     </Page>

@@ -1,8 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
-import { getInsuranceOffers, getInsurancePolicies } from '../../store/autoInsurance/autoInsuranceOperations'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useLoad } from '../../hooks/useLoad'
+import {
+  getInsuranceAccounts,
+  getInsuranceOffers,
+  getInsurancePolicies,
+} from '../../store/autoInsurance/autoInsuranceOperations'
+import { useAppDispatch, useAppSelector, useHasRead } from '../../store/hooks'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { describeAutoPolicy, timeTaken } from './insuranceRules'
@@ -23,6 +28,7 @@ export function useAutoInsuranceOffers() {
   return {
     offers,
     isOffersLoading: status === 'PENDING',
+    isOffersError: status === 'ERROR',
     hasNoOffers: (status === 'SUCCESS' || status === 'ERROR') && offers.length === 0,
   }
 }
@@ -44,23 +50,25 @@ function useOfferTimer() {
   return { secondsText: isSlow ? 'Hang tight...' : '', start, stop }
 }
 
-/** Fetches the latest account's policy and offers at each focus and return to the app. Returns the offers' timer. */
+/** Fetches the latest account's policy and offers at each focus and return to the app, and with `fetchQuotes`. */
 export function useFreshQuotes() {
   const dispatch = useAppDispatch()
   const { latestAutoInsuranceAccount: account } = useAutoInsuranceAccounts()
+  // Home reads the accounts only for its insurance card, which not everybody has.
+  useLoad(getInsuranceAccounts, { refetch: 'never', enabled: !useHasRead(getInsuranceAccounts) })
   const { secondsText, start, stop } = useOfferTimer()
 
-  useAppStateAwareFocusEffect(
-    useCallback(async () => {
-      if (!account) return
-      if (account.isLinked) void dispatch(getInsurancePolicies())
-      const same = sameUser()
-      const startedAt = Date.now()
-      start()
-      await dispatch(getInsuranceOffers())
-      stop()
-      if (same()) analytics.trackWithProperties('Offers Loaded', { timeTaken: timeTaken(Date.now() - startedAt) })
-    }, [account, dispatch, start, stop]),
-  )
-  return { secondsText, stopTimer: stop }
+  const fetchQuotes = useCallback(async () => {
+    if (!account) return
+    if (account.isLinked) void dispatch(getInsurancePolicies())
+    const same = sameUser()
+    const startedAt = Date.now()
+    start()
+    await dispatch(getInsuranceOffers())
+    stop()
+    if (same()) analytics.trackWithProperties('Offers Loaded', { timeTaken: timeTaken(Date.now() - startedAt) })
+  }, [account, dispatch, start, stop])
+  useAppStateAwareFocusEffect(fetchQuotes)
+
+  return { secondsText, stopTimer: stop, fetchQuotes }
 }

@@ -11,6 +11,7 @@ import { haptic } from '../../native/Haptics'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { fetchFeatures, getSurveyForFeature, saveUserFeatureInteraction } from '../../store/feature/featureOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { showFlash } from '../../utils/flash'
 import { sameUser } from '../../utils/sameUser'
 import { ThanksPage } from '../Surveys/shared/ThanksPage'
 import { TypeformEmbed } from '../Surveys/shared/TypeformEmbed'
@@ -41,7 +42,9 @@ function FeedbackForm({ featureName }: { featureName: string }) {
   // Only while in front, or this would close a page that was opened meanwhile.
   useFocusEffect(
     useCallback(() => {
-      if (formId === '') navigation.goBack()
+      if (formId !== '') return
+      showFlash({ message: "The survey isn't available right now. Please try again later." })
+      navigation.goBack()
     }, [formId, navigation]),
   )
 

@@ -24,7 +24,7 @@ export function createGameClock(timeLimit: number) {
     secondsLeft: () => secondsLeft,
     stop,
     /** A running clock keeps its rhythm. */
-    start() {
+    startTimer() {
       if (secondsLeft > 0) timer ??= setInterval(tick, SECOND)
     },
     subscribe: listeners.subscribe,

@@ -61,7 +61,7 @@ export function useRound({ rules, timeLimit, onWin, onLoss, isReady = true, dela
 
   useEffect(() => {
     if (!canPlay) clock.stop()
-    else if (!delaysClock) clock.start()
+    else if (!delaysClock) clock.startTimer()
   }, [clock, canPlay, delaysClock])
 
   useEffect(() => {

@@ -50,13 +50,20 @@ export function tutorialPlace({ words, tutorialStep }: WordHunt) {
 
 export const clearSelection = (hunt: WordHunt): WordHunt => ({ ...hunt, selection: [] })
 
+const getSelectedWord = ({ grid, selection }: WordHunt) => selection.map(({ row, col }) => grid[row][col]).join('')
+
+const handleWordFound = (hunt: WordHunt, match: WordEntry): WordHunt => ({
+  ...hunt,
+  words: hunt.words.map((entry) => (entry === match ? { ...entry, found: true } : entry)),
+  selection: [],
+  tutorialStep: 1,
+})
+
 /** Ends the selection. It finds the first open word with the same letters, wherever in the grid they are. */
 export function checkForWordMatch(hunt: WordHunt): WordHunt {
-  const letters = hunt.selection.map(({ row, col }) => hunt.grid[row][col]).join('')
+  const letters = getSelectedWord(hunt)
   const match = hunt.words.find(({ word, found }) => !found && word === letters)
-  if (!match) return clearSelection(hunt)
-  const words = hunt.words.map((entry) => (entry === match ? { ...entry, found: true } : entry))
-  return { ...hunt, words, selection: [], tutorialStep: 1 }
+  return match ? handleWordFound(hunt, match) : clearSelection(hunt)
 }
 
 /** Android: two taps select a word by its ends, in either order. */

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { CardButton } from '../../../components/cards/CardButton'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { LoadFailure } from '../../../components/feedback/LoadFailure'
 import { Shimmer } from '../../../components/feedback/Shimmer'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -12,8 +13,8 @@ import { quoteTexts } from '../insuranceRules'
 import { useOpenInsuranceOffer } from '../useOpenInsuranceOffer'
 
 /** The quotes and ads. Those of the last successful fetch stay when a new one fails. */
-export function QuoteList({ secondsText }: { secondsText: string }) {
-  const { offers, isOffersLoading, hasNoOffers } = useAutoInsuranceOffers()
+export function QuoteList({ secondsText, onRetry }: { secondsText: string; onRetry: () => void }) {
+  const { offers, isOffersLoading, isOffersError, hasNoOffers } = useAutoInsuranceOffers()
   const openOffer = useOpenInsuranceOffer()
 
   const rows = offers.map(({ adContent: ad, quoteContent: quote }, index) => {
@@ -59,10 +60,16 @@ export function QuoteList({ secondsText }: { secondsText: string }) {
       </View>
       {hasNoOffers && (
         <View style={savingsStyles.card}>
-          <CustomText style={[savingsStyles.title, savingsStyles.centred]}>No offers loaded</CustomText>
-          <CustomText style={[savingsStyles.detail, savingsStyles.centred]}>
-            More information required to get offers
-          </CustomText>
+          {isOffersError ? (
+            <LoadFailure message="We couldn't load your quotes." onRetry={onRetry} />
+          ) : (
+            <>
+              <CustomText style={[savingsStyles.title, savingsStyles.centred]}>No offers loaded</CustomText>
+              <CustomText style={[savingsStyles.detail, savingsStyles.centred]}>
+                More information required to get offers
+              </CustomText>
+            </>
+          )}
         </View>
       )}
       {isOffersLoading ? <PlaceholderRows /> : rows}

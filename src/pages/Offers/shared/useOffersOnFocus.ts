@@ -11,15 +11,15 @@ export function useHasNativeOffers() {
   return useExperiment('NATIVE_OFFERS').isExperimentEnabled && !isBanned
 }
 
-/** Keeps the offers current. The request window merges the calls of one page. */
-export function useOffersOnFocus() {
+/** Keeps the offers current, and tracks `event` with each fresh answer. The request window merges a page's calls. */
+export function useOffersOnFocus(event = '[NativeOffers] Offers Loaded in Claim Feed') {
   const dispatch = useAppDispatch()
   const enabled = useHasNativeOffers()
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (enabled) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in Claim Feed'))
-    }, [dispatch, enabled]),
+      if (enabled) void dispatch(getOffersAndTrack(event))
+    }, [dispatch, enabled, event]),
   )
   // Shares the request above, which must start first: only the caller that starts it tracks its event.
   return useLoad(getOffers, { enabled })

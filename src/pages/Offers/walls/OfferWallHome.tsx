@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Page } from '../../../components/layout/Page'
 import { Section } from '../../../components/layout/Section'
 import { TitleBar } from '../../../components/layout/TitleBar'
@@ -10,14 +10,13 @@ import { PageIntro } from '../../../components/text/PageIntro'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
-import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { useAppDispatch } from '../../../store/hooks'
-import { getOffersAndTrack } from '../../../store/offers/offersOperations'
+import { useAppSelector } from '../../../store/hooks'
 import { cardStyles } from '../components/cardStyles'
 import { NoOffers } from '../components/NoOffers'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
+import { useOffersOnFocus } from '../shared/useOffersOnFocus'
 import { WallTileRow } from '../shared/WallTileRow'
 import { PartnerRows } from './PartnerRows'
 
@@ -38,15 +37,10 @@ export function OfferWallHome() {
 }
 
 function Hub() {
-  const dispatch = useAppDispatch()
   const hasNativeOffers = useExperiment('NATIVE_OFFERS').isExperimentEnabled
   const hasWalls = !useShowOfferWallsExperiment().isOfferWallsRemovalExperimentEnabled
-
-  useAppStateAwareFocusEffect(
-    useCallback(() => {
-      if (hasNativeOffers) void dispatch(getOffersAndTrack('[NativeOffers] Offers Loaded in OfferWallHome'))
-    }, [dispatch, hasNativeOffers]),
-  )
+  const load = useOffersOnFocus('[NativeOffers] Offers Loaded in OfferWallHome')
+  const isEmpty = useAppSelector(({ offers }) => offers.games.length + offers.actions.length === 0)
 
   return (
     <>
@@ -62,6 +56,7 @@ function Hub() {
       </View>
       <Section title="Rewarded Games" childrenStyle={styles.cards}>
         {hasWalls && <WallTileRow size="half" />}
+        {hasNativeOffers && isEmpty && <LoadView load={load} what="the games and offers" />}
         {hasNativeOffers && <NativeOffersTaskItem type="games" />}
       </Section>
       <Section title="Rewarded Offers" childrenStyle={styles.cards}>

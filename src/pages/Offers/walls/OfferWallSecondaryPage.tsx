@@ -30,7 +30,7 @@ function GameWalls() {
           Zuvi DedudIred and RarozUrud will be discontinued on September 30, 2025. Try Zuvi Arcade today!
         </CustomText>
       </View>
-      <Section title="Recommended Games">
+      <Section title="Recommended Games" hideWhenEmpty>
         <NativeOffersTaskItem type="games" maxItemCap={4} showViewAllButton={false} />
       </Section>
       <Section title="More Active Games">
