@@ -67,7 +67,7 @@ test('on Android a linked shop offers its bonus syncs, and then the weekly sync'
   await pressOnCard(phone, 'Kroger', 'Bonus Sync')
   await phone.expectRoute('RetailerSuccess')
 
-  server.always('GET /receipts/longSyncs', { status: 200, body: Array(9).fill({ retailer: 'kroger' }) })
+  server.always('GET /receipts/longSyncs', { status: 200, body: Array(13).fill({ retailer: 'kroger' }) })
   await backToFeed(phone)
   await expect(card(phone, 'Kroger')).toContainText('Synced today')
   await pressOnCard(phone, 'Kroger', 'Sync')
