@@ -1,5 +1,6 @@
 import { useGamingWeeklyStreakExperiment } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
-import { useAppSelector } from '../../../store/hooks'
+import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { GamingWeeklyCounter } from '../../Offers/shared/GamingWeeklyCounter'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
 import { CardDivider, CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
@@ -9,13 +10,18 @@ import { withClaimedTask } from './withClaimedTask'
 /** After the bonus of a weekly gaming streak. */
 export const ClaimFeedGameStreakSuccess = withClaimedTask(function GameStreakSuccess({ task }) {
   const { weekStreak, activeThisWeek } = useAppSelector((state) => state.offers.streaks.weekly)
+  const isStreakKnown = useHasRead(getOffers)
   const { experimentValue } = useGamingWeeklyStreakExperiment()
   return (
     <ClaimSuccessFrame picture="bolt" title={`${task.description} !`} sentence={['You earned ', task.amount, '.']}>
-      <CardHeadingText>Next Up: Week {weekStreak + 1}</CardHeadingText>
-      <CardText>Complete a goal next week to maintain.</CardText>
-      <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
-      <CardDivider />
+      {isStreakKnown && (
+        <>
+          <CardHeadingText>Next Up: Week {weekStreak + 1}</CardHeadingText>
+          <CardText>Complete a goal next week to maintain.</CardText>
+          <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
+          <CardDivider />
+        </>
+      )}
       <CardText>Want to keep your streak? Check out more games!</CardText>
       <NativeOffersTaskItem type="games" showViewAllButton={false} maxItemCap={2} />
       <WallTiles />
