@@ -93,6 +93,7 @@ const DESIGNS: Record<string, Design> = {
   ROVER_RETAILERS_IOS: ROVER_RETAILERS,
   SMS_MARKETING_ONBOARDING: {},
   SUPPORT_REDIRECT_V2_01: { cohorts: ['v1', 'v2'], value: supportLinks },
+  // The app does not read this one.
   SURVEY_ORDER: {},
   WEB_NATIVE_OFFERS: { cohorts: ['viewAll', 'bigCard'] },
 }
