@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { analytics } from '../../analytics/analytics'
+import { getInsuranceAccounts } from '../../store/autoInsurance/autoInsuranceOperations'
 import { createTrellisListener } from './trellisMessages'
 
 const CONNECT = 'POST /insurance/connect'
@@ -31,6 +32,24 @@ test('a connection is saved once, and a second time only after a failure', async
 
   await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(2)
   expect(saves()).toEqual(['c', 'c', 'last'].map((connectionId) => ({ connectionId, isLinked: true })))
+})
+
+test.each([
+  ['counts as saved', true, 1],
+  ['stays open while the accounts before it are unknown', false, 0],
+])('a connection whose answer is lost %s, and is not sent again', async (_, hasReadAccounts, connected) => {
+  const { server, state, phone, dispatch, post, saves } = await startWidget()
+  if (hasReadAccounts) await dispatch(getInsuranceAccounts())
+  server.next(CONNECT, 'lost')
+  post({ event: 'onConnect', connectionId: 'c' })
+  await expect.poll(() => state().autoInsurance.accounts).toMatchObject([{ isLinked: true }])
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(connected)
+  post({ event: 'onConnect', connectionId: 'c' })
+  post({ event: 'onConnect', connectionId: 'next' })
+
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(connected + 1)
+  expect(saves()).toMatchObject([{ connectionId: 'c' }, { connectionId: 'next' }])
+  expect(phone.events('Failed to Connect Insurance Account')).toEqual([])
 })
 
 test('an account entered by hand is saved once at the close, and reaches the store', async () => {

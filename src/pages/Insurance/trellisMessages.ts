@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { connectInsuranceAccount, getInsuranceAccounts } from '../../store/autoInsurance/autoInsuranceOperations'
 import type { AppDispatch } from '../../store/createAppAsyncThunk'
 import { fresh } from '../../store/freshFetch'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { isRecord, parseJson, textOf } from '../../utils/records'
 import { redactSecrets } from '../../utils/redactSecrets'
 import { sameUser } from '../../utils/sameUser'
@@ -33,8 +34,10 @@ export function createTrellisListener(dispatch: AppDispatch, closeFlow: () => vo
   async function save(connection: Connection) {
     if (!connection.connectionId || saved.has(connection.connectionId)) return
     saved.add(connection.connectionId)
-    const isSaved = connectInsuranceAccount.fulfilled.match(await dispatch(connectInsuranceAccount(connection)))
-    if (!same()) return
+    const outcome = await dispatch(connectInsuranceAccount(connection))
+    // It may be saved, so it is neither sent again nor reported as failed.
+    if (!same() || ('error' in outcome && isOutcomeOpen(outcome.error))) return
+    const isSaved = connectInsuranceAccount.fulfilled.match(outcome)
     trackSave(connection, isSaved)
     if (!isSaved) saved.delete(connection.connectionId)
     // Home fetched the accounts when the flow closed, possibly before the server had this one.

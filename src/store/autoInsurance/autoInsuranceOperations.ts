@@ -4,20 +4,34 @@ import {
   InsuranceConnectAnswer,
   InsuranceOffersAnswer,
   InsurancePoliciesAnswer,
+  type InsuranceAccount,
 } from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
+import { hasRead } from '../reads/readsRules'
+import { sendOnce } from '../sendOnce'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }
 
 export const connectInsuranceAccount = createAppAsyncThunk(
   'connectInsuranceAccount',
-  async ({ connectionId, issuerName, isLinked }: Connection) => {
-    const { data } = await apiClient.post(
-      '/insurance/connect',
-      { connectionId, issuerName, isLinked },
-      { schema: InsuranceConnectAnswer },
-    )
-    return { account: data.account }
+  async ({ connectionId, issuerName, isLinked }: Connection, { dispatch, getState }) => {
+    const state = getState()
+    const known = hasRead(state, getInsuranceAccounts) ? state.autoInsurance.accounts.length : Infinity
+    const { account } = await sendOnce<{ account?: InsuranceAccount }>({
+      send: async () => {
+        const connection = { connectionId, issuerName, isLinked }
+        return (await apiClient.post('/insurance/connect', connection, { schema: InsuranceConnectAnswer })).data
+      },
+      // The accounts have no id to look for. This read stores the new one.
+      find: async () => {
+        const accounts = await dispatch(fresh(getInsuranceAccounts())).unwrap()
+        return accounts.length > known ? {} : undefined
+      },
+      ifOpen:
+        'The connection was lost, and your insurance may be linked already. Check “Auto Insurance” before you try again.',
+    })
+    return { account }
   },
 )
 
