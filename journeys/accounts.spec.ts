@@ -4,6 +4,7 @@ import { cardsOf, chatAccountsOf, inboxesOf } from '../server/api/linking'
 import { retailersOf } from '../server/api/receipts'
 import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
+import { START_COHORTS } from '../server/startCohorts'
 import { RETAILER_ORDER } from '../src/utils/retailers/retailers'
 import { pressTwice, readError } from './support/accountSteps'
 import {
@@ -136,6 +137,20 @@ test('the sectioned layout with everything linked opens each source, and asks be
   expect(await phone.events('[Data Link Management] Unlink clicked')).toMatchObject([
     { accountType: 'plaid', source: 'card_link_settings_plaid' },
   ])
+})
+
+test('no row names an amount before the points table has been read', async ({ phone, server }) => {
+  const release = server.hold('GET /user/pointsMap')
+  await phone.start({ user: 'ben', experiments: START_COHORTS })
+  await expectFeed(phone)
+  await expect(card(phone, 'Scan Receipts')).toBeVisible()
+  await expect(phone.front).not.toContainText('0 pts/week')
+  await backToAccounts(phone)
+  await expect(phone.front.getByTestId('task-skeleton')).toBeVisible()
+  await expect(phone.front).not.toContainText(/pts/i)
+
+  release()
+  await expect(row(phone, 'Target')).toContainText('5 pts/week')
 })
 
 test('a covered tab fetches nothing when the points change, and catches up when it is back', async ({

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { Refresh } from '../../components/feedback/Refresh'
 import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
@@ -21,7 +22,7 @@ export function CardLinkSettings() {
           refreshControl={<Refresh {...refresh} />}
           contentContainerStyle={styles.content}
         >
-          {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
+          <AmountsView what="your accounts">{isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}</AmountsView>
         </ScrollView>
       </ScrollEdge>
       <LoadingToast />

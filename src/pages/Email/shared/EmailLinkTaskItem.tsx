@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { ERROR_ORANGE, TaskItem } from '../../../components/cards/TaskItem'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { ReadView } from '../../../components/feedback/ReadView'
 import { Disc } from '../../../components/pictures/Disc'
 import { Picture } from '../../../components/pictures/Picture'
@@ -27,7 +28,13 @@ export function EmailLinkTaskItem({ isGamesPage = false }: { isGamesPage?: boole
   const linked = useAppSelector((state) => state.emailAccounts.linked)
   return (
     <ReadView read={getLinkedEmailAccounts} what="your inboxes">
-      {linked.length > 0 ? <Status hasError={linked.some(isInboxInError)} /> : <Invitation isGaming={isGamesPage} />}
+      {linked.length > 0 ? (
+        <Status hasError={linked.some(isInboxInError)} />
+      ) : (
+        <AmountsView what="your email rewards">
+          <Invitation isGaming={isGamesPage} />
+        </AmountsView>
+      )}
     </ReadView>
   )
 }

@@ -1,5 +1,6 @@
 import { useCallback } from 'react'
 import { analytics } from '../../../analytics/analytics'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { ReadView } from '../../../components/feedback/ReadView'
 import { goTo, useStack } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
@@ -43,14 +44,16 @@ export function HealthRewardsTaskItem() {
   if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={works} onPress={openDetails} />
   return (
     <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
-      <EarningCard
-        earnings="100"
-        earningsType="PTS"
-        description={TITLE}
-        details={`100 pts + ${weekly} pts/week`}
-        buttonText="Activate"
-        onPress={activate}
-      />
+      <AmountsView what="your health rewards">
+        <EarningCard
+          earnings="100"
+          earningsType="PTS"
+          description={TITLE}
+          details={`100 pts + ${weekly} pts/week`}
+          buttonText="Activate"
+          onPress={activate}
+        />
+      </AmountsView>
     </ReadView>
   )
 }

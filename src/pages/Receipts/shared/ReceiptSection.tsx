@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { Icon } from '../../../components/icons/Icon'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
@@ -86,7 +87,9 @@ function Receipts({ hideTitle, showAllLinkedRetailers }: Props) {
         />
       )}
       <EmailLinkTaskItem />
-      <RetailerCards showAll={showAllLinkedRetailers} />
+      <AmountsView what="your shops">
+        <RetailerCards showAll={showAllLinkedRetailers} />
+      </AmountsView>
       <Touchable onPress={press(moreEvent, () => navigation.navigate('Accounts'))} style={styles.more}>
         <CustomText style={styles.moreTitle}>{moreTitle}</CustomText>
         <Icon name="arrow-forward" size={16} color={theme.colors.ICON_INVERSE} />
