@@ -153,6 +153,12 @@ test('no row names an amount before the points table has been read', async ({ ph
   await expect(row(phone, 'Target')).toContainText('5 pts/week')
 })
 
+test('a points table that cannot be read keeps nobody from their accounts', async ({ phone, server }) => {
+  server.always('GET /user/pointsMap', 500)
+  await startAtAccounts(phone, { user: 'ben', experiments: SECTIONED })
+  await expect(row(phone, 'Target')).toBeVisible()
+})
+
 test('a covered tab fetches nothing when the points change, and catches up when it is back', async ({
   phone,
   server,

@@ -1,21 +1,19 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
+import { useLoad } from '../../hooks/useLoad'
 import { useAppSelector } from '../../store/hooks'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
-import { ReadView } from './ReadView'
+import { TaskItemSkeleton } from '../cards/TaskItemSkeleton'
 
-type Props = {
-  /** Completes "We couldn't load …". */
-  what: string
-  children: ReactNode
+/** For rows that say what the points table pays. A new phone waits for the table, so that no row says "0 pts/week". */
+export function AmountsView({ children }: { children: ReactNode }) {
+  const areStored = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly > 0)
+  return areStored ? children : <FirstRead>{children}</FirstRead>
 }
 
-/** For content that says what the points table pays: on a new phone it renders only once the table has been read. */
-export function AmountsView({ what, children }: Props) {
-  const areStored = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly > 0)
-  if (areStored) return children
-  return (
-    <ReadView read={getPointsSystemMap} what={what}>
-      {children}
-    </ReadView>
-  )
+/** Without an answer for 8 seconds, or after a failure, the rows show all the same: people need their accounts. */
+function FirstRead({ children }: { children: ReactNode }) {
+  const { status } = useLoad(getPointsSystemMap)
+  const [hasEnded, setHasEnded] = useState(false)
+  if (status !== 'loading' && !hasEnded) setHasEnded(true)
+  return hasEnded ? children : <TaskItemSkeleton />
 }

@@ -22,7 +22,7 @@ export function CardLinkSettings() {
           refreshControl={<Refresh {...refresh} />}
           contentContainerStyle={styles.content}
         >
-          <AmountsView what="your accounts">{isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}</AmountsView>
+          <AmountsView>{isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}</AmountsView>
         </ScrollView>
       </ScrollEdge>
       <LoadingToast />

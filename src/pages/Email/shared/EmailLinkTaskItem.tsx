@@ -31,7 +31,7 @@ export function EmailLinkTaskItem({ isGamesPage = false }: { isGamesPage?: boole
       {linked.length > 0 ? (
         <Status hasError={linked.some(isInboxInError)} />
       ) : (
-        <AmountsView what="your email rewards">
+        <AmountsView>
           <Invitation isGaming={isGamesPage} />
         </AmountsView>
       )}

@@ -44,7 +44,7 @@ export function HealthRewardsTaskItem() {
   if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={works} onPress={openDetails} />
   return (
     <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
-      <AmountsView what="your health rewards">
+      <AmountsView>
         <EarningCard
           earnings="100"
           earningsType="PTS"

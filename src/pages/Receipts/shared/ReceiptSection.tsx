@@ -87,7 +87,7 @@ function Receipts({ hideTitle, showAllLinkedRetailers }: Props) {
         />
       )}
       <EmailLinkTaskItem />
-      <AmountsView what="your shops">
+      <AmountsView>
         <RetailerCards showAll={showAllLinkedRetailers} />
       </AmountsView>
       <Touchable onPress={press(moreEvent, () => navigation.navigate('Accounts'))} style={styles.more}>
