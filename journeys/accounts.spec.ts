@@ -154,9 +154,12 @@ test('no row names an amount before the points table has been read', async ({ ph
 })
 
 test('a points table that cannot be read keeps nobody from their accounts', async ({ phone, server }) => {
-  server.always('GET /user/pointsMap', 500)
+  const recover = server.always('GET /user/pointsMap', 500)
   await startAtAccounts(phone, { user: 'ben', experiments: SECTIONED })
-  await expect(row(phone, 'Target')).toBeVisible()
+  const target = await row(phone, 'Target').elementHandle()
+  recover()
+  await expect(row(phone, 'Target')).toContainText('5 pts/week', { timeout: 15_000 })
+  expect(await target?.isVisible(), 'the rows stay when the table arrives late').toBe(true)
 })
 
 test('a covered tab fetches nothing when the points change, and catches up when it is back', async ({

@@ -4,16 +4,14 @@ import { useAppSelector } from '../../store/hooks'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { TaskItemSkeleton } from '../cards/TaskItemSkeleton'
 
-/** For rows that say what the points table pays. A new phone waits for the table, so that no row says "0 pts/week". */
+/**
+ * For rows that say what the points table pays. A new phone waits for the table, so that no row says "0 pts/week". Without
+ * an answer for 8 seconds, or after a failure, the rows show all the same: people need their accounts.
+ */
 export function AmountsView({ children }: { children: ReactNode }) {
-  const areStored = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly > 0)
-  return areStored ? children : <FirstRead>{children}</FirstRead>
-}
-
-/** Without an answer for 8 seconds, or after a failure, the rows show all the same: people need their accounts. */
-function FirstRead({ children }: { children: ReactNode }) {
-  const { status } = useLoad(getPointsSystemMap)
-  const [hasEnded, setHasEnded] = useState(false)
-  if (status !== 'loading' && !hasEnded) setHasEnded(true)
-  return hasEnded ? children : <TaskItemSkeleton />
+  const areKnown = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly > 0)
+  const { status } = useLoad(getPointsSystemMap, { enabled: !areKnown })
+  const [hasWaited, setHasWaited] = useState(areKnown)
+  if (!hasWaited && (areKnown || status !== 'loading')) setHasWaited(true)
+  return hasWaited ? children : <TaskItemSkeleton />
 }
