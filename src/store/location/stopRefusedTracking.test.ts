@@ -48,6 +48,15 @@ test.each<[string, (app: App) => unknown]>([
   expect(lastCall(app)).toBe('Radar.stopTracking')
 })
 
+test('a consent that is granted again starts the detection of visits again', async () => {
+  const app = await startTracking()
+  const decide = (authorized: boolean) => app.dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized }))
+  await decide(false)
+  expect(lastCall(app)).toBe('Radar.stopTracking')
+  await decide(true)
+  await expect.poll(() => lastCall(app)).toBe('Radar.startTracking')
+})
+
 test('a restart leaves the tracking alone while its person is signed in, and stops it otherwise', async () => {
   const app = await startTracking()
   await app.persistor.flush()

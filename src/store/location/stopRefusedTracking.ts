@@ -1,13 +1,12 @@
-import type { Store } from '@reduxjs/toolkit'
 import { askGate, type GateAnswer } from '../dataGate/dataGateRules'
-import type { RootState } from '../rootReducer'
-import { stopLocationTracking } from './locationTracking'
+import type { AppStore } from '../store'
+import { startLocationTracking, stopLocationTracking } from './locationTracking'
 
 /**
- * Stops the detection of visits as soon as the gate refuses it. It outlives the app, so this includes what an earlier
- * run has started. The location-offers service has no call that stops it.
+ * Stops the detection of visits as soon as the gate refuses it, and starts it again when the gate opens again. It outlives
+ * the app, so this includes what an earlier run has started. The location-offers service has no call that stops it.
  */
-export function stopRefusedTracking({ getState, subscribe }: Store<RootState>) {
+export function stopRefusedTracking({ dispatch, getState, subscribe }: AppStore) {
   let userId = getState().auth.currentUser.id
   let answer: GateAnswer | undefined
 
@@ -15,6 +14,7 @@ export function stopRefusedTracking({ getState, subscribe }: Store<RootState>) {
     const before = answer
     answer = askGate(getState(), 'visits', { userId, hasActivated: true })
     if (answer === 'no' && before !== 'no') void stopLocationTracking()
+    if (answer === 'yes' && before === 'no') void dispatch(startLocationTracking())
     userId = getState().auth.currentUser.id
   }
 
