@@ -19,7 +19,7 @@ import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/
 import {
   APPLE_HEALTH,
   GOOGLE_FIT,
-  isHealthConsentWithdrawn,
+  isHealthConsentMissing,
   type PlatformProps,
 } from '../../store/health/healthPlatforms'
 import { FixSource, trackFix } from '../Connections/shared/repairs'
@@ -36,8 +36,8 @@ function AccountDetails({ platform }: PlatformProps) {
   const dispatch = useAppDispatch()
   const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
   const isLocallyLinked = useAppSelector(({ health }) => health[localFlag])
-  const isConsentWithdrawn = useAppSelector(isHealthConsentWithdrawn)
-  const isSyncing = isLocallyLinked && !isConsentWithdrawn
+  const isConsentMissing = useAppSelector(isHealthConsentMissing)
+  const isSyncing = isLocallyLinked && !isConsentMissing
 
   const fetchPage = useCallback(
     (page: number) => dispatch(getWeeklyRewards({ limit: REWARDS_PER_PAGE, page })).unwrap(),
@@ -58,7 +58,7 @@ function AccountDetails({ platform }: PlatformProps) {
 
   function relink() {
     trackFix(FixSource.HEALTH_PAGE, accountType)
-    if (isConsentWithdrawn) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
+    if (isConsentMissing) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
     else stack.navigate(`${type}Error`, { optInFlow: false })
   }
 

@@ -52,6 +52,23 @@ test.each([
   expect(phone.events('Failed to Connect Insurance Account')).toEqual([])
 })
 
+test('an account whose answer was lost is not taken for the next one, which never reached the server', async () => {
+  const { server, state, dispatch, phone, post, saves } = await startWidget()
+  await dispatch(getInsuranceAccounts())
+  const endOutage = server.always('GET /insurance/accounts', 400)
+  server.next(CONNECT, 'lost')
+  post({ event: 'onConnect', connectionId: 'first' })
+  await expect.poll(() => server.calls('GET /insurance/accounts')).toHaveLength(2)
+  endOutage()
+
+  server.next(CONNECT, 'offline')
+  post({ event: 'onConnect', connectionId: 'second' })
+  await expect.poll(() => server.calls('GET /insurance/accounts')).toHaveLength(3)
+  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
+  expect(saves()).toHaveLength(2)
+  expect(phone.events('Insurance Account Connected')).toEqual([])
+})
+
 test('an account entered by hand is saved once at the close, and reaches the store', async () => {
   const { state, phone, closeFlow, post, view, saves } = await startWidget()
   view('No Login - Vehicles')

@@ -8,7 +8,7 @@ import {
 } from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { hasRead } from '../reads/readsRules'
+import { hasFailed, hasRead } from '../reads/readsRules'
 import { sendOnce } from '../sendOnce'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }
@@ -17,7 +17,9 @@ export const connectInsuranceAccount = createAppAsyncThunk(
   'connectInsuranceAccount',
   async ({ connectionId, issuerName, isLinked }: Connection, { dispatch, getState }) => {
     const state = getState()
-    const known = hasRead(state, getInsuranceAccounts) ? state.autoInsurance.accounts.length : Infinity
+    // After a failed read, the list may lack an earlier connection whose answer was lost.
+    const isListKnown = hasRead(state, getInsuranceAccounts) && !hasFailed(state, getInsuranceAccounts)
+    const known = isListKnown ? state.autoInsurance.accounts.length : Infinity
     const { account } = await sendOnce<{ account?: InsuranceAccount }>({
       send: async () => {
         const connection = { connectionId, issuerName, isLinked }

@@ -139,6 +139,17 @@ test('an inbox stays linked when the phone cannot drop its sign-in', async () =>
   expect(server.calls('DELETE /email/link/:id')).toEqual([])
 })
 
+test('an unlink also drops a sign-in that the phone took in a re-link that the server refused', async () => {
+  const { dispatch, linked, server, phone } = await start({ shouldRelink: true, isHeld: false })
+  const [inbox] = linked()
+  server.next('POST /email/link', 400)
+  await dispatch(createEmailLink({ email }))
+  expect(heldInboxes(phone).get()).toEqual([email])
+
+  await dispatch(unlinkEmailAccount(inbox)).unwrap()
+  expect(heldInboxes(phone).get()).toEqual([])
+})
+
 test('an inbox that the server did not remove is shown as broken, and the next try removes it', async () => {
   const { dispatch, linked, server } = await start()
   const [inbox] = linked()

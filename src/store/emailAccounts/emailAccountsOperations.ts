@@ -26,6 +26,13 @@ type EmailFailure = {
 
 const fetchLinks = async () => (await apiClient.get('/email/linksv2', { schema: EmailLinksAnswer })).data
 
+const heldAddresses = async () => (await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email)
+
+/** Asks Microblink, since an earlier try may have changed what it holds. It refuses to drop a sign-in twice. */
+async function dropSignIn(email: string) {
+  if ((await heldAddresses()).includes(email)) await forSameUser(Microblink.unlinkEmailAccount(email))
+}
+
 function linkErrorMessage(code: string | undefined) {
   switch (code) {
     case '0':
@@ -51,14 +58,9 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
   'createEmailLink',
   async ({ email }, { getState, rejectWithValue }) => {
     const known = getState().emailAccounts.linked.find((inbox) => inbox.email === email)
-    let hasDroppedSignIn = false
     try {
-      if (known?.shouldRelink && known.locallyLinked) {
-        await forSameUser(Microblink.unlinkEmailAccount(email))
-        hasDroppedSignIn = true
-      }
+      if (known?.shouldRelink) await dropSignIn(email)
       const address = await forSameUser(Microblink.loginToEmail(email))
-      hasDroppedSignIn = false
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
@@ -77,11 +79,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       reportFailure('Email Link Error', failure, { email, code })
       if (isOutcomeOpen(failure)) throw failure
       const errorMessage = linkErrorMessage(code)
-      return rejectWithValue({
-        errorType: 'emailLinkError',
-        ...(errorMessage && { errorMessage }),
-        ...(hasDroppedSignIn && { hasDroppedSignIn }),
-      })
+      return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
     }
   },
   { changesBalance: 'atEnd', outdates: () => [getLinkedEmailAccounts] },
@@ -117,7 +115,7 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
   async (): Promise<Inboxes & { hasFailed?: true }> => {
     try {
-      const held = new Set((await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email))
+      const held = new Set(await heldAddresses())
       const { links, hasDeletedLinks } = await fetchLinks()
       return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
@@ -147,15 +145,11 @@ export const getEmailJobsByLink = createAppAsyncThunk(
 
 export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount, EmailFailure>(
   'unlinkEmailAccount',
-  async (inbox, { getState, rejectWithValue }) => {
-    // An earlier try may have dropped the sign-in already. Microblink refuses to drop it twice.
-    const isHeld = getState().emailAccounts.linked.some(({ id, locallyLinked }) => id === inbox.id && locallyLinked)
+  async (inbox, { rejectWithValue }) => {
     let hasDroppedSignIn = false
     try {
-      if (inbox.locallyLinked && isHeld) {
-        await forSameUser(Microblink.unlinkEmailAccount(inbox.email))
-        hasDroppedSignIn = true
-      }
+      await dropSignIn(inbox.email)
+      hasDroppedSignIn = true
       await apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`)
       analytics.track('[EmailLinking] Email Unlinked Successfully')
       return inbox

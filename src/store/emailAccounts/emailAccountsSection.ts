@@ -1,4 +1,4 @@
-import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
@@ -25,15 +25,15 @@ const section = createSection({
       const inbox = state.linked.find(({ email }) => email === meta.arg.emailAccount.email)
       if (inbox) Object.assign(inbox, isCreated ? { createJob: false, isPendingSync: true } : { createJob: true })
     })
+    builder.addCase(unlinkEmailAccount.rejected, (state, { payload, meta }) => {
+      const inbox = state.linked.find(({ id }) => id === meta.arg.id)
+      if (inbox && payload?.hasDroppedSignIn) inbox.locallyLinked = false
+    })
     builder.addCase(unlinkEmailAccount.fulfilled, (state, { payload }) => {
       state.linked = state.linked.filter(({ email }) => email !== payload.email)
       state.hasDeletedLinks = true
     })
     builder.addCase(logout.fulfilled, () => initialState)
-    builder.addMatcher(isAnyOf(createEmailLink.rejected, unlinkEmailAccount.rejected), (state, { payload, meta }) => {
-      const inbox = state.linked.find(({ email }) => email === meta.arg.email)
-      if (inbox && payload?.hasDroppedSignIn) inbox.locallyLinked = false
-    })
   },
 })
 

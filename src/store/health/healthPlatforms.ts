@@ -7,7 +7,7 @@ import {
   getAppleHealthWeeklyTasks,
   getGoogleFitWeeklyTasks,
 } from './healthOperations'
-import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS } from './healthRules'
+import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, mayShareHealthData } from './healthRules'
 
 export const APPLE_HEALTH = {
   /** The source's type, and the prefix of the platform's route names. */
@@ -63,13 +63,14 @@ export type PlatformProps = { platform: HealthPlatform }
 export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
 
 /** Without the research consent nothing is uploaded, so the link earns nothing. */
-export const isHealthConsentWithdrawn = ({ policyAuthorization }: RootState) =>
-  policyAuthorization.anonymous_research === false
+export const isHealthConsentMissing = ({ policyAuthorization, consentStatus }: RootState) =>
+  policyAuthorization.anonymous_research === false ||
+  (consentStatus.areRead && !mayShareHealthData(policyAuthorization))
 
 export const healthStatusOf = (state: RootState) =>
   getHealthConnectionStatus(
     state.health.sources,
-    state.health[healthPlatform().localFlag] && !isHealthConsentWithdrawn(state),
+    state.health[healthPlatform().localFlag] && !isHealthConsentMissing(state),
   )
 
 /** What the server pays for a week. */

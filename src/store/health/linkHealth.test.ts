@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest'
+import { consentsOf } from '../../../server/api/consents'
 import { linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from './healthOperations'
 import { longPermissionList } from './healthPermissions'
+import { healthStatusOf } from './healthPlatforms'
 import { linkHealth } from './linkHealth'
 
 const CONNECT = 'POST /health/googlefit/connect'
@@ -50,6 +52,18 @@ test('a link does not wait for consents that cannot be read; its uploads do', as
   endOutage()
   await restarted.dispatch(getPolicyAuths())
   await expect.poll(() => server.calls(UPLOAD)).toHaveLength(2)
+})
+
+test.each([
+  ['withdrawn', false],
+  ['no longer known to the server', undefined],
+])('a link whose research consent is %s is shown as broken, since it uploads nothing', async (_, consent) => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(linkHealth('GoogleFit', 'control'))
+  expect(healthStatusOf(state())).toBe('LINKED')
+  consentsOf(server.account('ann')).anonymous_research = consent
+  await dispatch(getPolicyAuths())
+  expect(healthStatusOf(state())).toBe('ERROR')
 })
 
 test('a link does not wait for slow uploads, which go on', async () => {

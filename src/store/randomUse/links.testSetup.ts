@@ -1,8 +1,10 @@
 import { expect } from 'vitest'
 import type { Account } from '../../../server/accounts'
+import { insuranceOf } from '../../../server/api/insurance'
 import { chatAccountsOf, inboxesOf } from '../../../server/api/linking'
 import { retailersOf } from '../../../server/api/receipts'
 import { scansOf } from '../../../server/api/scans'
+import { connectInsuranceAccount } from '../autoInsurance/autoInsuranceOperations'
 import { linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { wasSkipped } from '../createAppAsyncThunk'
 import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
@@ -16,6 +18,7 @@ export function links(world: World): Deed[] {
   const inbox = () => world.app.dispatch(createEmailLink({ email: '' }))
   const chatGPT = () => world.app.dispatch(linkChatGPTAccount())
   const scan = () => world.app.dispatch(scanReceipt({ receipt: { merchantName: 'Corner Market' } }))
+  const insurance = () => world.app.dispatch(connectInsuranceAccount({ connectionId: 'c', isLinked: true }))
   const shop = () =>
     world.app.dispatch(
       linkAccount({
@@ -49,6 +52,7 @@ export function links(world: World): Deed[] {
   return [
     deed(inbox, (account) => inboxesOf(account).links, 'POST /email/link', 'GET /email/linksv2'),
     deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
+    deed(insurance, (account) => insuranceOf(account).accounts, 'POST /insurance/connect', 'GET /insurance/accounts'),
     deed(shop, (account) => retailersOf(account).linked, 'POST /receipts/accountLink', 'GET /receipts/linkBonus/'),
     deed(scan, (account) => scansOf(account).times, 'POST /receipts/scan', 'GET /receipts/info'),
   ]

@@ -261,11 +261,16 @@ test('only somebody who has not decided is asked for data permissions', async ()
   expect(await isAsked()).toBe(false)
 })
 
-test.each([true, false])(
-  'after a decision (%s) nobody is asked for it again, before the next read',
-  async (authorized) => {
-    const { dispatch, state } = await startTestApp({ user: 'ben' })
+test.each([
+  { authorized: true, isRecorded: true },
+  { authorized: false, isRecorded: true },
+  { authorized: false, isRecorded: false },
+])(
+  'after a decision nobody is asked for it again, before the next read: $authorized, recorded $isRecorded',
+  async ({ authorized, isRecorded }) => {
+    const { dispatch, server, state } = await startTestApp({ user: 'ben' })
     await dispatch(getPolicyAuths())
+    if (!isRecorded) server.always('POST /policyAuthorization', 400)
 
     await dispatch(createPolicyAuth({ policyName: 'anonymous_research', authorized }))
     expect(state().task.shouldAskDataPermissions).toBe(true)

@@ -3,7 +3,7 @@ import type { TaskRecord } from '../../api/records/task'
 import { localTimeText } from '../../utils/dates'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
-import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths, refused } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   claimTask,
   claimTaskScreenedOut,
@@ -111,6 +111,10 @@ const section = createSection({
     })
     builder.addCase(createPolicyAuth.fulfilled, (state, { payload: decision }) => {
       if (decision?.policyName === 'personalized_ads') state.shouldAskDataPermissions = false
+    })
+    // A refusal counts before the server has it.
+    builder.addCase(refused, (state, { payload: { decision } }) => {
+      if ('policyName' in decision && decision.policyName === 'personalized_ads') state.shouldAskDataPermissions = false
     })
 
     builder.addMatcher(isAnyOf(claimTask.pending, claimTaskScreenedOut.pending), (state, { meta }) =>

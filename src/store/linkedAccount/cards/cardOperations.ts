@@ -8,6 +8,7 @@ import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { fresh, isFresh, retried } from '../../freshFetch'
+import { hasFailed } from '../../reads/readsRules'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
@@ -60,12 +61,14 @@ export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
   async (success: PlaidSuccess, { dispatch, getState, rejectWithValue }) => {
     const known = getState().linkedAccount.plaidLinks.map(({ id }) => id)
+    // After a failed read, the list may lack an earlier card whose answer was lost.
+    const isListKnown = !hasFailed(getState(), getLinkedAccounts)
     try {
       const { plaidLink } = await sendOnce({
         send: async () => (await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })).data,
         find: async () => {
           const { plaidLinks } = await dispatch(retried(getLinkedAccounts())).unwrap()
-          const plaidLink = plaidLinks.find(({ id }) => !known.includes(id))
+          const plaidLink = plaidLinks.find(({ id }) => isListKnown && !known.includes(id))
           return plaidLink && { plaidLink }
         },
         ifOpen: mayBeLinked('card'),

@@ -5,7 +5,7 @@ import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
 import { cardBonusPromised } from '../linkedAccountSection'
 import { getLinkedAccounts } from './cardOperations'
-import { claimDueCardBonus, isCardBonusDue, linkCardWithBonus } from './linkCard'
+import { claimDueCardBonus, isCardBonusDue, linkCard, linkCardWithBonus } from './linkCard'
 
 const success = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
 const CLAIM = 'POST /tasks/claimBankLinkBonus'
@@ -39,6 +39,17 @@ test('a card whose answer is lost is found, and earns its bonus', async () => {
   expect(state().linkedAccount.plaidLinks).toHaveLength(1)
   expect(state().modal.id).toBe('')
   expect(earned()).toBe(300)
+})
+
+test('a card whose answer was lost is not taken for the next one, which never reached the server', async () => {
+  const { dispatch, state, server } = await start()
+  const endOutage = server.always('GET /linkedAccounts', 400)
+  server.next('POST /plaid/item', 'lost')
+  expect(await dispatch(linkCard(success))).toBe(false)
+  endOutage()
+  server.next('POST /plaid/item', 'offline')
+  expect(await dispatch(linkCard(success))).toBe(false)
+  expect(state()).toMatchObject({ modal: { id: 'OutcomeOpen' }, linkedAccount: { plaidLinks: { length: 1 } } })
 })
 
 test.each([false, true])(
