@@ -11,7 +11,7 @@ import { formatOfferForDisplay } from '../offerDisplay'
 
 /** The first step of the sheet: how to earn at a shop, its rates and its terms. */
 export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; disclaimer: string }) {
-  const item = formatOfferForDisplay(offer)
+  const { icon_url, rateText } = formatOfferForDisplay(offer)
   const { exclusion_details, additional_terms } = offer.terms_and_conditions
   const steps = [
     "Shop the offer through Zuvi's link",
@@ -25,12 +25,12 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
       <ScrollEdge>
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.titleRow}>
-            <RemoteImage uri={item.icon_url} width={48} height={48} radius={10} contentFit="contain" />
+            <RemoteImage uri={icon_url} width={48} height={48} radius={10} contentFit="contain" />
             <View style={styles.fill}>
               <CustomText role="heading" style={styles.name}>
-                {item.merchantName}
+                {offer.merchant_name}
               </CustomText>
-              <CustomText style={styles.rate}>{item.rateText}</CustomText>
+              <CustomText style={styles.rate}>{rateText}</CustomText>
             </View>
             <TextBadge text="Online Only" />
           </View>
