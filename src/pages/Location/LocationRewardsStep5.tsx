@@ -5,6 +5,7 @@ import { PurpleText } from '../../components/text/PurpleText'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { startLocationTracking } from '../../store/location/locationTracking'
+import { groupedPoints } from '../../utils/points'
 import { sameUser } from '../../utils/sameUser'
 import { useSetupStep } from './useSetupStep'
 
@@ -28,8 +29,8 @@ export function LocationRewardsStep5() {
       message={
         incentive > 0 && !isOnboarding && hasEarnedBonus ? (
           <CustomText>
-            You earned <PurpleText>{incentive} pts</PurpleText> from your first location reward. Visit more locations to
-            earn more!
+            You earned <PurpleText>{groupedPoints(incentive)} pts</PurpleText> from your first location reward. Visit
+            more locations to earn more!
           </CustomText>
         ) : (
           'You completed the first big step to earning Location Rewards.'
