@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestPhone } from '../../simulator/startTestApp'
-import { openInApp } from './openInApp'
+import { openInApp, openOutside } from './openInApp'
 
 const PAGE = 'https://zuvi.example/privacy'
 
@@ -35,4 +35,17 @@ test.each([
 test('an address that nothing takes is reported, not thrown', async () => {
   await startTestPhone()
   expect(await openInApp('')).toBe(false)
+})
+
+test.each([
+  'zuvi://open?screen=earnings',
+  'otherapp://pay?to=7',
+  'intent://a#Intent;end',
+  'file:///data/app',
+  'javascript:a()',
+])('%s starts nothing, whoever sent it', async (address) => {
+  const { phone } = await startTestPhone()
+  expect(await openOutside(address)).toBe(false)
+  expect(await openInApp(address)).toBe(false)
+  expect([...phone.callsTo('AddressOpener.open'), ...phone.callsTo('InAppBrowser.open')]).toEqual([])
 })

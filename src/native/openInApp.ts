@@ -1,4 +1,5 @@
 import { theme } from '../theme/theme'
+import { isWebAddress, maySystemOpen } from '../utils/webAddress'
 import { AddressOpener } from './AddressOpener'
 import { InAppBrowser, type InAppBrowserOptions } from './InAppBrowser'
 
@@ -32,16 +33,21 @@ const USUAL: InAppBrowserOptions = {
  * the system browser and resolves immediately. Never rejects: false means that nothing opened.
  */
 export async function openInApp(address: string, { orSystemBrowser = true, ...options }: Options = {}) {
-  const opened = await showInApp(address, { ...USUAL, ...options }).catch(() => false)
+  const opened = isWebAddress(address) && (await showInApp(address, { ...USUAL, ...options }).catch(() => false))
   return opened || (orSystemBrowser && openOutside(address))
 }
 
-/** Opens a URL with the system. Never rejects: false means that no app handled it. */
-export const openOutside = (address: string) =>
-  AddressOpener.open(address).then(
+/**
+ * Opens a web page with the system, or a mail, telephone, SMS or store link. Never rejects: false means that it is
+ * another kind of link, or that no app handled it.
+ */
+export async function openOutside(address: string) {
+  if (!maySystemOpen(address)) return false
+  return AddressOpener.open(address).then(
     () => true,
     () => false,
   )
+}
 
 async function showInApp(address: string, options: InAppBrowserOptions) {
   if (!(await InAppBrowser.isAvailable())) return false

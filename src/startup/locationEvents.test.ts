@@ -1,5 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { startTestApp, startTestPhone } from '../../simulator/startTestApp'
+import { consentsOf } from '../../server/api/consents'
+import { startTestApp } from '../../simulator/startTestApp'
+import { logout } from '../store/auth/authOperations'
+import type { AppThunk } from '../store/createAppAsyncThunk'
+import { getPolicyAuths, recordConsents } from '../store/policyAuthorization/policyAuthorizationOperations'
+import type { RootState } from '../store/rootReducer'
 import { createAppStore } from '../store/store'
 import { pause } from '../utils/time'
 import { listenForVisits } from './locationEvents'
@@ -8,16 +13,20 @@ const CAFE = { name: 'Corner Café', categories: ['coffee-shop', 'food-beverage'
 
 async function start() {
   const app = await startTestApp({ user: 'ann' })
+  consentsOf(app.server.account('ann')).precise_geo_data = true
+  await app.dispatch(getPolicyAuths())
   listenForVisits(app.store, app.persistor)
 
   /** Returns the places that have earned a reward by then. */
   async function visit(place?: object) {
     app.phone.emit('Radar.location', { user: { place } })
     await pause(0)
-    return app.state().video.locationVideoRewards.map(({ merchantName }) => merchantName)
+    return rewardedPlaces(app.state())
   }
   return { ...app, visit }
 }
+
+const rewardedPlaces = ({ video }: RootState) => video.locationVideoRewards.map(({ merchantName }) => merchantName)
 
 test.each([
   ['a café', CAFE, ['Corner Café']],
@@ -43,15 +52,32 @@ test('one visit counts for each UTC day', async () => {
   expect(await visit({ ...CAFE, name: 'Diner' })).toEqual(['Diner'])
 })
 
-test('a visit that starts the process is not lost under the stored copy', async () => {
-  const { phone } = await startTestPhone()
-  phone.setup.disk.setItem('root', JSON.stringify({ version: 7, sections: { video: { locationVideoRewards: [] } } }))
-  const { store, persistor } = createAppStore()
-  listenForVisits(store, persistor)
+test('a visit that starts the process waits for the stored copy and the consents', async () => {
+  const { server, phone, persistor } = await start()
+  await persistor.flush()
+  const release = server.hold('GET /policyAuthorization')
+  const { store, persistor: restarted } = createAppStore()
+  listenForVisits(store, restarted)
 
   phone.emit('Radar.location', { user: { place: CAFE } })
-  await persistor.bootstrapped
-  expect(store.getState().video.locationVideoRewards).toHaveLength(1)
+  await restarted.bootstrapped
+  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(2)
+  expect(phone.events('Adding Location Video Reward')).toEqual([])
+
+  release()
+  await expect.poll(() => rewardedPlaces(store.getState())).toEqual(['Corner Café'])
+})
+
+test.each<[string, AppThunk<unknown>]>([
+  ['the consent was withdrawn', recordConsents([{ policyName: 'precise_geo_data', authorized: false }])],
+  ['the log-out', logout({ isUserInitiated: true })],
+])('a visit that is reported after %s is neither kept nor tracked', async (_, end) => {
+  const { phone, dispatch, visit } = await start()
+  const ending = dispatch(end)
+  expect(await visit(CAFE)).toEqual([])
+  await ending
+  expect(await visit(CAFE)).toEqual([])
+  expect(phone.events('Adding Location Video Reward')).toEqual([])
 })
 
 test('an event that makes no sense is reported, like an error of the partner', async () => {

@@ -1,15 +1,23 @@
 import { analytics } from '../analytics/analytics'
+import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Radar, type RadarLocationEvent } from '../native/Radar'
 import type { Persistor } from '../store/persistence'
+import { mayUseLocation } from '../store/location/locationTracking'
 import type { AppStore } from '../store/store'
 import { addLocationVideoReward } from '../store/video/videoSection'
 
 const REWARDED_CATEGORIES = ['food-beverage', 'shopping-retail']
 
 export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
-  // A visit can launch the process. If recorded immediately, it would be overwritten by the persisted state.
-  Radar.onLocation((event) => bootstrapped.then(() => handleLocationEvent(store, event)))
+  Radar.onLocation((event) =>
+    guarded('handleLocationEvent', async () => {
+      // A visit can launch the process. If recorded immediately, it would be overwritten by the persisted state.
+      await bootstrapped
+      // The SDK may still report a visit after the consent was withdrawn, or the user has left.
+      if (await store.dispatch(mayUseLocation('visits'))) handleLocationEvent(store, event)
+    }),
+  )
   Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))
 }
 

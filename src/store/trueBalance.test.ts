@@ -16,7 +16,7 @@ import { syncReceipts } from './linkedAccount/syncOperations'
 import { collectDataReward } from './policyAuthorization/collectDataReward'
 import { scanReceipt } from './receipts/receiptsOperations'
 import { markWeeklyErrorEarning } from './retailerErrorExperiment/retailerErrorExperimentOperations'
-import { claimBankLinkBonus, createAppReview } from './task/taskOperations'
+import { claimBankLinkBonus, createAppReview, getAllTasks } from './task/taskOperations'
 import { claimVideoFallback } from './video/videoOperations'
 import { submitGameResult } from './zuviGame/zuviGameOperations'
 
@@ -80,3 +80,24 @@ test('the balance keeps updating while a shop login waits for the user', async (
   await dispatch(createAppReview({ rating: 3, feedback: 'Good' }))
   await expect.poll(shown).toBe(held())
 })
+
+test.each([
+  ['a page of the history', getAllTasks(1), 'GET /tasks/all', getCurrentUser()],
+  ['the user', getCurrentUser(), 'GET /user', getAllTasks(1)],
+] as const)(
+  '%s that was read before a partner paid does not bring the old balance back',
+  async (_, older, call, newer) => {
+    const { dispatch, server, shown, held } = await start()
+    const release = server.hold(call)
+    const before = server.calls(call).length
+    const late = dispatch(older as AppThunk<unknown>)
+    await expect.poll(() => server.calls(call)).toHaveLength(before + 1)
+    addPoints(server.account('ann'), 70)
+    await dispatch(newer as AppThunk<unknown>)
+    expect(shown()).toBe(held())
+
+    release()
+    await late
+    expect(shown()).toBe(held())
+  },
+)

@@ -8,18 +8,28 @@ import { getAllTasks } from './task/taskOperations'
 const READS = [getCurrentUser, updateUser, getAllTasks]
 
 const readStarts = isAnyOf(...READS.map(({ pending }) => pending))
-const readEnds = isAnyOf(...READS.flatMap(({ fulfilled, rejected }) => [fulfilled, rejected]))
+const readSucceeds = isAnyOf(...READS.map(({ fulfilled }) => fulfilled))
+const readEnds = isAnyOf(readSucceeds, ...READS.map(({ rejected }) => rejected))
 
 /**
  * Keeps the shown balance equal to the server's. A read that overlaps an operation with `changesBalance` may be older
  * than the change, so it leaves the balance as shown. When such an operation ends, however it ends, the user is fetched
- * again; of several that overlap, the last one does so.
+ * again; of several that overlap, the last one does so. An answer may also be older than that of a read which was sent
+ * later: if it brings another balance, the user is fetched again too.
  */
 export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> = ({ dispatch, getState }) => {
   const changes = new Map<string, BalanceOption['changesBalance']>()
-  const reads = new Map<string, { mayBeOld: boolean }>()
+  /** In the order in which they were sent. */
+  const reads = new Map<string, { mayBeOld: boolean; isOvertaken?: true }>()
   const isHeld = () => [...changes.values()].includes(true)
   const outdateReads = () => reads.forEach((read) => (read.mayBeOld = true))
+
+  function overtakeOlder(answered: string) {
+    for (const [requestId, read] of reads) {
+      if (requestId === answered) return
+      read.isOvertaken = true
+    }
+  }
 
   return (next) => (action) => {
     if (!isAsyncThunkAction(action)) return next(action)
@@ -35,9 +45,14 @@ export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> =
 
     if (readEnds(action)) {
       const { id, points, allTimePoints } = shown
-      const mayBeOld = reads.get(requestId)?.mayBeOld
+      const { mayBeOld, isOvertaken } = reads.get(requestId) ?? {}
+      if (readSucceeds(action)) overtakeOlder(requestId)
       reads.delete(requestId)
-      if (mayBeOld && getState().auth.currentUser.id === id) dispatch(balanceKept({ points, allTimePoints }))
+      const brought = getState().auth.currentUser
+      if ((mayBeOld || isOvertaken) && brought.id === id) {
+        dispatch(balanceKept({ points, allTimePoints }))
+        if (!mayBeOld && brought.points !== points) void dispatch(getCurrentUser())
+      }
     } else if (!isPending(action) && changes.delete(requestId) && !isAborted) {
       outdateReads()
       if (!isHeld()) void dispatch(getCurrentUser())

@@ -1,9 +1,8 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
-import { KeyValueStore } from '../native/KeyValueStore'
 import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
 import { removeStaleSignIns } from './linkedAccount/staleSignIns'
-import { HAS_ACTIVATED_KEY } from './location/locationActivation'
+import { removeActivation } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { AppDispatch } from './createAppAsyncThunk'
 import type { RootState } from './rootReducer'
@@ -44,7 +43,7 @@ export const userChangeMiddleware =
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endUserSession()
         store.dispatch(anotherUserSignedIn())
-        KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => {})
+        removeActivation().catch(() => {})
         const result = next(action)
         void store.dispatch(removeStaleSignIns())
         return result

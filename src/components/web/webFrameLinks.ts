@@ -1,9 +1,7 @@
 import { AddressOpener } from '../../native/AddressOpener'
-import { isWebAddress } from '../../utils/webAddress'
+import { isWebAddress, maySystemOpen } from '../../utils/webAddress'
 import type { WebSource } from './webFrameRules'
 
-/** Mail, telephone, SMS and the two app stores. */
-const SYSTEM_LINK = /^(mailto|tel|sms|market|itms-apps|itms-appss):/i
 /** What inline pages and their frames load under. */
 const BLANK_PAGE = /^about:(blank|srcdoc)$/
 
@@ -30,8 +28,7 @@ export function shouldLoad(request: LoadRequest, handlers: LinkHandlers) {
 
 export async function handToSystem(address: string, { onLinkFailed }: LinkHandlers) {
   try {
-    const isAllowed = SYSTEM_LINK.test(address) || isWebAddress(address)
-    if (!isAllowed || !(await AddressOpener.canOpen(address))) throw new Error('Unsupported URL')
+    if (!maySystemOpen(address) || !(await AddressOpener.canOpen(address))) throw new Error('Unsupported URL')
     await AddressOpener.open(address)
   } catch (failure) {
     onLinkFailed?.(address, failure)

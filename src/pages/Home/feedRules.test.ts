@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { adjoeOptions, calculateGame } from './feedRules'
+import { calculateGame } from './feedRules'
 
 test.each([
   ['2026-12-20T00:00:00Z', 'memoryMatch', 'Memory Match'],
@@ -9,16 +9,4 @@ test.each([
   ['2026-12-30T12:00:00Z', 'wordGrid', 'Word Hunt'],
 ])('at %s the game of the day is %s', (now, game, title) => {
   expect(calculateGame(new Date(now))).toEqual({ game, title })
-})
-
-test.each([
-  ['FEMALE', true, { birthday: '1990-04-12', gender: 'female' }],
-  ['OTHER', true, { birthday: '1990-04-12', gender: 'unknown' }],
-  [undefined, true, { birthday: '1990-04-12', gender: 'unknown' }],
-  ['FEMALE', false, undefined],
-])('of a user who is %s, with consent %s, adjoe learns %j', (gender, hasConsent, playtimeUserProfile) => {
-  expect(adjoeOptions({ id: 7, birthday: '1990-04-12', gender }, hasConsent)).toEqual({
-    userId: '7',
-    playtimeUserProfile,
-  })
 })

@@ -2,22 +2,19 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
-import { describeFailure } from '../../api/ApiError'
 import { runWhileActive } from '../../hooks/appStateEffects'
 import { goTo, nav } from '../../hooks/navigation'
-import { Adjoe, type AdjoeOptions } from '../../native/Adjoe'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
 import { useDueCardBonus } from '../Cards/shared/useDueCardBonus'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
-import { offerWallConfig } from '../Offers/shared/offerWallConfig'
+import { startAdjoe } from '../Offers/shared/adjoe'
 import { usePlayCountsLoad } from '../DailyGame/shared/usePlayCountsLoad'
 import { useOffersOnFocus } from '../Offers/shared/useOffersOnFocus'
 import { routeDeepLink } from './deepLinkRouter'
 import { fetchFeed, hasFeedFailures, retryFeed } from './feedFetches'
-import { adjoeOptions } from './feedRules'
 
 /** The home list's side effects: fetching, following deep links and identifying the user to partners. */
 export function useFeedWork() {
@@ -74,18 +71,7 @@ function usePartners() {
   const hasPersonalizedAds = useAppSelector(({ policyAuthorization }) => policyAuthorization.personalized_ads === true)
 
   useEffect(() => {
-    if (os === 'android' && id !== null) void startAdjoe(adjoeOptions({ id, birthday, gender }, hasPersonalizedAds))
+    if (os === 'android' && id !== null) void startAdjoe({ id, birthday, gender }, hasPersonalizedAds)
     void logAppsFlyerEvent('ViewTaskList').then(() => logFirebaseEvent('ViewTaskList'))
   }, [id, birthday, gender, hasPersonalizedAds])
-}
-
-async function startAdjoe(options: AdjoeOptions) {
-  const { adjoe_android_enabled: isEnabled, adjoe_android_hash: appHash } = offerWallConfig()
-  if (!isEnabled || !appHash) return
-  try {
-    await Adjoe.init(appHash, options)
-    analytics.track('Initialized adjoe SDK')
-  } catch (failure) {
-    analytics.trackWithProperties('Failed to initialize adjoe SDK', { error: describeFailure(failure) })
-  }
 }

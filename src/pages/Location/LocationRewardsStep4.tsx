@@ -1,6 +1,5 @@
-import { KeyValueStore } from '../../native/KeyValueStore'
 import { useAppDispatch } from '../../store/hooks'
-import { HAS_ACTIVATED_KEY } from '../../store/location/locationActivation'
+import { storeActivation } from '../../store/location/locationActivation'
 import { startLocationOffers } from '../../store/location/locationTracking'
 import { flashFailure } from '../../utils/flash'
 import { SampleOfferScene } from './components/OfferScenes'
@@ -16,7 +15,7 @@ export function LocationRewardsStep4() {
   async function activate() {
     track('Enable Inmarket Location Rewards')
     try {
-      await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+      await storeActivation()
     } catch {
       return flashFailure()
     }

@@ -4,11 +4,10 @@ import { trackPushFailure } from '../../analytics/pushFailure'
 import { useStack } from '../../hooks/navigation'
 import { useCheck } from '../../hooks/useCheck'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
-import { KeyValueStore } from '../../native/KeyValueStore'
 import { getPlatformAPILevel } from '../../native/permissionChecks'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { requestLocation, requestPush } from '../../store/location/locationPermissions'
-import { HAS_ACTIVATED_KEY } from '../../store/location/locationActivation'
+import { removeActivation } from '../../store/location/locationActivation'
 import { hasRefusedLocation } from '../../store/location/locationRules'
 import { startStatusVisit, type DetailedStatus } from '../../store/location/statusVisit'
 import { flashFailure } from '../../utils/flash'
@@ -59,7 +58,7 @@ export function useStatusPage() {
     analytics.track(TURN_OFF)
     visit.markTurnedOff()
     void post([{ policyName: 'precise_geo_data', authorized: false }])
-    await KeyValueStore.remove(HAS_ACTIVATED_KEY).catch(() => flashFailure())
+    await removeActivation().catch(() => flashFailure())
     stack.goBack()
     await openSettings()
   }

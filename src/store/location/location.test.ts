@@ -3,9 +3,11 @@ import { consentsOf } from '../../../server/api/consents'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { DAY } from '../../utils/time'
+import { logout } from '../auth/authOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 import { maySuggestLocationRewards } from './locationRules'
-import { HAS_ACTIVATED_KEY } from './locationActivation'
+import { HAS_ACTIVATED_KEY, hasActivatedLocationRewards } from './locationActivation'
 import { checkLocationStatus } from './locationStatus'
 import { startLocationOffers, startLocationTracking } from './locationTracking'
 
@@ -63,3 +65,21 @@ test.each([
     expect(phone.callsTo('Radar.startTracking')).toHaveLength(starts)
   },
 )
+
+test("the last person's activation starts nothing for the next one, also while it cannot be removed", async () => {
+  const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
+  const { phone, dispatch, signIn } = await startTestApp({ user: 'ann', permissions })
+  await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+  await dispatch(logout({ isUserInitiated: true }))
+  phone.always('KeyValueStore.remove', 'failure')
+  await signIn('ben')
+  await dispatch(getPolicyAuths())
+
+  await Promise.all([dispatch(startLocationOffers()), dispatch(startLocationTracking())])
+  expect(phone.callsTo('Inmarket.startService')).toEqual([])
+  expect(phone.callsTo('Radar.startTracking')).toEqual([])
+
+  phone.always('KeyValueStore.remove')
+  expect(await hasActivatedLocationRewards()).toBe(false)
+  expect(await KeyValueStore.get(HAS_ACTIVATED_KEY)).toBeNull()
+})

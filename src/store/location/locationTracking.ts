@@ -9,16 +9,25 @@ import { passGate } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { hasActivatedLocationRewards } from './locationActivation'
 
+type LocationData = 'visits' | 'locationOffers'
+
+/** Resolves as soon as the gate knows whether the signed-in user's location may be used. */
+export const mayUseLocation =
+  (kind: LocationData): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { id: userId } = getState().auth.currentUser
+    const hasActivated = await forSameUser(hasActivatedLocationRewards())
+    const about = { userId, hasActivated }
+    // Asked twice, because the offers service cannot be stopped: a withdrawal may have followed at once.
+    return (await dispatch(passGate(kind, about))) && askGate(getState(), kind, about) === 'yes'
+  }
+
 /** Starts a service for the signed-in user as soon as the gate allows it. Never rejects. */
 const startAllowed =
-  (kind: 'visits' | 'locationOffers', start: (userId: string) => void): AppThunk<Promise<void>> =>
+  (kind: LocationData, start: (userId: string) => void): AppThunk<Promise<void>> =>
   (dispatch, getState) =>
     guarded(`start ${kind}`, async () => {
-      const { id: userId } = getState().auth.currentUser
-      const hasActivated = await forSameUser(hasActivatedLocationRewards())
-      const about = { userId, hasActivated }
-      // Asked twice, because the offers service cannot be stopped: a withdrawal may have followed at once.
-      if ((await dispatch(passGate(kind, about))) && askGate(getState(), kind, about) === 'yes') start(String(userId))
+      if (await dispatch(mayUseLocation(kind))) start(String(getState().auth.currentUser.id))
     })
 
 /** Starts the detection of visits, if the SDK has a location permission. */

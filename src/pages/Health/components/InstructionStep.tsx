@@ -1,6 +1,7 @@
 import { type ComponentProps, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
+import { guarded } from '../../../analytics/crashLog'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { PhoneScene } from '../../../components/pictures/PhoneScene'
@@ -8,7 +9,7 @@ import { StepNumber } from '../../../components/pictures/StepNumber'
 import { CustomText } from '../../../components/text/CustomText'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { openOutside } from '../../../native/openInApp'
+import { AddressOpener } from '../../../native/AddressOpener'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { LinkRow } from './LinkRow'
@@ -38,7 +39,7 @@ export function InstructionStep({ number, eventPrefix, title, scene, children }:
 
   function openHealthApp() {
     analytics.track(`${eventPrefix} Open Health App`)
-    return openOutside(HEALTH_APP_SHARING_TAB)
+    return guarded('openHealthApp', () => AddressOpener.open(HEALTH_APP_SHARING_TAB))
   }
 
   return (

@@ -1,9 +1,9 @@
 import type { Consents } from '../../../api/records/consents'
 import type { CurrentUser } from '../../../api/records/user'
-import { Adjoe } from '../../../native/Adjoe'
 import { openOutside } from '../../../native/openInApp'
 import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
+import { showAdjoeCatalog } from '../shared/adjoe'
 import { getAdjoeOfferWallUrl } from '../shared/offerLinks'
 import { offerWallConfig } from '../shared/offerWallConfig'
 
@@ -30,7 +30,7 @@ export const openBesitosOfferWall = (userId: UserId) => openNewOfferWallInBrowse
 
 /** On Android the caller must obtain usage access first, and this rejects if the catalogue cannot be shown. */
 export async function openAdjoeWall(user: CurrentUser, consents: Consents) {
-  if (os === 'android') return Adjoe.showCatalog()
+  if (os === 'android') return showAdjoeCatalog(user, consents.personalized_ads === true)
   const isHere = samePage()
   const wall = `${offerWallConfig().adjoe_ios_url}?user_id=${encoded(user.id)}`
   const address = await getAdjoeOfferWallUrl(wall, user, consents)

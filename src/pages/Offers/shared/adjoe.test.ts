@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { startTestApp } from '../../../../simulator/startTestApp'
+import { logout } from '../../../store/auth/authOperations'
+import { openAdjoeWall } from '../walls/openOfferWall'
+import { adjoeOptions, startAdjoe } from './adjoe'
+
+test.each([
+  ['FEMALE', true, { birthday: '1990-04-12', gender: 'female' }],
+  ['OTHER', true, { birthday: '1990-04-12', gender: 'unknown' }],
+  [undefined, true, { birthday: '1990-04-12', gender: 'unknown' }],
+  ['FEMALE', false, undefined],
+])('of a user who is %s, with consent %s, adjoe learns %j', (gender, hasConsent, playtimeUserProfile) => {
+  expect(adjoeOptions({ id: 7, birthday: '1990-04-12', gender }, hasConsent)).toEqual({
+    userId: '7',
+    playtimeUserProfile,
+  })
+})
+
+test("the next person's games never pay the last one, also when the SDK could not start for them", async () => {
+  const { phone, server, dispatch, state, signIn } = await startTestApp({ user: 'ann', os: 'android' })
+  const paidUsers = () => server.calls('POST /simulator/rewards/offer').map(({ body }) => body.userId)
+  await startAdjoe(state().auth.currentUser, true)
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  phone.always('Adjoe.showCatalog', 'played')
+
+  phone.always('Adjoe.init', 'failure')
+  await startAdjoe(state().auth.currentUser, true)
+  await expect(openAdjoeWall(state().auth.currentUser, {})).rejects.toThrow('Adjoe.init failed')
+  expect(phone.callsTo('Adjoe.showCatalog')).toEqual([])
+
+  phone.always('Adjoe.init')
+  await openAdjoeWall(state().auth.currentUser, {})
+  await expect.poll(paidUsers).toEqual(['1002'])
+})
