@@ -4,10 +4,14 @@ import { linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from './healthOperations'
+import {
+  disconnectAppleHealthKitConnection,
+  disconnectGoogleFitConnection,
+  getHealthSources,
+} from './healthOperations'
 import { longPermissionList } from './healthPermissions'
 import { healthStatusOf } from './healthPlatforms'
-import { linkHealth } from './linkHealth'
+import { linkHealth, paysLinkBonus } from './linkHealth'
 
 const CONNECT = 'POST /health/googlefit/connect'
 const UPLOAD = 'POST /health/googlefit/saveMetrics'
@@ -92,6 +96,16 @@ test.each([
   server.next(CONNECT, fault)
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe(outcome)
   expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, uploads])
+})
+
+test('the link bonus is not promised again while a lost answer may have earned it', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getHealthSources())
+  expect(paysLinkBonus(state(), 'GoogleFit')).toBe(true)
+  server.next(CONNECT, 'lost')
+  server.always('GET /health/sources', 400)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('open')
+  expect(paysLinkBonus(state(), 'GoogleFit')).toBe(false)
 })
 
 test.each([
