@@ -107,6 +107,23 @@ test('the bonus is claimed after the page was left, and a refused further card i
   expect(cardsOf(server.account('ben')).cards).toHaveLength(1)
 })
 
+test('a card that takes long to save cannot be linked a second time meanwhile', async ({ phone, server }) => {
+  const { button, sees } = onboardingDriver(phone)
+  await phone.page.clock.install()
+  await phone.start({ user: 'ben' })
+  await phone.next('Plaid.open', 'linked')
+  const release = server.hold('POST /plaid/item')
+  await phone.open('InAppFirstBankLink')
+  await button(LINK).click()
+  await sees('Securely initiating connection...')
+  await phone.page.clock.fastForward(3000)
+  await expect(button(LINK)).toBeDisabled()
+  await phone.open('LinkBank')
+  await expect(button('Link Purchases')).toBeDisabled()
+  release()
+  await expect(button('Link Purchases')).toBeEnabled()
+})
+
 test('a card that is found only after a restart gets its bonus, once', async ({ phone, server }) => {
   const { button } = onboardingDriver(phone)
   await phone.start({ user: 'ben' })

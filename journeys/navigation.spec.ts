@@ -151,12 +151,14 @@ test.describe('signed in', () => {
       ['GoogleFitInstructions', {}, 'GoogleFitRewardsSuccess', {}],
       ['LinkAccountStartNew', { retailerId: 'target' }, 'AutoSyncWarning', { retailer: 'target' }],
       ['ReceiptsDataDividendsOptInPageOne', {}, 'ReceiptsDataDividendsOptInSuccess', {}],
+      ['DataAnonymizedOptIn', {}, 'DataOptInFinish', { optedIn: true }],
+      ['LocationRewardsStep4', {}, 'LocationRewardsStep5', {}],
     ]
     for (const [page, params, last, lastParams] of ends) {
       await phone.open(page, params)
       await phone.expectRoute(page)
       await phone.open(last, lastParams)
-      await expect(phone.front.getByRole('heading', { name: /^Success|activated!$/ })).toBeVisible()
+      await expect(phone.front.getByRole('heading', { name: /^Success|^Got it!|activated!$/ })).toBeVisible()
       await goBack(phone)
       await phone.expectRoute('TaskList')
     }

@@ -3,9 +3,9 @@ import { useStack } from './navigation'
 
 /**
  * For the last page of a flow: the back key and the swipe back run `leave` too, because the pages below have done their
- * work. Returns `leave` for the page's button.
+ * work. Returns `leave` for the page's button. With `isLast` off, for a page that onboarding shows too, they go back.
  */
-export function useLeaveOnBack(leave: () => void) {
+export function useLeaveOnBack(leave: () => void, isLast = true) {
   const stack = useStack()
   const isLeaving = useRef(false)
 
@@ -16,16 +16,15 @@ export function useLeaveOnBack(leave: () => void) {
   }
   const onBack = useEffectEvent(leaveOnce)
 
-  useEffect(
-    () =>
-      stack.addListener('beforeRemove', (removal) => {
-        const { type, target } = removal.data.action
-        const isBack = type === 'GO_BACK' || (type === 'POP' && target === stack.getState().key)
-        if (isLeaving.current || !isBack) return
-        removal.preventDefault()
-        onBack()
-      }),
-    [stack],
-  )
+  useEffect(() => {
+    if (!isLast) return
+    return stack.addListener('beforeRemove', (removal) => {
+      const { type, target } = removal.data.action
+      const isBack = type === 'GO_BACK' || (type === 'POP' && target === stack.getState().key)
+      if (isLeaving.current || !isBack) return
+      removal.preventDefault()
+      onBack()
+    })
+  }, [stack, isLast])
   return leaveOnce
 }

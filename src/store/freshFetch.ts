@@ -60,9 +60,9 @@ export function supersededByFresh<Argument, Api extends { extra: unknown }, Resu
 
 export type Read = { typePrefix: string } & (() => Thunk)
 
-/** Sends a read again if it is under way: its answer may be from before a change. */
+/** Sends a read again if it is under way, since its answer may be from before a change, or if `isDue`. */
 export const renew =
-  (read: Read) =>
+  (read: Read, isDue = false) =>
   (dispatch: (read: never) => unknown): void => {
-    if (waitingRuns.get(read.typePrefix)?.size) void dispatch(retried(read()) as never)
+    if (isDue || waitingRuns.get(read.typePrefix)?.size) void dispatch(retried(read()) as never)
   }

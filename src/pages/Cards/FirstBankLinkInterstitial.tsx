@@ -27,10 +27,8 @@ const DEFAULT_POINTS_PER_PURCHASE = 50
 export function FirstBankLinkInterstitial() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
-  const { load, isReady, link, cardsLoad, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
-    'FirstBankLinkInterstitial',
-    dismissPlaid,
-  )
+  const { load, isReady, link, cardsLoad, isInitiating, isSaving, hasCard, showsBonus, bonus, openBonusText } =
+    useFirstCardLink('FirstBankLinkInterstitial', dismissPlaid)
   const perPurchase = useAppSelector(
     (state) => state.pointsSystem.pointsSystemMap.linked_account_transaction?.['$100+'] || DEFAULT_POINTS_PER_PURCHASE,
   )
@@ -51,7 +49,9 @@ export function FirstBankLinkInterstitial() {
   if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
   if (isFetching) return <WaitingPage title="Fetching Purchases..." />
   if (hasCard) {
-    const linkAnother = <FormButton isPrimary title="Link another card 🤑" disabled={!isReady} onPress={link} />
+    const linkAnother = (
+      <FormButton isPrimary title="Link another card 🤑" disabled={!isReady} loading={isSaving} onPress={link} />
+    )
     return (
       <SuccessPage
         message={
@@ -94,7 +94,7 @@ export function FirstBankLinkInterstitial() {
         `Earn [up to ${perPurchase} pts] on every purchase going forward`,
         'Find [$100+] in savings on bills and fees',
       ]}
-      footer={<LinkFooter note="256-bit SSL encryption" load={load} onPress={link} />}
+      footer={<LinkFooter note="256-bit SSL encryption" load={load} isSaving={isSaving} onPress={link} />}
     />
   )
 }

@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import type { LinkId } from '../../api/records/links'
@@ -12,9 +11,9 @@ import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { useAppDispatch } from '../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reLinkPlaidAccount } from '../../store/linkedAccount/cards/cardOperations'
-import { linkCard } from '../../store/linkedAccount/cards/linkCard'
+import { isSavingCard, linkCard } from '../../store/linkedAccount/cards/linkCard'
 import { theme } from '../../theme/theme'
 import { LinkFooter } from './components/LinkFooter'
 import { successSummary, usePlaidLink } from './usePlaidLink'
@@ -32,7 +31,7 @@ export function LinkBankInterstitial() {
     cardId: expiredId,
     onReady: () => analytics.track('Open Link Bank Interstitial'),
   })
-  const [isSaving, setSaving] = useState(false)
+  const isSaving = useAppSelector(isSavingCard) && !isRelink
 
   // Not wrapped in `press`: the user must be able to leave while Plaid or the server is not responding.
   const leave = () => navigation.goBack()
@@ -40,7 +39,6 @@ export function LinkBankInterstitial() {
   async function linkNew() {
     const ending = await plaid.open()
     if (!ending || 'exit' in ending) return
-    setSaving(true)
     await dispatch(linkCard(ending.success))
     leave()
   }

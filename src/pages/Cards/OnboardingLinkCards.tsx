@@ -32,7 +32,7 @@ const benefitsFor = (bonus: number) =>
 export function OnboardingLinkCards() {
   const { press, goForward } = useOnboardingStep()
   const [maySkip, setMaySkip] = useState(useExperiment('PLAID_SKIP_SEP').isExperimentEnabled)
-  const { load, isReady, link, isInitiating, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
+  const { load, isReady, link, isInitiating, isSaving, hasCard, showsBonus, bonus, openBonusText } = useFirstCardLink(
     'OnboardingLinkCards',
     () => setMaySkip(true),
   )
@@ -47,7 +47,7 @@ export function OnboardingLinkCards() {
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   if (isInitiating) return <WaitingPage {...frame} title="Securely initiating connection..." />
   if (hasCard) {
-    const linkAnother = <FormButton title="Link another card" disabled={!isReady} onPress={link} />
+    const linkAnother = <FormButton title="Link another card" disabled={!isReady} loading={isSaving} onPress={link} />
     return (
       <SuccessPage
         {...frame}
@@ -73,15 +73,15 @@ export function OnboardingLinkCards() {
     )
   }
 
-  // While card linking is down, skipping is the only way to finish onboarding.
-  const showsSkip = load.status === 'failed' || load.status === 'slow' || (isReady && maySkip)
+  // While card linking is down or slow, skipping is the only way to finish onboarding.
+  const showsSkip = load.status === 'failed' || load.status === 'slow' || isSaving || (isReady && maySkip)
   return (
     <FormPage
       progress={PROGRESS}
       title="Earn Automatic Rewards"
       subtitle="Link purchases to start earning and saving."
       footer={
-        <LinkFooter note="256-bit SSL Encryption" load={load} onPress={link}>
+        <LinkFooter note="256-bit SSL Encryption" load={load} isSaving={isSaving} onPress={link}>
           {showsSkip && <FormButton title="Skip For Now" onPress={skip} />}
         </LinkFooter>
       }

@@ -4,7 +4,7 @@ import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
-import { isCardBonusDue, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
+import { isCardBonusDue, isSavingCard, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
 import { groupedPoints } from '../../utils/points'
 import { SECOND } from '../../utils/time'
 import { usePlaidLink } from './usePlaidLink'
@@ -23,6 +23,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   const hasBonusFailed = useAppSelector((state) => state.linkedAccount.hasCardBonusFailed)
   const isBonusOpen = useAppSelector(isCardBonusDue)
   const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
+  const isSaving = useAppSelector(isSavingCard)
   const [isInitiating, setInitiating] = useState(false)
 
   useEffect(() => {
@@ -50,6 +51,8 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     /** Until it is known whether a card was linked before. */
     cardsLoad: hasCards ? undefined : cardsLoad,
     isInitiating,
+    /** On a slow line for longer than `isInitiating`. */
+    isSaving,
     hasCard: cardCount > 0,
     showsBonus: cardCount === 1 && !hasBonusFailed,
     bonus,

@@ -35,9 +35,7 @@ export function useLinkFlow() {
       if (navigation.isFocused()) navigation.navigate('ChatGPTLinkingSuccess', { account })
       // No success page follows, whose fetch would end the offer of the bonus.
       else void dispatch(getLinkedChatGPTAccounts())
-    } else if (isOutcomeOpen(outcome.error)) {
-      void dispatch(getLinkedChatGPTAccounts())
-    } else if (!wasSkipped(outcome.error)) {
+    } else if (!wasSkipped(outcome.error) && !isOutcomeOpen(outcome.error)) {
       const { errorType, errorMessage } = outcome.payload ?? {}
       analytics.trackWithProperties('[ChatGPT] Account Link Failed', { errorType, errorMessage, ...eventProperties })
       if (errorType === 'userCancelled') return

@@ -6,6 +6,7 @@ import { SuccessPage } from '../../components/layout/SuccessPage'
 import { IconDisc } from '../../components/pictures/IconDisc'
 import { usePremiumFakeDoorExperiment } from '../../hooks/experiments/usePremiumFakeDoorExperiment'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -51,6 +52,9 @@ export function DataOptInFinish() {
     return leadsToPremium ? goForward() : dispatch(completeOnboarding({ fromGaming }))
   }
 
+  const pressFinish = press(finish)
+  useLeaveOnBack(pressFinish, !isOnboarding)
+
   const Frame = outcome === 'sharing' ? SuccessPage : MessagePage
   return (
     <Frame
@@ -67,7 +71,7 @@ export function DataOptInFinish() {
           isPrimary
           title={leadsToPremium ? 'Continue' : 'Finish'}
           loading={isWorking}
-          onPress={press(finish)}
+          onPress={pressFinish}
         />
       }
     />

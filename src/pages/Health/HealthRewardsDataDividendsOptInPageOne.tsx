@@ -30,7 +30,7 @@ export function HealthRewardsDataDividendsOptInPageOne() {
   async function optIn() {
     if (!(await post([{ policyName: 'anonymous_research', authorized: true }]))) return
     analytics.track(`[HealthRewardsDataDividends] Opt In ${NAME}`)
-    stack.navigate('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
+    stack.replace('HealthRewardsDataDividendsOptInSuccess', { firstTimeLink })
   }
 
   return (

@@ -12,7 +12,7 @@ export function HealthRewardsDataDividendsOptInSuccess() {
 
   function finish() {
     analytics.track('[HealthRewardsDataDividends] Finish Opt In')
-    stack.navigate(os === 'ios' ? 'AppleHealthInstructions' : 'GoogleFitInstructions', { firstTimeLink })
+    stack.replace(os === 'ios' ? 'AppleHealthInstructions' : 'GoogleFitInstructions', { firstTimeLink })
   }
 
   return (

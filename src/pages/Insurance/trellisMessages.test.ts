@@ -58,13 +58,13 @@ test('an account whose answer was lost is not taken for the next one, which neve
   const endOutage = server.always('GET /insurance/accounts', 400)
   server.next(CONNECT, 'lost')
   post({ event: 'onConnect', connectionId: 'first' })
-  await expect.poll(() => server.calls('GET /insurance/accounts')).toHaveLength(2)
+  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
+  const { serial } = state().modal
   endOutage()
 
   server.next(CONNECT, 'offline')
   post({ event: 'onConnect', connectionId: 'second' })
-  await expect.poll(() => server.calls('GET /insurance/accounts')).toHaveLength(3)
-  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
+  await expect.poll(() => state().modal).toMatchObject({ id: 'OutcomeOpen', serial: serial + 1 })
   expect(saves()).toHaveLength(2)
   expect(phone.events('Insurance Account Connected')).toEqual([])
 })

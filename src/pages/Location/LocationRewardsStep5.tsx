@@ -3,6 +3,7 @@ import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { startLocationTracking } from '../../store/location/locationTracking'
 import { groupedPoints } from '../../utils/points'
@@ -14,6 +15,7 @@ export function LocationRewardsStep5() {
   const hasEarnedBonus = useAppSelector((state) => state.location.hasEarnedActivationBonus)
   const { post } = useConsentPosts()
   const dispatch = useAppDispatch()
+  useLeaveOnBack(leave, !isOnboarding)
 
   async function finish() {
     const same = sameUser()

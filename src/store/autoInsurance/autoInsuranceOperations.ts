@@ -8,7 +8,7 @@ import {
 } from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { hasFailed, hasRead } from '../reads/readsRules'
+import { hasRead } from '../reads/readsRules'
 import { sendOnce } from '../sendOnce'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }
@@ -16,10 +16,8 @@ type Connection = { connectionId?: string; issuerName?: string; isLinked?: boole
 export const connectInsuranceAccount = createAppAsyncThunk(
   'connectInsuranceAccount',
   async ({ connectionId, issuerName, isLinked }: Connection, { dispatch, getState }) => {
-    const state = getState()
-    // After a failed read, the list may lack an earlier connection whose answer was lost.
-    const isListKnown = hasRead(state, getInsuranceAccounts) && !hasFailed(state, getInsuranceAccounts)
-    const known = isListKnown ? state.autoInsurance.accounts.length : Infinity
+    // An unread list may lack an earlier connection.
+    const known = hasRead(getState(), getInsuranceAccounts) ? getState().autoInsurance.accounts.length : Infinity
     const { account } = await sendOnce<{ account?: InsuranceAccount }>({
       send: async () => {
         const connection = { connectionId, issuerName, isLinked }
@@ -35,6 +33,7 @@ export const connectInsuranceAccount = createAppAsyncThunk(
     })
     return { account }
   },
+  { outdates: () => [getInsuranceAccounts] },
 )
 
 export const getInsuranceAccounts = createAppAsyncThunk('getInsuranceAccounts', async () => {

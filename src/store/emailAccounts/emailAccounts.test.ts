@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { inboxesOf } from '../../../server/api/linking'
 import { heldInboxes } from '../../../simulator/modules/microblink'
 import { startTestApp } from '../../../simulator/startTestApp'
@@ -15,6 +15,8 @@ import { hasRead } from '../reads/readsRules'
 import { fresh } from '../freshFetch'
 
 const email = 'ann@gmail.example'
+
+afterEach(() => void vi.useRealTimers())
 
 /** Ann with one inbox on the server, fetched. */
 async function start({ shouldRelink = false, isHeld = true } = {}) {
@@ -128,15 +130,32 @@ test('a removed inbox leaves phone and server, and its bonus is not offered agai
   expect(user.points).toBe(before)
 })
 
-test('an inbox stays linked when the phone cannot drop its sign-in', async () => {
+test.each([
+  ['unlinkEmailAccount', 'failure'],
+  ['unlinkEmailAccount', 'silence'],
+  ['getLinkedEmailAccounts', 'silence'],
+])('an inbox stays linked when the phone cannot drop its sign-in (%s: %s)', async (call, outcome) => {
   const { dispatch, linked, server, phone } = await start()
-  phone.next('Microblink.unlinkEmailAccount', 'failure')
-  await expect(dispatch(unlinkEmailAccount(linked()[0])).unwrap()).rejects.toEqual({
-    errorType: 'unlinkError',
-    errorMessage: 'Unable to unlink your email account',
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  phone.next(`Microblink.${call}`, outcome)
+  const unlinking = dispatch(unlinkEmailAccount(linked()[0]))
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(await unlinking).toMatchObject({
+    payload: { errorType: 'unlinkError', errorMessage: 'Unable to unlink your email account' },
   })
   expect(linked()).toHaveLength(1)
   expect(server.calls('DELETE /email/link/:id')).toEqual([])
+})
+
+test('an inbox that is linked again while its unlink is still being sent stays linked', async () => {
+  const { dispatch, linked, server, phone } = await start()
+  server.next('DELETE /email/link/:id', 'offline')
+  const unlinking = dispatch(unlinkEmailAccount(linked()[0]))
+  await expect.poll(() => server.calls('DELETE /email/link/:id')).toHaveLength(1)
+  phone.next('Microblink.loginToEmail', 'signedIn', email)
+  await Promise.all([unlinking, dispatch(createEmailLink({ email: '' })).unwrap()])
+  const { links } = inboxesOf(server.account('ann'))
+  expect([linked(), links, heldInboxes(phone).get()]).toMatchObject([[{ email }], [{ email }], [email]])
 })
 
 test('an unlink also drops a sign-in that the phone took in a re-link that the server refused', async () => {

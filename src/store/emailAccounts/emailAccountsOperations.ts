@@ -13,7 +13,9 @@ import {
 } from '../../api/records/links'
 import { Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
+import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
@@ -26,11 +28,14 @@ type EmailFailure = {
 
 const fetchLinks = async () => (await apiClient.get('/email/linksv2', { schema: EmailLinksAnswer })).data
 
+const inTurn = createTurns()
+
 const heldAddresses = async () => (await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email)
 
 /** Asks Microblink, since an earlier try may have changed what it holds. It refuses to drop a sign-in twice. */
 async function dropSignIn(email: string) {
-  if ((await heldAddresses()).includes(email)) await forSameUser(Microblink.unlinkEmailAccount(email))
+  const drop = async () => (await heldAddresses()).includes(email) && Microblink.unlinkEmailAccount(email)
+  await withUnlinkTimeout(drop())
 }
 
 function linkErrorMessage(code: string | undefined) {
@@ -65,7 +70,8 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
       const link = await sendOnce({
-        send: async () => (await apiClient.post('/email/link', { email: address }, { schema: EmailLink })).data,
+        send: () =>
+          inTurn(async () => (await apiClient.post('/email/link', { email: address }, { schema: EmailLink })).data),
         find: async () => {
           const { links } = await fetchLinks()
           return links.find((inbox) => inbox.email === address && !inbox.shouldRelink)
@@ -150,7 +156,7 @@ export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount
     try {
       await dropSignIn(inbox.email)
       hasDroppedSignIn = true
-      await apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`)
+      await inTurn(() => apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`))
       analytics.track('[EmailLinking] Email Unlinked Successfully')
       return inbox
     } catch (failure) {

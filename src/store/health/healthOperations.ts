@@ -11,6 +11,7 @@ import {
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
+import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
 import { upload } from '../dataGate/dataGate'
@@ -35,6 +36,11 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
   },
 )
 
+const inTurn = createTurns()
+
+/** Resolves once no link is being made or ended. */
+export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() => {})
+
 type LinkChange = {
   path: string
   event: string
@@ -47,8 +53,10 @@ const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkC
   createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
     async (_, { rejectWithValue }) => {
-      const send = async () =>
-        (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: !connects })).data
+      const send = () =>
+        inTurn(
+          async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: !connects })).data,
+        )
       const connect = ({ source, name }: NonNullable<typeof connects>) =>
         sendOnce({
           send,

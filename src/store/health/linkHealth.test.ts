@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
-import { linkHealthSource } from '../../../server/api/health'
+import { healthOf, linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection } from './healthOperations'
+import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection, getHealthSources } from './healthOperations'
 import { longPermissionList } from './healthPermissions'
 import { healthStatusOf } from './healthPlatforms'
-import { linkHealth } from './linkHealth'
+import { linkHealth, paysLinkBonus } from './linkHealth'
 
 const CONNECT = 'POST /health/googlefit/connect'
 const UPLOAD = 'POST /health/googlefit/saveMetrics'
@@ -94,6 +94,16 @@ test.each([
   expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, uploads])
 })
 
+test('the link bonus is not promised again while a lost answer may have earned it', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getHealthSources())
+  expect(paysLinkBonus(state(), 'GoogleFit')).toBe(true)
+  server.next(CONNECT, 'lost')
+  server.always('GET /health/sources', 400)
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('open')
+  expect(paysLinkBonus(state(), 'GoogleFit')).toBe(false)
+})
+
 test.each([
   ['AppleHealth', 'ios', 'POST /Live/health-metrics', disconnectAppleHealthKitConnection],
   ['GoogleFit', 'android', UPLOAD, disconnectGoogleFitConnection],
@@ -106,6 +116,17 @@ test.each([
   release()
   await linking
   expect(server.calls(call)).toHaveLength(1)
+})
+
+test('a link that is made while an unlink is still being sent stays', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  linkHealthSource(server.account('ann'), 'GoogleFit')
+  server.next('POST /health/googlefit/disconnect', 'offline')
+  const unlinking = dispatch(disconnectGoogleFitConnection())
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+  await unlinking
+  expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
+  expect(healthStatusOf(state())).toBe('LINKED')
 })
 
 test('a log-out during the uploads reads no further metric', async () => {

@@ -8,7 +8,12 @@ import type { RootState } from '../rootReducer'
 import { isOutcomeOpen } from '../sendOnce'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
-import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import {
+  getHealthSources,
+  linkChangesEnded,
+  saveAppleHealthKitConnection,
+  saveGoogleFitConnection,
+} from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
 import { isFirstLink, mayShareHealthData, supportedMetrics } from './healthRules'
 import { uploadMetrics } from './uploadMetrics'
@@ -34,6 +39,8 @@ export const linkHealth =
     const same = sameUser()
     const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
 
+    // An unlink that is still being sent would end the access that is asked for here.
+    await linkChangesEnded()
     // A repair or a deep link does not pass the start page, which asks for the consent.
     if (!hasConsent()) await dispatch(getPolicyAuths())
     if (!same()) return 'userLeft'

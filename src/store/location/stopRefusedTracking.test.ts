@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
 import { getCurrentUser, logout } from '../auth/authOperations'
-import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { startLocationOffers, startLocationTracking } from './locationTracking'
 
 type App = Awaited<ReturnType<typeof startTestApp>>
@@ -54,6 +54,17 @@ test('a consent that is granted again starts the detection of visits again', asy
   await decide(false)
   expect(lastCall(app)).toBe('Radar.stopTracking')
   await decide(true)
+  await expect.poll(() => lastCall(app)).toBe('Radar.startTracking')
+})
+
+test('it also starts again when the consents are read only after the grant', async () => {
+  const app = await startTracking()
+  await app.dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: false }))
+  await app.persistor.flush()
+  const { dispatch } = await startStore()
+  await dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: true }))
+  expect(lastCall(app)).toBe('Radar.stopTracking')
+  await dispatch(getPolicyAuths())
   await expect.poll(() => lastCall(app)).toBe('Radar.startTracking')
 })
 

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit'
 import { apiClient } from '../../api/apiClient'
 import { Consents, type CustomPolicyAuth, type PolicyAuth, type Refusal } from '../../api/records/consents'
-import { sameUser } from '../../utils/sameUser'
+import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { withDecision, type Decision } from './policyAuthorizationRules'
 import { openRefusalOf, openRefusals, ownRefusals, withRefusals } from './refusalRules'
@@ -31,15 +31,10 @@ export const getPolicyAuths = createAppAsyncThunk(
   },
 )
 
-let latestPost: Promise<unknown> = Promise.resolve()
+const inOrder = createTurns()
 
-/** One post at a time, in the order of the presses: a grant that is tried again could overtake its withdrawal. */
-function inTurn<Result>(post: () => Promise<Result>): Promise<Result | undefined> {
-  const same = sameUser()
-  const turn = latestPost.then(() => (same() ? post() : undefined)).catch(() => undefined)
-  latestPost = turn
-  return turn
-}
+/** One post at a time, in the order of the presses. Fulfils with nothing when it fails. */
+const inTurn = <Result>(post: () => Promise<Result>) => inOrder(post).catch(() => undefined)
 
 async function post(decision: Decision, repeatable: boolean) {
   const path = 'policyName' in decision ? '/policyAuthorization' : '/policyAuthorization/custom'

@@ -1,16 +1,28 @@
 import { isAsyncThunkAction, isPending, type Reducer } from '@reduxjs/toolkit'
 import { isLeaving } from '../auth/authOperations'
+import { connectInsuranceAccount, getInsuranceAccounts } from '../autoInsurance/autoInsuranceOperations'
 import { createSection } from '../createSection'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from '../health/healthOperations'
+import { createPlaidLink, getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
 import { isOutcomeOpen } from '../sendOnce'
-import { isFailure } from './readsRules'
+import { isFailure, type Operation } from './readsRules'
 
 /** The types of the operations that have run since the app was started and this user signed in. */
 export type ReadsState = {
-  /** At least once. */
+  /** At least once. A list to which a lost answer may have added a link counts as unread again. */
   succeeded: string[]
   /** The last time. */
   failed: string[]
+}
+
+/** What links something, with the list that shows it. */
+const LIST_AFTER: Partial<Record<string, Operation>> = {
+  [createPlaidLink.typePrefix]: getLinkedAccounts,
+  [createEmailLink.typePrefix]: getLinkedEmailAccounts,
+  [connectInsuranceAccount.typePrefix]: getInsuranceAccounts,
+  [saveAppleHealthKitConnection.typePrefix]: getHealthSources,
+  [saveGoogleFitConnection.typePrefix]: getHealthSources,
 }
 
 const initialState: ReadsState = { succeeded: [], failed: [] }
@@ -26,10 +38,6 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    // The list may lack the inbox whose answer was lost.
-    builder.addCase(createEmailLink.rejected, ({ succeeded }, { error }) => {
-      if (isOutcomeOpen(error)) put(succeeded, getLinkedEmailAccounts.typePrefix, false)
-    })
     builder.addMatcher(isLeaving, () => initialState)
     builder.addMatcher(isAsyncThunkAction, ({ succeeded, failed }, action) => {
       if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return
@@ -37,6 +45,8 @@ const section = createSection({
       const hasWorked = outcome === 'fulfilled' && !isFailure(action.payload)
       put(failed, operation, !hasWorked)
       if (hasWorked) put(succeeded, operation, true)
+      const list = LIST_AFTER[operation]
+      if (list && 'error' in action && isOutcomeOpen(action.error)) put(succeeded, list.typePrefix, false)
     })
   },
 })

@@ -8,7 +8,7 @@ import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { fresh, isFresh, retried } from '../../freshFetch'
-import { hasFailed } from '../../reads/readsRules'
+import { hasRead } from '../../reads/readsRules'
 import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
@@ -61,8 +61,8 @@ export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
   async (success: PlaidSuccess, { dispatch, getState, rejectWithValue }) => {
     const known = getState().linkedAccount.plaidLinks.map(({ id }) => id)
-    // After a failed read, the list may lack an earlier card whose answer was lost.
-    const isListKnown = !hasFailed(getState(), getLinkedAccounts)
+    // Otherwise the list may lack an earlier card.
+    const isListKnown = hasRead(getState(), getLinkedAccounts)
     try {
       const { plaidLink } = await sendOnce({
         send: async () => (await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })).data,

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { cardsOf } from '../../../../server/api/linking'
 import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
@@ -10,8 +10,11 @@ import { claimDueCardBonus, isCardBonusDue, linkCard, linkCardWithBonus } from '
 const success = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
 const CLAIM = 'POST /tasks/claimBankLinkBonus'
 
+afterEach(() => void vi.useRealTimers())
+
 async function start(os: OS = 'ios') {
   const app = await startTestApp({ user: 'ben', os })
+  await app.dispatch(getLinkedAccounts())
   const ben = app.server.account('ben')
   const before = ben.user.points
   return { ...app, ben, earned: () => ben.user.points - before }
@@ -41,12 +44,26 @@ test('a card whose answer is lost is found, and earns its bonus', async () => {
   expect(earned()).toBe(300)
 })
 
-test('a card whose answer was lost is not taken for the next one, which never reached the server', async () => {
-  const { dispatch, state, server } = await start()
-  const endOutage = server.always('GET /linkedAccounts', 400)
-  server.next('POST /plaid/item', 'lost')
-  expect(await dispatch(linkCard(success))).toBe(false)
-  endOutage()
+test.each(['refused', 'slow'])(
+  'a card whose answer was lost is not taken for the next one, which never reached the server (the check is %s)',
+  async (check) => {
+    const { dispatch, state, server } = await start()
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const endOutage = server.always('GET /linkedAccounts', check === 'slow' ? 'silent' : 400)
+    server.next('POST /plaid/item', 'lost')
+    const linking = dispatch(linkCard(success))
+    await expect.poll(() => server.calls('GET /linkedAccounts')).toHaveLength(2)
+    await vi.advanceTimersByTimeAsync(10_000)
+    expect(await linking).toBe(false)
+    endOutage()
+    server.next('POST /plaid/item', 'offline')
+    expect(await dispatch(linkCard(success))).toBe(false)
+    expect(state()).toMatchObject({ modal: { id: 'OutcomeOpen' }, linkedAccount: { plaidLinks: { length: 1 } } })
+  },
+)
+
+test('an earlier card is not taken for a new one when it is read only after the link', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   server.next('POST /plaid/item', 'offline')
   expect(await dispatch(linkCard(success))).toBe(false)
   expect(state()).toMatchObject({ modal: { id: 'OutcomeOpen' }, linkedAccount: { plaidLinks: { length: 1 } } })

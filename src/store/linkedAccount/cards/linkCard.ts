@@ -1,6 +1,7 @@
 import type { PlaidSuccess } from '../../../native/Plaid'
 import { wasSkipped, type AppThunk } from '../../createAppAsyncThunk'
 import { showError } from '../../modal/modalSection'
+import { isActionPendingOrRecent } from '../../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../../rootReducer'
 import { isOutcomeOpen } from '../../sendOnce'
 import { claimBankLinkBonus } from '../../task/taskOperations'
@@ -16,6 +17,10 @@ export const linkCard =
     if (!wasSkipped(creation.error) && !isOutcomeOpen(creation.error)) dispatch(showError(UNABLE_TO_LINK))
     return false
   }
+
+/** A second link meanwhile would most likely be of the same card. */
+export const isSavingCard = ({ pendingRequests }: RootState) =>
+  isActionPendingOrRecent(createPlaidLink.typePrefix, pendingRequests.pendingRequests, 0)
 
 export const isCardBonusDue = ({ linkedAccount: { cardsBeforeBonus, plaidLinks } }: RootState) =>
   !!cardsBeforeBonus && plaidLinks.some(({ id }) => !cardsBeforeBonus.includes(id))
