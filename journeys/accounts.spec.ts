@@ -144,7 +144,7 @@ test('no row names an amount before the points table has been read', async ({ ph
   await phone.start({ user: 'ben', experiments: START_COHORTS })
   await expectFeed(phone)
   await expect(card(phone, 'Scan Receipts')).toBeVisible()
-  await expect(phone.front).not.toContainText('0 pts/week')
+  await expect(phone.front).not.toContainText(/(?<![\d,])0 ?pts/i)
   await backToAccounts(phone)
   await expect(phone.front.getByTestId('task-skeleton')).toBeVisible()
   await expect(phone.front).not.toContainText(/pts/i)

@@ -236,6 +236,19 @@ test('a survey and the prompts open their pages, pay nothing yet, and only the p
   expect(server.calls(CLAIM)).toEqual([])
 })
 
+test('nothing is called claimed while the data permissions may still be asked for', async ({ phone, server }) => {
+  const { deck, expectTop } = deckOf(phone)
+  offer(server, [])
+  delete consentsOf(server.account('ann')).personalized_ads
+  const release = server.hold('GET /policyAuthorization')
+  await phone.start({ user: 'ann' })
+  await phone.page.waitForFunction(() => window.app.store.getState().task.hasLoadedTasks)
+  await expect(deck).toBeAttached()
+  await expect(deck.getByText('All PTS claimed')).toHaveCount(0)
+  release()
+  await expectTop('Data Permissions')
+})
+
 test('a repair card stays until it is repaired or skipped; a chunk sync starts from its card', async ({
   phone,
   server,

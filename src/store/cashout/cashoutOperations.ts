@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, wasRefused } from '../../api/ApiError'
+import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -23,6 +23,8 @@ import {
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
+const CODE_MAY_BE_SENT =
+  'The connection was lost, and your code may have been sent already. Please try again to get a new one.'
 const PENDING_REVIEW_TEXT =
   'You have a pending review in progress. Please wait for it to complete before cashing out again.'
 
@@ -66,6 +68,7 @@ export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: Ca
       if (payout) return dispatch(reportFound(payout))
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
+      if (failure instanceof ApiError && !failure.response) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
       return rejectWithValue(isReviewCode ? errorMsg : message || SERVICE_TEXT)

@@ -17,6 +17,7 @@ import {
   type ChunkSizes,
 } from './linkedAccountOperations'
 import {
+  isLatestSync,
   RETAILER_BASE,
   statusAfterAbortedLogin,
   statusAfterFailure,
@@ -70,9 +71,6 @@ function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer)
 function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
   change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
 }
-
-/** After an unlink, or a newer sync, the end of a sync says nothing about the link, which may be a new one. */
-const isLatestSync = (syncId: string, retailer?: LinkedRetailer) => retailer?.syncId === syncId
 
 const now = () => new Date().toISOString()
 
@@ -257,16 +255,18 @@ function followRover(builder: Builder) {
   builder.addCase(manualRoverCollect.pending, (state, { meta }) =>
     change(state.roverLinkedRetailers, meta.arg.retailer, { isManualSyncing: true }),
   )
-  builder.addCase(manualRoverCollect.fulfilled, (state, { payload: { retailer, date } }) =>
+  builder.addCase(manualRoverCollect.fulfilled, (state, { payload: { retailer, date, pointsAwarded } }) =>
     change(state.roverLinkedRetailers, retailer, {
       isManualSyncing: false,
+      ...(pointsAwarded && { hasEarnedWeeklyBonus: true }),
       lastRefreshDate: date,
       lastSyncedAt: now(),
     }),
   )
-  builder.addCase(manualRoverCollect.rejected, (state, { meta }) =>
-    fail(state.roverLinkedRetailers, meta.arg.retailer, { isManualSyncing: false }),
-  )
+  builder.addCase(manualRoverCollect.rejected, ({ roverLinkedRetailers: rover }, { meta, error }) => {
+    change(rover, meta.arg.retailer, { isManualSyncing: false })
+    if (!meta.aborted && !isOutcomeOpen(error)) fail(rover, meta.arg.retailer)
+  })
 }
 
 function followHistory(builder: Builder) {

@@ -79,6 +79,9 @@ export function statusAfterAbortedLogin(
   return isLoggingIn(previous) ? statusAfterFailure(retailer) : previous
 }
 
+/** After an unlink, or a newer sync, the end of a sync says nothing about the link, which may be a new one. */
+export const isLatestSync = (syncId: string, retailer?: LinkedRetailer) => retailer?.syncId === syncId
+
 const unlinked = (): LinkedRetailer => ({
   status: 'UNLINKED',
   isSyncing: false,

@@ -15,7 +15,7 @@ import { upload } from '../dataGate/dataGate'
 import { fresh } from '../freshFetch'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
-import { today, type DayRecord, type LinkedRetailer } from './linkedRetailer'
+import { isLatestSync, today, type DayRecord, type LinkedRetailer } from './linkedRetailer'
 
 const BATCH_SIZE = 50
 
@@ -56,10 +56,13 @@ const hasCountedSync =
     return (!before.hasEarnedWeeklyBonus && rewarded.includes(retailer)) || count > (before.longSyncs?.length ?? 0)
   }
 
+export const mayHaveSynced = (retailer: string) =>
+  `The connection was lost, and your ${retailerNameOf(retailer)} receipts may have arrived already. Please sync again in a moment.`
+
 /** Pulls a retailer's receipts through Microblink and posts them. Rejects with the retailer key. */
 export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarded: number; date: DayRecord }, Sync>(
   'syncReceipts',
-  async (sync, { dispatch, getState, rejectWithValue }) => {
+  async (sync, { dispatch, getState, rejectWithValue, requestId }) => {
     const { retailer, userId, lookbackPeriod, chunkMax } = sync
     const { linkedAccount, zuvi, pointsSystem } = getState()
     const start = Date.now()
@@ -87,7 +90,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
             ? [{ status: 200, data: { pointsAwarded: pointsSystem.pointsSystemMap.retailer_weekly } }]
             : undefined
         },
-        ifOpen: `The connection was lost, and your ${retailerNameOf(retailer)} receipts may have arrived already. Please sync again in a moment.`,
+        ifOpen: mayHaveSynced(retailer),
       })
 
     track('Retailer Sync Attempt')
@@ -126,6 +129,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
         errorCode: codeOf(failure),
         sessionId: messageOf(failure),
       })
+      if (!isLatestSync(requestId, getState().linkedAccount.linkedRetailers[retailer])) throw new NotSentError()
       if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue(retailer)
     }

@@ -162,6 +162,17 @@ describe('the offers', () => {
     expect(state().zuviGame.dailyPlayCounts).toEqual({ colorSort: 1 })
   })
 
+  test.each(['lost', 'offline'] as const)(
+    'a win whose report is %s is confirmed if the server has it',
+    async (fault) => {
+      const { dispatch, server } = await startTestApp({ user: 'ann' })
+      const play = () => dispatch(submitGameResult({ gameName: 'wordGrid', isWin: true, duration: 40 })).unwrap()
+      await play()
+      server.next('POST /zuvi-game/submit-result', fault)
+      expect(await play()).toBe(fault === 'lost')
+    },
+  )
+
   test('the play counts can be fetched without the offers, and not again after them', async () => {
     const { dispatch, state, server } = await startTestApp({ user: 'ann' })
     playCountsOf(server.account('ann')).wordGrid = 2

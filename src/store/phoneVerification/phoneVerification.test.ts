@@ -56,6 +56,15 @@ describe('signing in', () => {
     await expect(dispatch(typeCode(ANNS)).unwrap()).rejects.toBe(NOT_VERIFIED)
   })
 
+  test('after a lost answer, somebody who signs in is told to have a new code sent', async () => {
+    const { dispatch, server } = await startTestApp()
+    await dispatch(askForCode(ANNS))
+    server.next('POST /user/verifyAndLogin', 'lost')
+    await expect(dispatch(typeCode(ANNS)).unwrap()).rejects.toContain('Please have a new one sent')
+    await dispatch(askForCode(ANNS, true))
+    await dispatch(typeCode(ANNS)).unwrap()
+  })
+
   test('a deactivated account is told whom to ask', async () => {
     const { dispatch } = await startTestApp()
     await dispatch(askForCode(REFUSED_NUMBERS.deactivated))

@@ -2,6 +2,8 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import { WordPuzzle, type GameResult } from '../../api/records/games'
+import { SECOND } from '../../utils/time'
+import { readWithin } from '../../utils/timeouts'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { getOffers, OFFERS_WINDOW_SECONDS, requestOffers } from '../offers/offersOperations'
 
@@ -20,10 +22,20 @@ export async function submitGameResultReduxless({ gameName, isWin, duration }: G
   }
 }
 
-export const submitGameResult = createAppAsyncThunk('game/submitResult', submitGameResultReduxless, {
-  changesBalance: true,
-  outdates: () => [getOffers, getPlayCounts],
-})
+const READ_TIMEOUT = 10 * SECOND
+
+/** A win whose answer was lost is confirmed by the server's count of the day's plays. */
+export const submitGameResult = createAppAsyncThunk(
+  'game/submitResult',
+  async (result: GameResult, { getState, requestId }) => {
+    if (await submitGameResultReduxless(result)) return true
+    const report = getState().zuviGame.pendingReports.find(({ id }) => id === requestId)
+    if (!result.isWin || !report) return false
+    const offers = await readWithin(READ_TIMEOUT, requestOffers())
+    return (offers?.zuviGameInfo?.dailyPlayCounts?.[result.gameName] ?? 0) >= report.count
+  },
+  { changesBalance: true, outdates: () => [getOffers, getPlayCounts] },
+)
 
 /** Reads only the play counts from the offers, for a player who is shown no offers. `getOffers` brings them too. */
 export const getPlayCounts = createCancellableAsyncThunk('getPlayCounts', requestOffers, {

@@ -1,3 +1,4 @@
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { ActiveLevel } from '../components/ActiveLevel'
 import { CompletedLevel } from '../components/CompletedLevel'
 import { LockedLevel } from '../components/LockedLevel'
@@ -11,5 +12,9 @@ export function DataLinkChecklistTaskItem() {
   if (!showDataLinkChecklistExperience) return null
   if (!level) return <LockedLevel />
   if (level.Task) return <CompletedLevel level={level} bonus={level.Task.amount} />
-  return <ActiveLevel level={level} bonus={levelPoints[level.level] ?? 0} />
+  return (
+    <AmountsView>
+      <ActiveLevel level={level} bonus={levelPoints[level.level] ?? 0} />
+    </AmountsView>
+  )
 }

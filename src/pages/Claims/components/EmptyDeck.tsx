@@ -4,7 +4,10 @@ import { CustomText } from '../../../components/text/CustomText'
 import { Picture } from '../../../components/pictures/Picture'
 import { Shimmer } from '../../../components/feedback/Shimmer'
 import { Touchable } from '../../../components/buttons/Touchable'
-import { useAppSelector } from '../../../store/hooks'
+import { SLOW_AFTER } from '../../../hooks/loader'
+import { useHasWaited } from '../../../hooks/useHasWaited'
+import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import { theme } from '../../../theme/theme'
 import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
@@ -23,10 +26,13 @@ const TITLES = { slow: 'Still loading your claims', failed: "Your claims didn't 
 /** Covers the panel when it has no card. While the last one is leaving, it fades in. */
 export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
   const opacity = useAnimatedTo({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
-  const isKnown = useAppSelector((state) => state.task.hasLoadedTasks)
+  const hasTasks = useAppSelector((state) => state.task.hasLoadedTasks)
+  // Whoever has not decided on personalized ads yet gets a claim for that.
+  const hasConsents = useHasRead(getPolicyAuths)
+  const hasWaited = useHasWaited(SLOW_AFTER, hasTasks && !hasConsents)
   return (
     <Animated.View style={[deckStyles.table, styles.cover, { opacity }]}>
-      {isKnown ? <AllClaimed isDisabled={isLastLeaving} /> : <NotLoaded />}
+      {hasTasks && (hasConsents || hasWaited) ? <AllClaimed isDisabled={isLastLeaving} /> : <NotLoaded />}
     </Animated.View>
   )
 }

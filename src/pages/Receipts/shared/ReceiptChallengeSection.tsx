@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Section } from '../../../components/layout/Section'
 import { useReceiptScanExperiment } from '../../../hooks/experiments/useReceiptScanExperiment'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -12,8 +13,12 @@ export function ReceiptChallengeSection({ hideTitle }: { hideTitle?: boolean }) 
   const cards = (
     <>
       {hasAll && <FirstScanBonus />}
-      {(hasAll || cohort === 'volumeOnly') && <WeeklyGoalCard />}
-      {hasAll && <WeekStreakCard />}
+      {(hasAll || cohort === 'volumeOnly') && (
+        <AmountsView>
+          <WeeklyGoalCard />
+          {hasAll && <WeekStreakCard />}
+        </AmountsView>
+      )}
     </>
   )
   if (hideTitle) return cards

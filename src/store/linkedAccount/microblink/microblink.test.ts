@@ -311,14 +311,15 @@ test('a repair that is tried again while the first try hangs earns the week’s 
   expect(server.calls(REPAIR)).toHaveLength(1)
 })
 
-test.each([200, 500])('a sync that ends with %i after an unlink does not bring the link back', async (status) => {
-  const { link, sync, dispatch, amazon, server } = await start()
+test.each([200, 400, 500])('a sync that ends with %i after an unlink changes and says nothing', async (status) => {
+  const { link, sync, dispatch, amazon, state, server } = await start()
   await link()
   server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
   const syncing = sync()
   await dispatch(unlinkAccount({ retailer }))
   await syncing
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
+  expect(state().modal.id).not.toMatch(/Syncing|Open/)
 })
 
 test.each(['CREDENTIALS_ERROR', undefined] as const)(

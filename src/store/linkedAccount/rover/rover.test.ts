@@ -161,9 +161,32 @@ test('a manual sync posts once and ends with the points that the server gave, or
   expect(await manualSync()).toEqual({ end: 'succeeded', pointsAwarded: 0 })
   expect(server.calls('POST /rover/collect')).toHaveLength(2)
 
-  server.next('POST /rover/collect', 500)
+  server.next('POST /rover/collect', 400)
   expect(await manualSync()).toEqual({ end: 'failed' })
   expect(record()).toMatchObject({ status: 'ERROR', isManualSyncing: false })
+})
+
+test('a manual sync whose answer is lost has not failed, and is paid once', async () => {
+  const { manualSync, markLinked, record, server, state } = await start()
+  markLinked()
+  server.always('POST /rover/collect', 'lost')
+  expect(await manualSync()).toEqual({ end: 'succeeded', pointsAwarded: 5 })
+  expect(await manualSync()).toEqual({ end: 'abandoned' })
+  expect(state().modal).toMatchObject({ id: 'OutcomeOpen' })
+  expect(record()).toMatchObject({ status: 'LINKED', isManualSyncing: false })
+})
+
+test('a manual sync that the server refuses after an unlink leaves nothing to repair', async () => {
+  const { manualSync, markLinked, record, dispatch, server } = await start()
+  markLinked()
+  server.next('POST /rover/collect', 400)
+  const refuse = server.hold('POST /rover/collect')
+  const syncing = manualSync()
+  await expect.poll(() => server.calls('POST /rover/collect')).toHaveLength(1)
+  dispatch(roverUnlinkSuccess({ retailer }))
+  refuse()
+  expect(await syncing).toEqual({ end: 'abandoned' })
+  expect(record()).toMatchObject({ status: 'UNLINKED', isManualSyncing: false })
 })
 
 test.each([
@@ -199,7 +222,7 @@ test('a manual sync that goes on after an unlink brings neither the account nor 
   const syncing = manualSync()
   await expect.poll(() => phone.callsTo('Rover.collect')).toHaveLength(1)
   dispatch(roverUnlinkSuccess({ retailer }))
-  expect(await syncing).toEqual({ end: 'failed' })
+  expect(await syncing).toEqual({ end: 'abandoned' })
   await expect.poll(() => heldConnections(phone).get()).toEqual([])
   expect([record().status, server.calls('POST /rover/collect')]).toEqual(['UNLINKED', []])
 })

@@ -5,6 +5,11 @@ import { RoverCollectAnswer } from '../../../api/records/receipts'
 import type { RoverReceipt } from '../../../native/Rover'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { upload } from '../../dataGate/dataGate'
+import { fresh } from '../../freshFetch'
+import { sendOnce } from '../../sendOnce'
+import { hasEarnedWeeklyBonuses } from '../linkedAccountOperations'
+import { mayHaveSynced } from '../syncOperations'
+import { watchForUnlink } from './roverCollect'
 
 export const MANUAL_COLLECT_REWARD = 5
 
@@ -42,11 +47,25 @@ type ManualCollect = { retailer: string; results: RoverReceipt[]; callback: (rew
 export const manualRoverCollect = createAppAsyncThunk(
   'manualRoverCollect',
   async ({ retailer, results, callback }: ManualCollect, { dispatch, getState }) => {
-    const about = { userId: getState().auth.currentUser.id, retailer }
+    const { auth, linkedAccount } = getState()
+    const about = { userId: auth.currentUser.id, retailer }
     const body = { receipts: results, retailerName: retailer }
-    const { data } = await dispatch(upload('roverSync', about, body, { schema: RoverCollectAnswer }))
-    callback(data.wasAwarded ? MANUAL_COLLECT_REWARD : 0)
-    return { retailer, date: new Date().toISOString(), pointsAwarded: data.wasAwarded }
+    const wasPaidBefore = linkedAccount.roverLinkedRetailers[retailer]?.hasEarnedWeeklyBonus
+    const wasUnlinked = dispatch(watchForUnlink(retailer))
+    try {
+      const { wasAwarded } = await sendOnce({
+        send: async () => (await dispatch(upload('roverSync', about, body, { schema: RoverCollectAnswer }))).data,
+        async find() {
+          const rewarded = await dispatch(fresh(hasEarnedWeeklyBonuses())).unwrap()
+          return !wasPaidBefore && rewarded.includes(retailer) ? { wasAwarded: true } : undefined
+        },
+        ifOpen: mayHaveSynced(retailer),
+      })
+      callback(wasAwarded ? MANUAL_COLLECT_REWARD : 0)
+      return { retailer, date: new Date().toISOString(), pointsAwarded: wasAwarded }
+    } catch (failure) {
+      throw wasUnlinked() ? new NotSentError() : failure
+    }
   },
   { changesBalance: true },
 )

@@ -4,6 +4,7 @@ import { Rover, type RoverDelegate, type RoverReceipt } from '../../../native/Ro
 import { addDays } from '../../../utils/dates'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
+import { isOutcomeOpen } from '../../sendOnce'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { roverCollect, watchForUnlink } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor } from './roverDelegate'
@@ -86,10 +87,11 @@ const createManualDelegate =
     async function post(results: RoverReceipt[]) {
       if (hasPosted || !same()) return
       hasPosted = true
-      if (wasUnlinked()) return settle({ end: 'failed' })
+      if (wasUnlinked()) return settle({ end: 'abandoned' })
       const callback = (pointsAwarded: number) => settle({ end: 'succeeded', pointsAwarded })
       const posted = await dispatch(manualRoverCollect({ retailer, results, callback }))
-      if (manualRoverCollect.rejected.match(posted)) settle({ end: 'failed' })
+      if (!manualRoverCollect.rejected.match(posted)) return
+      settle({ end: posted.meta.aborted || isOutcomeOpen(posted.error) ? 'abandoned' : 'failed' })
     }
 
     return {
