@@ -27,7 +27,7 @@ async function submitSurvey(phone: PhoneDriver, form: FrameLocator) {
 
 /** What the user does on the page that a claim opens. The other claims open none. */
 const AFTER_CLAIM: Record<string, (phone: PhoneDriver) => Promise<void>> = {
-  'Tell us about yourself': (phone) => submitSurvey(phone, surveyPage(phone).getByTitle('Form').contentFrame()),
+  'Introduction Survey': (phone) => submitSurvey(phone, surveyPage(phone).getByTitle('Form').contentFrame()),
   'Snack habits': (phone) => submitSurvey(phone, surveyPage(phone)),
   'Zuvi Survey': (phone) => press(phone, 'Not sure yet', 'No Comment', 'Continue'),
   'Gem Lagoon': (phone) => press(phone, 'Close'),
@@ -49,13 +49,15 @@ async function claimAll(phone: PhoneDriver, count: number) {
   await expect(deck(phone)).toContainText('All PTS claimed')
 }
 
-async function completeInBrowser(phone: PhoneDriver, name = 'Complete the offer') {
+async function completeInBrowser(phone: PhoneDriver, ...steps: string[]) {
   const site = phone.page.getByRole('dialog', { name: 'System browser' }).locator('iframe').contentFrame()
-  const answer = phone.page.waitForResponse(
-    (response) => response.request().isNavigationRequest() && response.request().method() === 'POST',
-  )
-  await site.getByRole('button', { name }).click()
-  await answer
+  for (const name of steps.length > 0 ? steps : ['Complete the offer']) {
+    const answer = phone.page.waitForResponse(
+      (response) => response.request().isNavigationRequest() && response.request().method() === 'POST',
+    )
+    await site.getByRole('button', { name }).click()
+    await answer
+  }
   await pressInDialog(phone, 'System browser', 'Back to Zuvi')
 }
 
@@ -112,8 +114,8 @@ for (const os of ['ios', 'android'] as const) {
       await pressInDialog(phone, 'TapResearch', 'Complete a survey')
       await expectEarned(250)
       await pressOnCard(phone, '4 minute survey', 'Start')
-      await surveyPage(phone).getByRole('button', { name: 'Complete the survey' }).click()
-      await surveyPage(phone).getByRole('button', { name: 'Completed' }).waitFor()
+      await surveyPage(phone).getByRole('button').click()
+      await surveyPage(phone).getByText('You earned 180 points.').waitFor()
       await press(phone, 'Close')
       await expectEarned(180)
     })
@@ -146,11 +148,11 @@ for (const os of ['ios', 'android'] as const) {
       await pressOnCard(phone, 'Stride Shoes', 'Boost')
       await pressInDialog(phone, 'Boost', 'Boost using this link')
       await pressInDialog(phone, 'Boost', 'Continue to Stride Shoes')
-      await completeInBrowser(phone)
+      await completeInBrowser(phone, 'Place an order', 'End the return period')
       await pressInDialog(phone, 'Boost', 'Got it')
       await press(phone, 'Close')
       await claimAll(phone, 1)
-      await expectEarned(640)
+      await expectEarned(2560)
     })
 
     await pill(phone).click()

@@ -71,7 +71,7 @@ test('a newcomer on iOS answers every question and arrives in the app', async ({
   await sees('Success!')
   await button('Finish').click()
   await phone.expectRoute('TaskList')
-  await expect(phone.front.getByRole('region', { name: 'Claims' })).toContainText('Tell us about yourself')
+  await expect(phone.front.getByRole('region', { name: 'Claims' })).toContainText('Introduction Survey')
 
   const account = server.accounts.byPhoneNumber('+12133734000')!
   expect(account.user).toMatchObject({

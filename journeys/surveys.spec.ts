@@ -20,7 +20,6 @@ async function openAiSurvey(phone: PhoneDriver) {
 }
 
 test('a form from the hub is paid once its claim has worked, without answering it again', async ({ phone, server }) => {
-  tasksOf(server.account('ann')).incomplete.find(({ Survey }) => Survey)!.description = 'Intro Survey'
   await phone.start({ user: 'ann' })
   await phone.open('SurveyHome')
   await expect(bitLabsRows(phone)).toHaveCount(5)
@@ -153,15 +152,19 @@ test('both partners pay for a survey, and BitLabs has its web wall on iOS', asyn
 
   await expect(bitLabsRows(phone).first()).toHaveAccessibleName('4 minute survey')
   await bitLabsRows(phone).first().getByRole('button', { name: 'Start' }).click()
-  await surveyPage(phone).getByRole('button', { name: 'Complete the survey' }).click()
-  await expect(surveyPage(phone).getByRole('button', { name: 'Completed' })).toBeVisible()
+  await surveyPage(phone).getByRole('button').click()
+  await expect(surveyPage(phone).getByText('You earned 180 points.')).toBeVisible()
   await button(phone, 'Close').click()
   await expectBalance(phone, 4630)
+  await expect(bitLabsRows(phone).first()).toHaveAccessibleName('18 minute survey')
 
   await button(phone, 'View More Bitlabs Surveys').click()
-  await expect(phone.front.getByTitle('BitLabs').contentFrame().locator('code')).toContainText(
-    '/?uid=1001&token=simulated&display_mode=surveys&os=ios',
-  )
+  const wall = phone.front.getByTitle('BitLabs').contentFrame()
+  await expect(wall.locator('code')).toContainText('/?uid=1001&token=simulated&display_mode=surveys&os=ios')
+  await wall.getByRole('button', { name: '2 minutes, 75 points' }).click()
+  await expect(wall.getByText('You earned 75 points.')).toBeVisible()
+  await button(phone, 'Close').click()
+  await expectBalance(phone, 4705)
   await phone.open('EthnicitySurvey')
   await form(phone).getByRole('button', { name: 'Submit', exact: true }).click()
   await expect(phone.front).toContainText('Thanks for letting us know!')
@@ -182,9 +185,9 @@ test('partners without surveys say so or show nothing, and the Android wall stil
   await page.getByRole('alertdialog', { name: 'No Surveys Available' }).getByRole('button').click()
 
   await phone.always('BitLabs.getSurveys', 'none')
-  await phone.next('BitLabs.views', 'exit', 120)
+  await phone.next('BitLabs.views', 'completed')
   await button(phone, 'View More Bitlabs Surveys').click()
-  await expect.poll(() => phone.events('BitLabs Reward')).toMatchObject([{ reward: 120 }])
-  await expectBalance(phone, 4320)
+  await expect.poll(() => phone.events('BitLabs Reward')).toMatchObject([{ reward: 180 }])
+  await expectBalance(phone, 4380)
   await expect.poll(() => phone.events('[Embedded Surveys] BitLabs Surveys List Not Available ')).toHaveLength(1)
 })

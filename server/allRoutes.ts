@@ -1,5 +1,7 @@
 import { appRoutes } from './api/app'
 import { appUsageRoutes } from './api/appUsage'
+import { bitLabsRoutes } from './api/bitLabs'
+import { cashbackRoutes } from './api/cashback'
 import { cashoutRoutes } from './api/cashout'
 import { checklistRoutes } from './api/checklist'
 import { consentsRoutes } from './api/consents'
@@ -39,8 +41,10 @@ export const ROUTES = [
   locationRoutes,
   offersRoutes,
   partnerOffersRoutes,
+  bitLabsRoutes,
   videosRoutes,
   gamesRoutes,
+  cashbackRoutes,
   financeRoutes,
   insuranceRoutes,
   siteBonusesRoutes,

@@ -54,7 +54,8 @@ const annsRound = (days: number): NewTask[] =>
     task('referral', 250, 'Invited a friend'),
   ].map((row, place) => ({ ...row, createdAt: daysAgo(days + 2 + place * 4) }))
 
-const introSurvey = () => survey(INTRO_SURVEY_ID, 100, 'Tell us about yourself')
+/** The survey hub knows it by this name. */
+const introSurvey = () => survey(INTRO_SURVEY_ID, 100, 'Introduction Survey')
 
 /** What waits on Home at the end of onboarding. */
 export const newcomerTasks = (): ExampleTasks => ({ incomplete: [introSurvey()] })

@@ -1,20 +1,13 @@
 import type { BankFeeSummary } from '../../src/api/records/bankFees'
-import type { CashbackOffers, PendingCashback } from '../../src/api/records/cashback'
 import type { SavingsFeature } from '../../src/api/records/features'
-import { dataOf, daysAgo, hasSignedUp, type Account } from '../accounts'
+import { dataOf, hasSignedUp, type Account } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { exampleBankFees, exampleBills } from './exampleSavings'
-import { exampleShops } from './exampleShops'
 import { cardsOf } from './linking'
 
 const CATEGORIES = ['BankFee', 'AutoInsurance', 'LifeInsurance', 'AutoLoan', 'PersonalLoan'] as const
 
 const INTERACTIONS = ['FEATURE_FORM_SURVEY_COMPLETED', 'FEATURE_FORM_NOT_YET', 'FEATURE_FORM_NOT_INTERESTED']
-
-const cashbackOf = dataOf(({ example }): { pending: PendingCashback[] } => ({
-  pending:
-    example === 'ann' ? [{ id: 1, merchantName: 'Trail Supply', amount: 6400, date: daysAgo(5), points: 1280 }] : [],
-}))
 
 /** Fees and bills are found among the purchases of a linked card. */
 const hasStatements = (account: Account) =>
@@ -39,16 +32,6 @@ export const featuresOf = dataOf((account) => ({
 
 export const financeRoutes: Routes = {
   signedIn: {
-    'GET /cashback/pending': ({ account }) => ({ pendingCashbacks: cashbackOf(account).pending }),
-    'GET /cashback/offers': ({ account, origin }): CashbackOffers => ({
-      merchantOffers: exampleShops(origin),
-      btn_url: `${origin}/site/cashback`,
-      btn_ref: 'zuvi',
-      btn_pub_ref: 'app',
-      btn_pub_user: String(account.user.id),
-      disclaimer: 'Points are confirmed once the return period of the shop has ended.',
-    }),
-
     'GET /bankFee/summary': ({ account }) => bankFeesOf(account),
     'GET /recentBills': ({ account }) =>
       hasStatements(account) ? exampleBills() : { cableBills: [], telecomBills: [] },

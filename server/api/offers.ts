@@ -108,6 +108,16 @@ function offerPage(url: string, offer: NativeOffer) {
   return page(url, [escaped(offer.name), `Next goal: ${escaped(goal.displayName)}`], buttons)
 }
 
+/** Our own web page of offers. */
+function webOffers({ url, accounts, query }: Request) {
+  const account = accountOf(accounts, query.user)
+  const open = offersOf(account).offers.filter((offer) => !offer.locked && !isFinished(offer))
+  const links = open.map(
+    ({ id, name }) => `<form action="/site/offer/${account.user.id}/${id}"><button>${escaped(name)}</button></form>`,
+  )
+  return page(url, ['Games and offers', 'This page stands in for our web site.'], links.join(''))
+}
+
 const isCategory = (value: unknown): value is GameCategory => Object.values<unknown>(GameCategory).includes(value)
 
 export const offersRoutes: Routes = {
@@ -142,6 +152,7 @@ export const offersRoutes: Routes = {
     },
   },
   open: {
+    'GET /site/offers': webOffers,
     'GET /site/offer/:userId/:id': (request) => offerPage(request.url, followLink(request).offer),
     'POST /site/offer/:userId/:id': (request) => {
       const { account, offer } = followLink(request)

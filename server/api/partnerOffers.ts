@@ -14,12 +14,6 @@ const REWARDS = {
   besitos: { type: 'offer_wall_besitos', amount: 350, description: 'Moon Garden' },
   revu: { type: OTHER, amount: 600, description: 'RevU offer' },
   adgem: { type: OTHER, amount: 450, description: 'AdGem offer' },
-  cashback: {
-    type: 'cashback_v2',
-    amount: 640,
-    description: 'Online order',
-    commissionTransaction: { orderTotal: 6400 },
-  },
   magicReceipts: { type: OTHER, amount: 1000, description: 'Magic Receipts offer' },
 } satisfies Record<string, NewTask>
 
@@ -50,7 +44,6 @@ export const partnerOffersRoutes: Routes = {
     ...partnerPage('/v2/:publisher/:userId', 'besitos', 'Partner games', ({ params }) => params.userId),
     ...partnerPage('/wallresp/:publisher/offers', 'revu', 'RevU offers', ({ query }) => query.uid),
     ...partnerPage('/v1/wall', 'adgem', 'AdGem offers', ({ query }) => query.playerid),
-    ...partnerPage('', 'cashback', 'An online shop', ({ query }) => query.btn_pub_user),
 
     // For the partners whose offers are in an SDK. Their stand-ins make the call.
     'POST /simulator/rewards/offer': ({ accounts, body: { userId, partner } }) => {

@@ -3,7 +3,6 @@ import type { TodayVideo, VideoStreakAnswer } from '../../src/api/records/videos
 import { DAY } from '../../src/utils/time'
 import { dataOf, daysAgo, type Account } from '../accounts'
 import { accountOf, refuse, type Request, type Routes } from '../routes'
-import { page } from '../site'
 import { addTask, award } from './tasks'
 
 const VIDEOS_A_DAY = 3
@@ -59,18 +58,6 @@ function countVideo(account: Account, provider: TodayVideo['provider']) {
 
 const rewardedAccount = ({ accounts, body }: Request) => accountOf(accounts, body.userId)
 
-const COMPLETE_SURVEY = `<button onclick="complete(this)">Complete the survey</button>
-<script>
-async function complete(button) {
-  button.disabled = true
-  const query = new URLSearchParams(location.search)
-  const body = JSON.stringify({ userId: query.get('uid'), partner: 'BitLabs', points: Number(query.get('points')) })
-  const headers = { 'Content-Type': 'application/json' }
-  const { ok } = await fetch('/simulator/rewards/survey', { method: 'POST', headers, body })
-  button.textContent = ok ? 'Completed' : 'Not paid'
-}
-</script>`
-
 export const videosRoutes: Routes = {
   signedIn: {
     'GET /video/streak': ({ account }) => streakOf(account),
@@ -84,7 +71,7 @@ export const videosRoutes: Routes = {
     },
   },
 
-  // What the simulated partners call and show.
+  // What the simulated partners call.
   open: {
     'POST /simulator/rewards/video': (request) => {
       const account = rewardedAccount(request)
@@ -99,7 +86,5 @@ export const videosRoutes: Routes = {
       }
       award(rewardedAccount(request), { type: 'survey', amount: points, description: `${String(partner)} survey` })
     },
-    'GET /site/bitlabs-survey': ({ url }) =>
-      page(url, ['BitLabs survey', 'This page stands in for its questions.'], COMPLETE_SURVEY),
   },
 }

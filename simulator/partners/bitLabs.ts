@@ -1,35 +1,36 @@
 import { createElement, useEffect, useEffectEvent } from 'react'
-import { BitLabs, type BitLabsOfferWallProps } from '../../src/native/BitLabs'
+import { BitLabs, type BitLabsOfferWallProps, type BitLabsSurveyItem } from '../../src/native/BitLabs'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
-import { reportReward } from './reportReward'
 
-const SURVEYS = [
-  { value: 180, loi: 4, rating: 5 },
-  { value: '420', loi: 9, rating: 4 },
-  { value: 950, loi: 18, rating: 5 },
-  { value: 75, loi: 2, rating: 3 },
-  { value: 610, loi: 12, rating: 4 },
-  { value: 1300, loi: 25, rating: 3 },
-]
+async function surveysOf({ setup }: Phone, uid: string): Promise<BitLabsSurveyItem[]> {
+  const response = await fetch(`${setup.localServer}/simulator/bitLabs/surveys?uid=${uid}`)
+  if (!response.ok) throw new Error('BitLabs does not know this user')
+  return response.json()
+}
+
+/** Returns what it paid. */
+async function completeOne(phone: Phone, uid: string) {
+  const [survey] = await surveysOf(phone, uid)
+  if (!survey) return 0
+  await fetch(`${phone.setup.localServer}/site/bitlabs/?uid=${uid}&completed=${survey.id}`, { method: 'POST' })
+  return Number(survey.value)
+}
 
 const wallOn = (phone: Phone) =>
   function BitLabsOfferWall({ uid, onExitPressed, onReward }: BitLabsOfferWallProps) {
     const exit = useEffectEvent(onExitPressed)
-    const pay = useEffectEvent((points: number) =>
-      reportReward(phone, 'survey', { userId: uid, partner: 'BitLabs', points }),
-    )
+    const complete = useEffectEvent(() => completeOne(phone, uid).catch(() => 0))
     const report = useEffectEvent(onReward)
 
     useEffect(() => {
       let total = 0
       let isShown = true
-      const field = { label: 'Points earned', value: '0' }
+      const outcomes = { exit: 'Exit', completed: 'Complete a survey' }
       void phone
-        .ask('BitLabs.views', { title: 'BitLabs', field, outcomes: { exit: 'Exit' } })
-        .then(async ({ data }) => {
-          total = Number(data) || 0
-          if (total > 0) await pay(total)
+        .ask('BitLabs.views', { title: 'BitLabs', text: 'Paid surveys for this user.', outcomes })
+        .then(async ({ outcome }) => {
+          if (outcome === 'completed') total = await complete()
           if (isShown) exit()
         })
       return () => {
@@ -43,27 +44,25 @@ const wallOn = (phone: Phone) =>
 export const bitLabs = standIn(
   BitLabs,
   (phone) => {
-    const surveysOf = (uid: string) =>
-      SURVEYS.map((survey, index) => ({
-        ...survey,
-        id: `survey-${index + 1}`,
-        click_url: `${phone.setup.localServer}/site/bitlabs-survey?uid=${uid}&points=${survey.value}`,
-      }))
-
-    function answer(call: string, onAnswer: (hasSurveys: boolean) => void, onError: (error: Error) => void) {
+    async function read(call: string, uid: string) {
       const outcome = phone.take(call)?.outcome
-      queueMicrotask(() => (outcome === 'error' ? onError(new Error('No connection')) : onAnswer(outcome !== 'none')))
+      if (outcome === 'error') throw new Error('No connection')
+      return outcome === 'none' ? [] : surveysOf(phone, uid)
     }
 
     return {
-      getSurveys: (_token, uid, onSuccess, onError) =>
-        answer('BitLabs.getSurveys', (hasSurveys) => onSuccess(hasSurveys ? surveysOf(uid) : []), onError),
-      checkSurveys: (_token, _uid, onSuccess, onError) => answer('BitLabs.checkSurveys', onSuccess, onError),
+      getSurveys: (_token, uid, onSuccess, onError) => void read('BitLabs.getSurveys', uid).then(onSuccess, onError),
+      checkSurveys: (_token, uid, onSuccess, onError) =>
+        void read('BitLabs.checkSurveys', uid).then(({ length }) => onSuccess(length > 0), onError),
       views: { BitLabsOfferWall: wallOn(phone) },
     }
   },
   {
-    outcomes: { getSurveys: ['surveys', 'none', 'error'], checkSurveys: ['surveys', 'none', 'error'], views: ['exit'] },
+    outcomes: {
+      getSurveys: ['surveys', 'none', 'error'],
+      checkSurveys: ['surveys', 'none', 'error'],
+      views: ['exit', 'completed'],
+    },
     secrets: { getSurveys: [0], checkSurveys: [0] },
   },
 )

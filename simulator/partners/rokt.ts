@@ -6,14 +6,23 @@ import { standIn } from '../standIn'
 const OFFER = 'Rokt.offer'
 const USUAL_HEIGHT = 280
 
-const LOOK = { display: 'grid', placeItems: 'center', borderRadius: 12, background: '#f3f3f3', font: '15px system-ui' }
+const LOOK = {
+  display: 'grid',
+  placeContent: 'center',
+  gap: 12,
+  borderRadius: 12,
+  background: '#f3f3f3',
+  font: '15px system-ui',
+}
 
 const viewOn = (phone: Phone) =>
   function RoktEmbeddedView({ placeholderName, ref }: RoktEmbeddedViewProps) {
     const [height, setHeight] = useState(0)
     useImperativeHandle(ref, () => ({ placeholderName }), [placeholderName])
     useEffect(() => phone.listen(OFFER, setHeight), [])
-    return height ? createElement('div', { style: { ...LOOK, height } }, 'A deal from Rokt') : null
+    if (!height) return null
+    const close = createElement('button', { onClick: () => setHeight(0) }, 'No thanks')
+    return createElement('div', { style: { ...LOOK, height } }, 'A deal from Rokt', close)
   }
 
 /** The data of the outcome "offer" is its height. */

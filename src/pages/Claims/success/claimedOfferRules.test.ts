@@ -8,7 +8,14 @@ const goals = [
   { goalNumber: 2, displayName: 'Level 10', payout: 250 },
   { goalNumber: 3, displayName: 'Level 20', payout: 1500, boostDetails: { boostMultiplier: 2 } },
 ]
-const offers = { games: [{ id: 1, multiGoal: true, goals }] as NativeOffer[], actions: [{ id: 1 }] as NativeOffer[] }
+const reached = goals.map((goal) => ({ ...goal, completed: goal.goalNumber < 3 }))
+const offers = {
+  games: [
+    { id: 1, multiGoal: true, goals },
+    { id: 2, multiGoal: true, goals: reached },
+  ] as NativeOffer[],
+  actions: [{ id: 1 }] as NativeOffer[],
+}
 
 const native = ({ id = 1, type = 'game', multiGoal = true, goalNumber = 2, displayName = 'Level 10' } = {}) =>
   ({
@@ -40,6 +47,11 @@ test.each([
     'a goal with a boosted one after it',
     native(),
     { list: 'games', offer: game, nextGoal: { name: 'Level 20', points: 3000 } },
+  ],
+  [
+    'a goal claimed after the next one was reached',
+    native({ id: 2, goalNumber: 1 }),
+    { list: 'games', offer: offers.games[1], nextGoal: { name: 'Level 20', points: 3000 } },
   ],
   ['the last goal', native({ goalNumber: 3 }), { list: 'games', offer: game }],
   ['a goal without a number', native({ goalNumber: 0 }), { list: 'games', offer: game }],

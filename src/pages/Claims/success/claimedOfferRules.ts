@@ -30,7 +30,8 @@ export function describeClaimedOffer(task: TaskRecord, offers: Record<'games' | 
   const offer = earning && offers[list].find(({ id }) => id === earning.NativeOfferId)
 
   const reached = offer?.multiGoal && earning?.NativeOffer?.multiGoal && earning.NativeOfferGoal?.goalNumber
-  const goal = reached ? offer.goals.find(({ goalNumber }) => goalNumber === reached + 1) : undefined
+  // The goals after it may have been reached before this one was claimed.
+  const goal = reached ? offer.goals.find((goal) => goal.goalNumber > reached && !goal.completed) : undefined
   const nextGoal = goal && { name: goal.displayName, points: pointsOf(goal) }
 
   const heading = list === 'actions' ? 'Keep Going to Earn More' : offer ? undefined : 'Keep Playing to Earn More'
