@@ -15,7 +15,7 @@ export const sampleReceipts = (count: number) =>
 const HISTORY_GAP = 30 * DAY
 const HISTORY_BATCH = 15
 
-/** One purchase every 30 days since `fromDate`, oldest first. The dates are fixed, so a second collection finds the same. */
+/** One purchase every 30 days since `fromDate`, oldest first. A second collection finds the same ones. */
 export function historyInBatches(fromDate: string) {
   const [sample] = sampleReceipts(1)
   const receipts: (typeof sample & { continuationDate: string })[] = []

@@ -75,7 +75,7 @@ export class PhoneDriver {
     return expect.poll(() => this.page.evaluate(() => window.app.route())).toBe(name)
   }
 
-  /** Chooses how the next call to a module or partner ends; otherwise its sheet waits for a press. Works before the start too. */
+  /** Chooses how the next call to a module or partner ends, also before the start. Else its sheet waits for a press. */
   next(call: string, outcome: string, data?: unknown) {
     return this.choose('next', call, outcome, data)
   }

@@ -11,7 +11,7 @@ type NeedsParams = { [Name in RouteName]: undefined extends Routes[Name] ? never
 /** Every route with required parameters must be listed. Any other may be. */
 type Examples = Pick<Routes, NeedsParams> & Partial<Routes>
 
-/** For a page whose parameters select different components: it is mounted with each of these, in place of its example. */
+/** For a page whose parameters select different components: it is mounted with each of these, not with its example. */
 export const VARIANTS: { [Name in RouteName]?: Routes[Name][] } = {
   GameContainer: Object.values(GameName).map((game) => ({ game })),
 }

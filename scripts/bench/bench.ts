@@ -48,7 +48,7 @@ async function bench() {
 }
 
 function report(runs: Run[]) {
-  const of = (figure: (run: (typeof runs)[number]) => number) => median(runs.map(figure))
+  const of = (figure: (run: Run) => number) => median(runs.map(figure))
   const emptyScript = scriptAtStart(EMPTY_APP, [])
   const [launchScript, script] = [scriptAtStart(APP, UNTIL_LAUNCH), scriptAtStart(APP, UNTIL_HOME)]
   const emptyShows = of((run) => run.empty.shows)

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { CONTROL } from '../../src/api/assignments'
 import type { SpotlightFeature } from '../../src/api/records/spotlight'
 import { INTRO_SURVEY_ID, type AppReview, type TaskRecord } from '../../src/api/records/task'
 import { isRecord } from '../../src/utils/records'
@@ -11,7 +12,7 @@ const SCREEN_OUT_POINTS = 10
 const APP_REVIEW_POINTS = 20
 
 const isEnrolled = ({ experiments }: Account, experiment: string) =>
-  (experiments[experiment]?.name ?? 'control') !== 'control'
+  (experiments[experiment]?.name ?? CONTROL) !== CONTROL
 
 const counterOf = dataOf(() => ({ tasks: 0 }))
 

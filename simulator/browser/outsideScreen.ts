@@ -17,7 +17,7 @@ export function showOutsideScreen(screen: OutsideScreen): Promise<Choice> {
 
 const WAYS_OUT = ['Close', 'Cancel', 'Exit', 'Back to Zuvi']
 
-/** Sends the back key to the topmost outside screen. Only a system dialog waits for an answer. False if there is none. */
+/** Sends the back key to the topmost outside screen; false if there is none. Only a system dialog ignores it. */
 export function backFromOutsideScreen(screen: Document) {
   const front = Array.from(screen.querySelectorAll('.outside')).at(-1)
   const buttons = Array.from(front?.querySelectorAll<HTMLElement>(':not(.dialog) > :is(nav, footer) button') ?? [])

@@ -35,7 +35,7 @@ export function connectAnalytics(readSubject: () => Subject) {
 
 export const signedInUserId = () => subject().user.id
 
-/** Events go out only while somebody is signed in. No call waits for a sink, and no sink's failure reaches the caller. */
+/** Events go out only while somebody is signed in. No call waits for a sink or learns of its failure. */
 export const analytics = {
   track: (name: string) => send(name),
   trackWithProperties: (name: string, properties: Properties) => send(name, properties),

@@ -4,10 +4,9 @@ import { AppState } from '../native/AppState'
 import { Device } from '../native/Device'
 import { Segment, type Pipeline } from '../native/Segment'
 import { os } from '../utils/platform'
+import type { Properties } from './analytics'
 import { guarded } from './crashLog'
 import { MASTER_EVENTS_EXCLUDED_EVENTS } from './excludedEvents'
-
-type Properties = Record<string, unknown>
 
 type AppEvent = { name: string; properties?: Properties; userId: number; cohorts: Record<string, string> }
 

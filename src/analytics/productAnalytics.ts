@@ -2,9 +2,8 @@ import { config } from '../api/config'
 import type { User } from '../api/records/user'
 import { AppState } from '../native/AppState'
 import { Mixpanel } from '../native/Mixpanel'
+import type { Properties } from './analytics'
 import { guarded } from './crashLog'
-
-type Properties = Record<string, unknown>
 
 export const productAnalytics = {
   create() {

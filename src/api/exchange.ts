@@ -11,7 +11,7 @@ type Outgoing = { method: Method; url: string; headers: Record<string, string>; 
 export async function exchange({ method, url, headers, body }: Outgoing, signal: AbortSignal) {
   const logEnd = logRequest({ method, url, headers, body })
   try {
-    // A browser's cache holds a GET back while an earlier one for the same URL is unanswered, which would block retries.
+    // A browser's cache holds a GET back while an earlier one for the same URL is unanswered: no retry would go out.
     const cache = inBrowser ? 'no-store' : undefined
     const response = await fetch(url, { method, headers, body: JSON.stringify(body), signal, cache })
     const text = await response.text()

@@ -59,7 +59,7 @@ const isPresent = <Value>(value: Value | undefined): value is Value => value !==
 const withoutUndefined = <Value>(fields: Record<string, Value | undefined>) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => isPresent(value))) as Record<string, Value>
 
-/** A record of which any field may be missing. An invalid one is left out, so the result can be spread over old values. */
+/** A record of which any field may be missing. An invalid one is left out, so that the rest can update old values. */
 export function partial<Entries extends Record<string, Schema>>(entries: Entries) {
   const optional = Object.fromEntries(Object.entries(entries).map(([name, schema]) => [name, maybe(schema)]))
   const schema: Schema = v.pipe(record(optional), v.transform(withoutUndefined))

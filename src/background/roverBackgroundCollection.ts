@@ -50,7 +50,7 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
   Rover.scheduleBackgroundCollections((task) => guarded('roverBackgroundSession', () => start(task)), finish)
 }
 
-/** Removes the accounts that nobody present has linked. While that fails for the last person's, nothing is collected. */
+/** Removes the accounts that nobody present has linked. If that fails for the last person's, nothing is collected. */
 const connectionsToCollect =
   ({ userId }: Session): AppThunk<Promise<RoverConnection[]>> =>
   async (dispatch, getState) => {

@@ -5,8 +5,8 @@ import { timeLeftUntil } from '../utils/timeLeft'
 import { useWhileInFront } from './useWhileInFront'
 
 /**
- * The time until a deadline, read from the clock, so it is still right after time in the background.
- * Re-renders its caller every second until then while its page is in front: call it in the small component that shows the countdown.
+ * The time until a deadline, read from the clock, so it is still right after time in the background. It re-renders its
+ * caller every second while the page is in front: call it in the small component that shows the countdown.
  */
 export function useTimeLeft(deadline: Moment | null | undefined) {
   const whileInFront = useWhileInFront()

@@ -3,8 +3,8 @@ import { guarded } from '../analytics/crashLog'
 import { Sentry } from '../native/Sentry'
 
 /**
- * Reports a `navigate`, `push` or `replace` whose route no navigator above the caller has. Going back with nowhere to go
- * names no route, and is no fault. The parameters stay out of the report: they may be personal.
+ * Reports a `navigate`, `push` or `replace` whose route no navigator above the caller has. Going back with nowhere to
+ * go names no route, and is no fault. The parameters stay out of the report: they may be personal.
  */
 export function reportUnhandled({ type, payload }: NavigationAction) {
   if (!payload || !('name' in payload)) return

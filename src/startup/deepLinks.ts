@@ -16,19 +16,19 @@ export function listenForLinks(store: AppStore, persistor: Persistor) {
   })
 }
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value : null)
+const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null)
 
 function rememberReferrer({ dispatch }: AppStore, event: LinkEvent) {
   const { params } = event
   if (!isRecord(params)) return
   const referringUserId =
-    typeof params.referringUserId === 'number' ? params.referringUserId : textOf(params.referringUserId)
+    typeof params.referringUserId === 'number' ? params.referringUserId : textOrNull(params.referringUserId)
   if (!referringUserId) return analytics.trackWithProperties('Branch Link Opened', params)
 
   const referrer = {
     referringUserId,
-    referringUserName: textOf(params.referringUserName),
-    referringLink: textOf(params['~referring_link']),
+    referringUserName: textOrNull(params.referringUserName),
+    referringLink: textOrNull(params['~referring_link']),
   }
   analytics.trackWithProperties('Enter via Deeplink', { deeplink: JSON.stringify(event), ...referrer })
   dispatch(setReferralData(referrer))

@@ -76,6 +76,8 @@ export const daysLeftInWeek = (moment: Moment = Date.now()) => 8 - isoWeekday(mo
 /** The text of a countdown badge; by default to the end of this week. */
 export const daysLeftText = (days = daysLeftInWeek()) => (days <= 1 ? 'Last Day' : `${days} days left`)
 
+export const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`
+
 /** Midnight in the given time zone, on the day that contains `time` or `daysLater` after it, in milliseconds. */
 export function zoneMidnight(zone: string, time: number, daysLater = 0): number {
   const midnight = (Math.floor((time + offsetIn(zone, time)) / DAY) + daysLater) * DAY

@@ -12,7 +12,7 @@ const TABS = { Go: goTab, Send: sendTab, Outcomes: outcomesTab, Phone: phoneTab 
 // In the desktop layout it survives a restart of the app.
 let openTab: keyof typeof TABS = 'Go'
 
-/** The open sidebar listens for the Escape key in a browser, and for the back key on a phone, unless a page covers it. */
+/** Unless a page covers it, the open sidebar listens for Escape in a browser, and for the back key on a phone. */
 function closeSidebar({ app: { nav }, document }: Window) {
   const isOpen = () => {
     const history = (nav.getRootState()?.routes[0].state?.history ?? []) as { type: string }[]

@@ -1,5 +1,5 @@
 import { StyleSheet, type TouchableOpacityProps } from 'react-native'
-import { semanticColors } from '../../theme/semanticColors'
+import { theme } from '../../theme/theme'
 import { Icon, type IconName } from '../icons/Icon'
 import { Touchable } from './Touchable'
 
@@ -19,7 +19,7 @@ export function IconButton({
   name,
   label,
   size = 24,
-  color = semanticColors.ICON_PRIMARY,
+  color = theme.colors.ICON_PRIMARY,
   onPress,
   style,
   ...rest

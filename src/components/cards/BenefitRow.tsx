@@ -7,13 +7,15 @@ import { CustomText } from '../text/CustomText'
 import { MarkedText } from '../text/MarkedText'
 
 type Props = {
+  /** An emoji, which gets a disc, or an element. */
   icon: ReactNode
+  /** Rendered by `MarkedText`. */
   text: string
   /** Without a box of its own, for use inside a card. */
   isBare?: boolean
 }
 
-/** One thing that linking a source earns. `icon` is an emoji, which gets a disc, or an element; `text` is a `MarkedText`. */
+/** One thing that linking a source earns. */
 export function BenefitRow({ icon, text, isBare }: Props) {
   return (
     <View style={[styles.row, !isBare && styles.box]}>

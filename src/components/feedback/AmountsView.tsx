@@ -5,8 +5,8 @@ import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperati
 import { TaskItemSkeleton } from '../cards/TaskItemSkeleton'
 
 /**
- * For rows that say what the points table pays. A new phone waits for the table, so that no row says "0 pts/week". Without
- * an answer for 8 seconds, or after a failure, the rows show all the same: people need their accounts.
+ * For rows that say what the points table pays. A new phone waits for the table, so that no row says "0 pts/week".
+ * Without an answer for 8 seconds, or after a failure, the rows show all the same: people need their accounts.
  */
 export function AmountsView({ children }: { children: ReactNode }) {
   const areKnown = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly > 0)

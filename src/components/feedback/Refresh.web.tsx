@@ -8,7 +8,7 @@ const PAUSE_MS = 1000
 
 const isAtTop = ({ currentTarget }: WheelEvent | TouchEvent) => (currentTarget.lastElementChild?.scrollTop ?? 0) <= 0
 
-/** A browser has no pull to refresh: here it is scrolling or pulling on past the top. The list arrives as `children`. */
+/** A browser has no pull to refresh: here one scrolls or pulls on past the top. The list arrives as `children`. */
 export function Refresh({ refreshing, onRefresh, children, style }: RefreshControlProps) {
   const pull = useRef({ wheeled: 0, touchedAt: Infinity, firedAt: -Infinity })
 

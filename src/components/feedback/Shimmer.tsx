@@ -1,6 +1,6 @@
 import { StyleSheet, View, type DimensionValue } from 'react-native'
-import { semanticColors } from '../../theme/semanticColors'
 import { semanticRadius } from '../../theme/semanticRadius'
+import { theme } from '../../theme/theme'
 import { Gradient } from '../gradients/Gradient'
 import { Sweeping, useSweep } from './Sweeping'
 
@@ -13,7 +13,7 @@ export function Shimmer({
   width = '100%',
   height,
   radius = semanticRadius.RADIUS_SMALL,
-  color = semanticColors.BG_SUBTLE,
+  color = theme.colors.BG_SUBTLE,
 }: Props) {
   const sweep = useSweep(1200)
   return (

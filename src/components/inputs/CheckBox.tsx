@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { semanticColors } from '../../theme/semanticColors'
 import { semanticRadius } from '../../theme/semanticRadius'
+import { theme } from '../../theme/theme'
 import { inBrowser } from '../../utils/platform'
 import { Icon } from '../icons/Icon'
 import { Touchable } from '../buttons/Touchable'
@@ -34,11 +34,11 @@ export function CheckBox({
   size = 24,
   borderRadius = semanticRadius.RADIUS_SMALL,
   borderWidth = 1,
-  checkedColor = semanticColors.ICON_BRAND,
-  checkedBorderColor = semanticColors.BORDER_BRAND,
-  uncheckedColor = semanticColors.BG_ELEVATED,
-  uncheckedBorderColor = semanticColors.BORDER_DEFAULT,
-  checkmarkColor = semanticColors.ICON_INVERSE,
+  checkedColor = theme.colors.ICON_BRAND,
+  checkedBorderColor = theme.colors.BORDER_BRAND,
+  uncheckedColor = theme.colors.BG_ELEVATED,
+  uncheckedBorderColor = theme.colors.BORDER_DEFAULT,
+  checkmarkColor = theme.colors.ICON_INVERSE,
   checkmarkSize = 20,
   hitSlop = 10,
   pressScale = 0.85,

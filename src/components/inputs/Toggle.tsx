@@ -1,5 +1,5 @@
 import { Switch } from 'react-native'
-import { semanticColors } from '../../theme/semanticColors'
+import { theme } from '../../theme/theme'
 
 type Props = {
   label: string
@@ -11,11 +11,9 @@ type Props = {
 }
 
 // The browser's switch has a colour of its own for the thumb while it is on.
-const THUMB = { thumbColor: semanticColors.GRAY_0, activeThumbColor: semanticColors.GRAY_0 }
+const THUMB = { thumbColor: theme.colors.GRAY_0, activeThumbColor: theme.colors.GRAY_0 }
 
 /** An on-off switch. `label` is its accessibility label and is not displayed. */
-export function Toggle({ label, onColor = semanticColors.PURPLE_1000, ...rest }: Props) {
-  return (
-    <Switch aria-label={label} trackColor={{ false: semanticColors.GRAY_200, true: onColor }} {...THUMB} {...rest} />
-  )
+export function Toggle({ label, onColor = theme.colors.PURPLE_1000, ...rest }: Props) {
+  return <Switch aria-label={label} trackColor={{ false: theme.colors.GRAY_200, true: onColor }} {...THUMB} {...rest} />
 }

@@ -13,7 +13,7 @@ type Tap = { left: `${number}%`; top: `${number}%`; time: number }
 
 const CatchSecondTap = createContext(() => {})
 
-/** Returns the function to call when new content appears under the finger. Every page calls it on coming to the front. */
+/** The function to call when new content appears under the finger. Every page calls it on coming to the front. */
 export const useCatchSecondTap = () => useContext(CatchSecondTap)
 
 /** Covers the place of the last tap for a moment, so that the second tap of a double tap presses nothing unread. */

@@ -22,8 +22,8 @@ type Props = {
 }
 
 /**
- * The top row of a page that the navigator gives no header. Its arrow and cross have a guard of their own against double
- * presses, so they work while a button of the page waits for an answer.
+ * The top row of a page that the navigator gives no header. Its arrow and cross have a guard of their own against
+ * double presses, so they work while a button of the page waits for an answer.
  */
 export function TitleBar({ title, onBack, onClose, left, right, color = theme.ZUVI_BLACK }: Props) {
   const press = useOnePress()

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 import confetti from '../../assets/confettibackground.jpg'
 
-/** Fills its parent, behind the siblings that follow it. Its confetti keeps to the height of a title bar, above all words. */
+/** Fills its parent, behind the siblings that follow it. The confetti keeps to the top, where no words are. */
 export const ConfettiBackground = () => (
   <View aria-hidden style={styles.frame}>
     <Image source={confetti} resizeMode="cover" style={styles.picture} />

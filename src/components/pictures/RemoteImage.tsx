@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { DimensionValue } from 'react-native'
-import { semanticColors } from '../../theme/semanticColors'
+import { theme } from '../../theme/theme'
 import { CachedImage, type CachedImageProps } from './CachedImage'
 
 type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style'> & {
@@ -13,7 +13,7 @@ type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style'> & {
 /** A remote image, which the text beside it describes. A pale placeholder shows while it loads or if it fails. */
 export function RemoteImage({ uri, width, height, radius = 0, style, ...rest }: Props) {
   const [loadedUri, setLoadedUri] = useState<Props['uri']>()
-  const backgroundColor = uri && uri === loadedUri ? undefined : semanticColors.PURPLE_100
+  const backgroundColor = uri && uri === loadedUri ? undefined : theme.colors.PURPLE_100
   return (
     <CachedImage
       uri={uri}

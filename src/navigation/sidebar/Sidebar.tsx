@@ -22,7 +22,7 @@ import { useSidebarItems } from './useSidebarItems'
 const LOGO = 90
 const ROWS_ABOVE_LARGE_SCENE = 8
 
-/** Keeps the Tab key out of the closed sidebar, and waits until it has slid away. A phone's drawer does this by itself. */
+/** Keeps the Tab key out of the sidebar once it has slid away. A phone's drawer does this by itself. */
 const OUT_OF_REACH = inBrowser && ({ visibility: 'hidden', transition: 'visibility 0s 0.3s' } as ViewStyle)
 
 /** Home renders first. The sidebar renders shortly after, so that a swipe does not reveal an empty one. */

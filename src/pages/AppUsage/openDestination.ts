@@ -7,7 +7,7 @@ import type { GateDestination } from './gateRules'
 
 const FLOW = 'app_usage_data_success'
 
-/** Opens the wall or game that the user had picked. False if a game's link could not be opened; walls are not awaited. */
+/** Opens the wall or game that the user had picked. False if a game's link could not be opened. Awaits no wall. */
 export async function openDestination({ type, offer, offerPosition, source }: GateDestination, state: RootState) {
   if (type === 'bitlabs' || type === 'native') {
     if (!offer) return openOfferAddress(undefined)

@@ -1,4 +1,5 @@
 import type { CashbackOffers, MerchantOffer, MerchantRate } from '../../api/records/cashback'
+import { groupedPoints } from '../../utils/points'
 import { withQuery } from '../../utils/webAddress'
 
 const POINTS_PER_DOLLAR = 1000
@@ -12,7 +13,7 @@ const dollarsOf = (rate: MerchantRate) => Number(rate.rate_fixed) || 0
 const isPercentage = (rate: MerchantRate) => percentOf(rate) !== 0
 
 const percentText = (percent: number) => `${roundToOneDecimal(percent)}%`
-const pointsText = (dollars: number) => `${(dollars * POINTS_PER_DOLLAR).toLocaleString()} pts`
+const pointsText = (dollars: number) => `${groupedPoints(dollars * POINTS_PER_DOLLAR)} pts`
 
 /** The best of a shop's rates, as in "Up to 5% back" or "2,000 pts". Empty for a shop without rates. */
 export function rateText(rates: MerchantRate[]): string {

@@ -8,7 +8,7 @@ import { waitAtMost } from '../../utils/timeouts'
 
 const LONGEST_WAIT_MS = 5 * SECOND
 
-/** Fetches the accounts, then the user if asked. Pages wait for it before they close, so it gives up on a slow server. */
+/** Fetches the accounts, then the user if asked. Gives up on a slow server, because pages wait for it to close. */
 export const refreshAccounts =
   ({ withUser = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch) => {

@@ -4,7 +4,7 @@ import { DAY } from '../../utils/time'
 import { describeConnectionErrors, type ConnectionError } from '../Connections/shared/connectionErrors'
 import { createClaims, type ClaimInputs } from './createClaims'
 import { actionLabel, detailLine, errorProperties, claimFigure, stillHidden } from './deckRules'
-import { aPurchase, aTask } from './testTasks'
+import { aPurchase, aTask } from './tasks.testSetup'
 
 beforeEach(() => setPlatform({ os: 'ios', inBrowser: false }))
 

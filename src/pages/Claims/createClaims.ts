@@ -2,7 +2,9 @@ import type { TaskRecord } from '../../api/records/task'
 import { readSyncDate } from '../../store/linkedAccount/linkedRetailer'
 import { readDate, type Moment } from '../../utils/dates'
 import { wholeDollars } from '../../utils/points'
-import { errorClaims, nameOfRetailer, type ErrorInputs } from './errorClaims'
+import { retailerNameOf } from '../../utils/retailers/retailers'
+import { shorten } from '../../utils/shorten'
+import { errorClaims, type ErrorInputs } from './errorClaims'
 import type { ChunkSyncTask, LocationVideoData, StackedClaim } from './stackedClaim'
 
 export type ClaimInputs = ErrorInputs & {
@@ -70,7 +72,7 @@ const chunkSyncClaim = (task: ChunkSyncTask): StackedClaim => ({
   type: 'CHUNK_SYNC',
   task,
   displayData: {
-    title: `Sync ${nameOfRetailer(task.retailerId)}`,
+    title: `Sync ${retailerNameOf(task.retailerId)}`,
     description: `Last synced: ${lastSyncText(task)} · ${task.isSyncing ? 'Syncing in progress...' : 'Ready to sync'}`,
     points: CHUNK_SYNC_CARD_POINTS,
     emoji: '🔄',
@@ -82,7 +84,7 @@ const locationVideoClaim = ({ date, merchantName, rewardAmount }: LocationVideoD
   type: 'LOCATION_VIDEO',
   displayData: {
     title: 'Location Reward',
-    description: merchantName.length > LONGEST_MERCHANT_NAME ? `${merchantName.slice(0, 15)}...` : merchantName,
+    description: shorten(merchantName, LONGEST_MERCHANT_NAME),
     points: rewardAmount,
     emoji: '🎥',
   },

@@ -1,7 +1,7 @@
 import { doorDashPointsOf } from '../../hooks/experiments/useDoordashLinkPointsExperiment'
 import type { WeeklyErrorEarning } from '../../store/retailerErrorExperiment/retailerErrorExperimentSection'
 import { os } from '../../utils/platform'
-import { RETAILER_NAME } from '../../utils/retailers/retailers'
+import { retailerNameOf } from '../../utils/retailers/retailers'
 import type { ConnectionError, ConnectionErrorSummary } from '../Connections/shared/connectionErrors'
 import type { StackedClaim } from './stackedClaim'
 
@@ -22,8 +22,6 @@ export type ErrorInputs = {
 }
 
 const WARNING = '⚠️'
-
-export const nameOfRetailer = (retailerId: string) => RETAILER_NAME[retailerId] ?? retailerId
 
 const relink = (title: string) => ({ title, description: 'Error, please re-link', points: 0, emoji: WARNING })
 
@@ -46,7 +44,7 @@ function weeklyFixClaim(retailerId: string, inputs: ErrorInputs): StackedClaim |
     id: `retailer-weekly-error-fix-claim-${retailerId}`,
     type: 'RETAILER_WEEKLY_ERROR_FIX_CLAIM',
     retailerId,
-    displayData: { title: `${nameOfRetailer(retailerId)} Weekly`, description: 'Today', points, emoji: '🏪' },
+    displayData: { title: `${retailerNameOf(retailerId)} Weekly`, description: 'Today', points, emoji: '🏪' },
   }
 }
 
@@ -60,7 +58,7 @@ function retailerClaim(retailerId: string, inputs: ErrorInputs): StackedClaim | 
     type: 'RETAILER_ERROR',
     retailerId,
     displayData: {
-      title: nameOfRetailer(retailerId),
+      title: retailerNameOf(retailerId),
       description: retailerDescription(inputs),
       points: 0,
       emoji: '🏪',
@@ -75,7 +73,7 @@ function groupedRetailerClaim(inputs: ErrorInputs): StackedClaim | undefined {
   const displayData =
     retailerIds.length > 1
       ? { title: 'Connections', description: 'Verify connection' }
-      : { title: nameOfRetailer(retailerId), description: retailerDescription(inputs) }
+      : { title: retailerNameOf(retailerId), description: retailerDescription(inputs) }
   return { id: `retailer-error-${retailerIds.join('-')}`, type: 'RETAILER_ERROR', retailerId, retailerIds, displayData }
 }
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { TaskRecord } from '../../api/records/task'
 import { addDays } from '../../utils/dates'
 import { specialClaimFor, type ClaimFacts, type SpecialClaim } from './specialClaims'
-import { aPurchase, aTask } from './testTasks'
+import { aPurchase, aTask } from './tasks.testSetup'
 
 const NOW = '2025-03-20T12:00:00'
 

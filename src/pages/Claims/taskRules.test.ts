@@ -5,7 +5,7 @@ import { EMOJI } from '../../components/icons/emoji.gen'
 import { CATEGORY_TO_EMOJI } from './categoryEmoji'
 import { detailOfTask, titleOfTask } from './taskRowRules'
 import { claimableTasks, getTaskEmoji } from './taskRules'
-import { aPurchase, aTask } from './testTasks'
+import { aPurchase, aTask } from './tasks.testSetup'
 
 test('what is paid without a claim, claimed already or of an unknown kind is not offered', () => {
   const types = [...Object.values(taskTypes), 'newer_kind' as TaskType]

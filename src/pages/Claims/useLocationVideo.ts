@@ -12,7 +12,7 @@ export function useLocationVideo(): LocationVideoData | undefined {
   const isOffered = !!visit && isAvailabilityDetermined && !isLoading
 
   useEffect(() => {
-    if (isOffered) getPlacementRewardAmount(RewardedVideoPlacement.LOCATION_REWARD).then(setRewardAmount, console.warn)
+    if (isOffered) void getPlacementRewardAmount(RewardedVideoPlacement.LOCATION_REWARD).then(setRewardAmount)
   }, [getPlacementRewardAmount, isOffered])
 
   if (!isOffered || rewardAmount === undefined) return undefined

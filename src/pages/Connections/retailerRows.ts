@@ -22,5 +22,3 @@ export function bonusPrefix(facts: LinkBonusFacts, retailer: string) {
   const bonus = linkBonusOf(facts, retailer)
   return bonus > 0 ? `${groupedPoints(bonus)} pts + ` : ''
 }
-
-export const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`

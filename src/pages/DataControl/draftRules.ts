@@ -1,6 +1,6 @@
 import type { Consents, CustomPolicy, PolicyAuth, PolicyType } from '../../api/records/consents'
 
-/** In the order of `names`. A consent that the server has no record of counts as changed once it is set, even to false. */
+/** In the order of `names`. A consent that the server does not know counts as changed once it is set, even to false. */
 export const changedConsents = (saved: Consents, draft: Consents, names: readonly PolicyType[]): PolicyAuth[] =>
   names
     .filter((name) => draft[name] !== saved[name])

@@ -3,11 +3,12 @@ import {
   EMAIL_LINKING_INCENTIVE_PTS,
   EmailPurchaseCohort,
 } from '../../store/emailAccounts/emailAccountsRules'
+import { groupedPoints } from '../../utils/points'
 
 /** The user's cohort of `EMAIL_PURCHASE_V3`, the points for a week, and whether this link earns the bonus. */
 export type EmailOffer = { isExperimentEnabled: boolean; cohortName: string; weekly: number; hasBonus: boolean }
 
-const BONUS = `${EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')} pts`
+const BONUS = `${groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)} pts`
 const PER_RECEIPT = `[${ALL_RECEIPTS_MAX} pts/receipt]`
 const perWeek = (weekly: number) => `[${weekly} pts/week]`
 

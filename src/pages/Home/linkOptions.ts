@@ -3,7 +3,7 @@ import type { Destination } from '../../hooks/navigation'
 import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import type { OS } from '../../utils/platform'
-import { RETAILER_NAME, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
+import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 import { groupedPoints } from '../../utils/points'
 
 export type LinkOption = {
@@ -73,7 +73,7 @@ function retailerOption(retailerId: string, links: Links): LinkOption {
     id: `retailer-${retailerId}`,
     earnings: groupedPoints(bonus || points),
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
-    description: `Link ${RETAILER_NAME[retailerId]}`,
+    description: `Link ${retailerNameOf(retailerId)}`,
     details: bonus ? `Earn ${groupedPoints(bonus)} pts + ${weekly}` : `Earn ${weekly}`,
     event: 'Link More Sheet - Retailer clicked',
     eventProperties: { retailerId },

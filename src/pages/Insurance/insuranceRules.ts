@@ -1,7 +1,7 @@
 import type { InsuranceOffer, InsurancePolicySummary } from '../../api/records/insurance'
 import { SECOND } from '../../utils/time'
 
-const wholeDollars = (cents: number) => Math.trunc(cents / 100)
+const inWholeDollars = (cents: number) => Math.trunc(cents / 100)
 
 const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
 
@@ -12,7 +12,7 @@ export function describeAutoPolicy(summary: InsurancePolicySummary | undefined) 
     vehicles: policy?.vehicles.map(({ make, model, year }) =>
       [capitalised(make), model, year].filter(Boolean).join(', '),
     ) ?? [''],
-    monthlyPremium: wholeDollars((policy?.premiumCents ?? 0) / (policy?.policyTermMonths || 12)),
+    monthlyPremium: inWholeDollars((policy?.premiumCents ?? 0) / (policy?.policyTermMonths || 12)),
   }
 }
 
@@ -20,8 +20,8 @@ export function quoteTexts(quote: InsuranceOffer['quoteContent']) {
   const savings = quote?.averageMonthlySavingsCents ?? 0
   return {
     insurer: quote?.issuerName ?? '',
-    saving: savings > 0 ? `Save $${wholeDollars(savings)}/mo` : '',
-    price: `$${wholeDollars(quote?.quoteMonthlyCents ?? 0)}/mo`,
+    saving: savings > 0 ? `Save $${inWholeDollars(savings)}/mo` : '',
+    price: `$${inWholeDollars(quote?.quoteMonthlyCents ?? 0)}/mo`,
   }
 }
 

@@ -11,6 +11,7 @@ import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
+import { groupedPoints } from '../../utils/points'
 import { useInboxBonus } from '../Email/shared/useInboxBonus'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
@@ -67,8 +68,8 @@ export function OnboardingLinkEmail() {
 function BonusText({ points }: { points: number }) {
   return (
     <CustomText>
-      Here's <CustomText style={sharedStyles.link}>{points.toLocaleString('en-US')} point bonus</CustomText> for linking
-      your email account
+      Here's <CustomText style={sharedStyles.link}>{groupedPoints(points)} point bonus</CustomText> for linking your
+      email account
     </CustomText>
   )
 }

@@ -30,7 +30,7 @@ export const weeklyGoalOf = (cohort?: string) =>
     ? ({ volumeGoal: 5, lastGoal: 10, bonus: 'COMBINED_GRADUAL_BONUS' } as const)
     : ({ volumeGoal: 7, lastGoal: 7, bonus: 'VOLUME_ONLY_AND_COMBINED_BONUS' } as const)
 
-/** The ticked circles. The gradual goal starts a second row after five scans, but the result page shows the full one. */
+/** The ticked circles. After five scans the gradual goal starts a second row; the result page shows the full one. */
 export function checkedScans(cohort: string | undefined, volume: number, successState = false) {
   const { volumeGoal, lastGoal } = weeklyGoalOf(cohort)
   const isSecondRow = lastGoal > volumeGoal && (volume > volumeGoal || (volume === volumeGoal && !successState))

@@ -1,5 +1,5 @@
 import { readSyncDate, type LinkedRetailer, type LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
-import { wholeDaysBetween, startOfDay } from '../../utils/dates'
+import { daysAgoText, startOfDay, wholeDaysBetween } from '../../utils/dates'
 import type { OS } from '../../utils/platform'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
@@ -51,7 +51,7 @@ export function getSyncText(lastSync: LinkedRetailer['lastRefreshDate'], now = D
   const date = readSyncDate(lastSync)
   const days = wholeDaysBetween(date, startOfDay(now))
   if (date.getMonth() !== lastSync.month || days < 0) return ''
-  return `Synced ${['today', 'yesterday'][days] ?? `${days} days ago`}`
+  return `Synced ${daysAgoText(days)}`
 }
 
 export const chunkText = (remaining: number) =>

@@ -7,7 +7,8 @@ import { closeFlow, useStack, type Stack } from '../../hooks/navigation'
 import { Alert } from '../../native/Alert'
 import { Permissions } from '../../native/Permissions'
 import { ReceiptScanner, type CapturedReceipt } from '../../native/ReceiptScanner'
-import { useAppDispatch, useAppStore } from '../../store/hooks'
+import type { AppThunk } from '../../store/createAppAsyncThunk'
+import { useAppDispatch } from '../../store/hooks'
 import { setIsReceiptScanOpen } from '../../store/receipts/receiptsSection'
 import { submitScan, type ScanOutcome } from '../../store/receipts/submitScan'
 import { showFlash } from '../../utils/flash'
@@ -24,10 +25,18 @@ async function hasCameraAccess() {
 /** The tab "Receipts" shows this page too, outside any flow. It has no button, but the server can name it. */
 const leave = (stack: Stack) => (stack.getState().type === 'stack' ? closeFlow(stack) : stack.navigate('TaskList'))
 
+/** For a user who has closed the page while the receipt was being sent. */
+const tellOutcome =
+  (outcome: ScanOutcome): AppThunk =>
+  (_dispatch, getState) => {
+    const award = getState().receipts.scannedReceiptTotalAward ?? 0
+    if (outcome === 'accepted') showFlash({ message: `Receipt scanned: you earned ${award} pts`, type: 'success' })
+    else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
+  }
+
 /** Opens the camera each time the page gains focus, and moves on with what comes of it. */
 export function useScanner(source: string) {
   const dispatch = useAppDispatch()
-  const store = useAppStore()
   const stack = useStack()
   const isMounted = useRef(false)
   // Only the page that opened the camera takes its result, and only once: a receipt is never sent twice.
@@ -60,18 +69,11 @@ export function useScanner(source: string) {
     const outcome = await dispatch(submitScan(receipt))
     if (typeof outcome === 'object')
       analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: outcome, source })
-    if (!isMounted.current) return tellOutcome(outcome)
+    if (!isMounted.current) return dispatch(tellOutcome(outcome))
     if (outcome === 'loggedOut') return
     if (outcome === 'accepted') stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
     else if (outcome === 'open') leave(stack)
     else stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...outcome, source } })
-  }
-
-  /** The user has closed the page while the receipt was being sent. */
-  function tellOutcome(outcome: ScanOutcome) {
-    const award = store.getState().receipts.scannedReceiptTotalAward ?? 0
-    if (outcome === 'accepted') showFlash({ message: `Receipt scanned: you earned ${award} pts`, type: 'success' })
-    else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
   }
 
   function cancel() {

@@ -4,6 +4,7 @@ import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import type { BitLabsSurveyItem } from '../../native/BitLabs'
 import { os } from '../../utils/platform'
+import { withQuery } from '../../utils/webAddress'
 import { hiddenFields } from './shared/hiddenFields'
 
 type Respondent = Pick<CurrentUser, 'id' | 'email' | 'firstName'>
@@ -35,7 +36,7 @@ export function ethnicitySurveyAddress({ id, email, firstName }: Respondent) {
 export function bitlabsWallAddress(uid: string, mode: string) {
   const host = orLocalPage(process.env.EXPO_PUBLIC_BITLABS_WALL_HOST, 'bitlabs')
   // The wall is told "ios" on both systems.
-  return `${host}/?${hiddenFields({ uid, token: config.BITLABS_TOKEN, display_mode: mode, os: 'ios' })}`
+  return withQuery(`${host}/`, { uid, token: config.BITLABS_TOKEN, display_mode: mode, os: 'ios' })
 }
 
 export const findIntroSurvey = (tasks: TaskRecord[]) =>

@@ -2,12 +2,12 @@ import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
 import { AppsFlyer } from '../../native/AppsFlyer'
 import { PackageStats } from '../../native/PackageStats'
-import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 import { os } from '../../utils/platform'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 import { passGate, upload } from '../dataGate/dataGate'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
+import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 
 async function readAppSetId() {
   try {

@@ -2,7 +2,7 @@ import { HOUR } from '../../utils/time'
 
 const A_WEEK_IN_HOURS = 168
 
-/** Whole hours, a week at most. Negative for a date in the future and NaN for an unreadable one: no upload is due then. */
+/** Whole hours, a week at most. Negative for a future date and NaN for an unreadable one: then no upload is due. */
 export const calculateHoursSinceLastFetch = (date: string | null) =>
   date ? Math.min(Math.floor((Date.now() - Date.parse(date)) / HOUR), A_WEEK_IN_HOURS) : A_WEEK_IN_HOURS
 

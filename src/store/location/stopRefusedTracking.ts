@@ -3,8 +3,8 @@ import type { AppStore } from '../store'
 import { startLocationTracking, stopLocationTracking } from './locationTracking'
 
 /**
- * Stops the detection of visits as soon as the gate refuses it, and starts it again once the same user has allowed it. It
- * outlives the app, so this includes what an earlier run has started. The location-offers service has no call that stops it.
+ * Stops the detection of visits as soon as the gate refuses it, and starts it again once the same user has allowed it.
+ * It outlives the app, so this includes what an earlier run has started. The location-offers service cannot be stopped.
  */
 export function stopRefusedTracking({ dispatch, getState, subscribe }: AppStore) {
   let userId = getState().auth.currentUser.id

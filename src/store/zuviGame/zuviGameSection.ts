@@ -11,7 +11,7 @@ export type ZuviGameState = {
   countedAt?: number
   /** The counts are being fetched, with the offers, or a result is being sent. */
   loading: boolean
-  /** Finished plays whose report has no answer yet. `dailyPlayCounts` may lack them, and is at least `count` after it. */
+  /** Finished plays without an answer to their report. `dailyPlayCounts` is at least `count` once it has them. */
   pendingReports: { id: string; gameName: GameName; count: number }[]
   error: string | null
   /** Which list of games the next game-over screen shows. */

@@ -4,7 +4,7 @@ import { Picture } from '../../../components/pictures/Picture'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
-import { RETAILER_NAME } from '../../../utils/retailers/retailers'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { claimedFrom } from './claimedOfferRules'
 import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
 import { withClaimedTask } from './withClaimedTask'
@@ -21,9 +21,7 @@ export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationR
         <Picture name="pin" size={28} />
       </View>
       <CardHeadingText>
-        {['Double dip', RETAILER_NAME[task.retailer ?? ''] ?? task.retailer, 'pts with Location Rewards']
-          .filter(Boolean)
-          .join(' ')}
+        {['Double dip', retailerNameOf(task.retailer ?? ''), 'pts with Location Rewards'].filter(Boolean).join(' ')}
       </CardHeadingText>
       <CardText>
         Receive location-based rewarded offers when you visit locations like Walmart, Target and more.

@@ -1,7 +1,6 @@
 import { readSyncDate, type SyncDate } from '../../../store/linkedAccount/linkedRetailer'
-import { wholeDaysBetween } from '../../../utils/dates'
+import { daysAgoText, wholeDaysBetween } from '../../../utils/dates'
 import { DAY } from '../../../utils/time'
-import { daysAgoText } from '../retailerRows'
 
 /** Only the month and the day count. A day that is still to come this year is last year's. */
 function daysSinceDayOfYear(date: Date) {

@@ -1,5 +1,4 @@
-import { startOfDay, wholeDaysBetween } from '../../../utils/dates'
-import { daysAgoText } from '../retailerRows'
+import { daysAgoText, startOfDay, wholeDaysBetween } from '../../../utils/dates'
 
 export function getSyncText(lastSyncedAt: string | undefined) {
   const isKnown = !!lastSyncedAt && startOfDay(lastSyncedAt) <= startOfDay()

@@ -10,11 +10,10 @@ type Props = { icon: LinkIconSource; size?: number; scale?: number }
 /** The icon of a linked source. */
 export function LinkIcon({ icon, size = 40, scale }: Props) {
   if (isValidElement(icon)) return icon
-  const image = icon as LinkImage | undefined
   const box = { width: size, height: size }
   return (
-    <View aria-hidden style={[box, { transform: [{ scale: scale || getImageScale(image) }] }]}>
-      {!!image && <Image source={image} resizeMode="contain" style={box} />}
+    <View aria-hidden style={[box, { transform: [{ scale: scale || getImageScale(icon) }] }]}>
+      {!!icon && <Image source={icon} resizeMode="contain" style={box} />}
     </View>
   )
 }

@@ -19,6 +19,7 @@ import {
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
+import { groupedPoints } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
 const PICTURE_SIZE = 44
@@ -68,7 +69,7 @@ function Invitation({ isGaming }: { isGaming: boolean }) {
   const { isExperimentEnabled: paysPerReceipt } = useExperiment('EMAIL_PURCHASE_V3')
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
-  const bonus = incentive > 0 ? incentive.toLocaleString('en-US') : undefined
+  const bonus = incentive > 0 ? groupedPoints(incentive) : undefined
   const points = bonus ?? (paysPerReceipt ? undefined : String(weekly))
 
   function link() {

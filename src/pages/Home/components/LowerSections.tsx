@@ -24,7 +24,7 @@ import { SurveysSection } from '../../Surveys/shared/SurveysSection'
 import { calculateGame } from '../feedRules'
 import { OldMoreEarningsList } from '../../MoreEarnings/shared/OldMoreEarningsList'
 
-/** The sections below the claims, in their order. They are a script of their own: only `LowerSectionsLoader` imports it. */
+/** The sections below the claims, in order. A script of their own, which only `LowerSectionsLoader` imports. */
 export const LowerSections = memo(function LowerSections() {
   const { isEmbeddedSurveysExperimentEnabled } = useEmbeddedSurveysExperiment()
   const hasOffers = !useOfferWallBannedForUser()

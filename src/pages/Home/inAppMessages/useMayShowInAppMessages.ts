@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useAfter } from '../../../hooks/useAfter'
 import { useAppSelector } from '../../../store/hooks'
 import { SECOND } from '../../../utils/time'
 
@@ -8,12 +8,5 @@ const HOLD_AFTER_MOUNT = 10 * SECOND
 export function useMayShowInAppMessages() {
   const isSwitchedOff = useAppSelector((state) => state.zuvi.controls.inAppMessagingKillSwitch === true)
   const isScanning = useAppSelector((state) => state.receipts.isReceiptScanOpen)
-  const [isHeld, setHeld] = useState(true)
-
-  useEffect(() => {
-    const timer = setTimeout(setHeld, HOLD_AFTER_MOUNT, false)
-    return () => clearTimeout(timer)
-  }, [])
-
-  return !isHeld && !isSwitchedOff && !isScanning
+  return useAfter(HOLD_AFTER_MOUNT) && !isSwitchedOff && !isScanning
 }

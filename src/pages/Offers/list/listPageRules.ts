@@ -19,8 +19,8 @@ export type ListRow =
   | { kind: 'offer' | 'locked'; offer: NativeOffer; index: number }
 
 /**
- * The highlights are a row, not the list's header: a browser leaves the header out when it estimates where the next rows
- * lie, and so mounts rows only to drop them again.
+ * The highlights are a row, not the list's header: a browser leaves the header out when it estimates where the next
+ * rows lie, and so mounts rows only to drop them again.
  */
 export function listRows(offers: NativeOffer[], lockedGames: NativeOffer[]) {
   const rows: ListRow[] = [{ kind: 'highlights' }, { kind: 'heading' }, { kind: 'notes' }]

@@ -5,8 +5,8 @@ import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocu
 import { AdvertisingId } from '../../../native/AdvertisingId'
 
 /**
- * Checks at each focus and each return to the app whether tracking is allowed now. `onAllowed` runs only once: otherwise
- * going back to the page would send the user on again.
+ * Checks at each focus and each return to the app whether tracking is allowed now. `onAllowed` runs only once:
+ * otherwise going back to the page would send the user on again.
  */
 export function useTrackingReturnCheck(onAllowed: () => void) {
   const pending = useRef<(() => void) | undefined>(onAllowed)

@@ -1,4 +1,5 @@
 import { analytics } from '../../../analytics/analytics'
+import { messageOf } from '../../../api/ApiError'
 import { AdvertisingId } from '../../../native/AdvertisingId'
 import { getWebNativeOfferUrl } from '../../../store/offers/offersOperations'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
@@ -8,6 +9,7 @@ import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { withQuery } from '../../../utils/webAddress'
 import { openOfferAddress } from '../shared/openOfferAddress'
 
 const readDeviceId = () =>
@@ -21,16 +23,13 @@ async function webOffersAddress(getState: () => RootState) {
   const deviceId = await readDeviceId()
   const { policyAuthorization, featuredGame } = getState()
   const isPersonalized = isGranted(policyAuthorization, 'personalized_ads')
-  const parameters = {
+  const game = featuredGame.featuredGame?.game
+  return withQuery(address, {
     platform: os,
     personalized_ads: isPersonalized,
-    featured_offer_id: featuredGame.featuredGame?.game.id,
-    device_id: (isPersonalized && deviceId) || undefined,
-  }
-  const query = Object.entries(parameters).map(([key, value]) =>
-    value === undefined ? '' : `&${key}=${encodeURIComponent(value)}`,
-  )
-  return address + query.join('')
+    ...(game && { featured_offer_id: game.id }),
+    ...(isPersonalized && deviceId && { device_id: deviceId }),
+  })
 }
 
 /** Opens the server's web list of offers in the system browser. The advertising id goes along only with consent. */
@@ -41,9 +40,7 @@ export async function openWebOffers(getState: () => RootState) {
     const address = await webOffersAddress(getState)
     if (isHere()) await openOfferAddress(address)
   } catch (failure) {
-    analytics.trackWithProperties('[WebNativeOffers] Error getting url', {
-      error: failure instanceof Error ? failure.message : String(failure),
-    })
+    analytics.trackWithProperties('[WebNativeOffers] Error getting url', { error: messageOf(failure) })
     if (isHere()) flashFailure()
   }
 }

@@ -18,6 +18,7 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
+import { groupedPoints } from '../../../utils/points'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
@@ -28,7 +29,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   // The amount is 0 until the points table has loaded, which may never happen.
   const paysWeekly = isWeeklyCohort && weeklyPoints > 0
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
-  const incentive = EMAIL_LINKING_INCENTIVE_PTS.toLocaleString('en-US')
+  const incentive = groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)
 
   useEffect(() => {
     if (isWeeklyCohort) void dispatch(getPointsSystemMap())

@@ -21,7 +21,7 @@ export const unusedCopyOf = (delegate: RoverDelegate): RoverDelegate => ({ ...de
 export const isUnlinkedFromRover = ({ linkedAccount }: RootState, retailer: string) =>
   linkedAccount.roverLinkedRetailers[retailer]?.status === 'UNLINKED'
 
-/** A collection takes minutes. Call this at its start; the result tells whether the user has since unlinked the shop. */
+/** Call it when a collection starts. The result tells, minutes later, whether the user has since unlinked the shop. */
 export const watchForUnlink =
   (retailer: string): AppThunk<() => boolean> =>
   (_, getState) => {

@@ -39,7 +39,7 @@ async function canRun(context: RoverCollectContext) {
 const markRun = (context: RoverCollectContext) =>
   SecureStorage.set(getStorageKey(context), String(Date.now()), 'whileUnlocked').catch(() => {})
 
-/** Lets one collection per merchant start at a time, and spaces those of one account. Use it through `roverCollect.ts`. */
+/** Starts one collection per merchant at a time, and spaces those of one account. Use it through `roverCollect.ts`. */
 export const RoverCollectionCoordinator = {
   /** Also resolves when the collection is skipped; the delegate then has no `uuid`. Rejects with the SDK's failure. */
   async collect(options: RoverCollectOptions, delegate: RoverDelegate, context: RoverCollectContext): Promise<void> {
