@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
+import { answerOf, wasRefused, wasUnanswered } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -68,7 +68,7 @@ export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: Ca
       if (payout) return dispatch(reportFound(payout))
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
-      if (failure instanceof ApiError && !failure.response) return rejectWithValue(CODE_MAY_BE_SENT)
+      if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
       return rejectWithValue(isReviewCode ? errorMsg : message || SERVICE_TEXT)

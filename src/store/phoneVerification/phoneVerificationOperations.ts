@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, ApiError, describeFailure } from '../../api/ApiError'
+import { answerOf, describeFailure, wasUnanswered } from '../../api/ApiError'
 import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
@@ -64,7 +64,7 @@ export const verifyAndLogin = createAppAsyncThunk(
     } catch (failure) {
       logToCrashLog(failure, 'Phone Verification Error')
       analytics.trackWithProperties('Error User login/signup', { error: describeFailure(failure) })
-      if (failure instanceof ApiError && !failure.response) return rejectWithValue(CODE_MAY_BE_USED)
+      if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_USED)
       return rejectWithValue(
         answerOf(failure)?.status === 404
           ? `This account has been deactivated. Please contact ${settings.supportEmail} to re-activate your account.`
