@@ -115,7 +115,7 @@ for (const os of ['ios', 'android'] as const) {
       await expectEarned(250)
       await pressOnCard(phone, '4 minute survey', 'Start')
       await surveyPage(phone).getByRole('button').click()
-      await surveyPage(phone).getByText('You earned 180 points.').waitFor()
+      await surveyPage(phone).getByText('You have earned 180 points').waitFor()
       await press(phone, 'Close')
       await expectEarned(180)
     })

@@ -1,5 +1,5 @@
-import { dataOf, type Account } from '../accounts'
-import { accountOf, type Request, type Routes } from '../routes'
+import { dataOf } from '../accounts'
+import { accountOf, refuse, type Request, type Routes } from '../routes'
 import { page } from '../site'
 import { award } from './tasks'
 
@@ -13,40 +13,53 @@ const SURVEYS = [
   { id: 'survey-6', value: 1300, loi: 25, rating: 3 },
 ]
 
-/** The surveys that the user has not completed yet. */
-const surveysOf = dataOf(() => ({ open: [...SURVEYS] }))
+const surveysOf = dataOf(() => ({ open: [...SURVEYS], earned: 0 }))
 
-/** The partner's wall, or with `survey` in its address the page of that one. */
-function wall({ url, query }: Request, account: Account, news = 'This page stands in for the partner.') {
-  const { open } = surveysOf(account)
-  const surveys = open.filter(({ id }) => !query.survey || id === query.survey)
-  const buttons = surveys.map(
-    ({ id, loi, value }) =>
-      `<form method="post" action="?uid=${account.user.id}&completed=${id}"><button>Complete (${loi} minutes, ${value} points)</button></form>`,
-  )
-  return page(url, ['BitLabs surveys', surveys.length > 0 ? news : `${news} No survey is left.`], buttons.join(''))
+// Replacing the page adds nothing to the history, so that going back leaves the wall.
+const COMPLETE = `<script>
+async function complete(button, wall) {
+  button.disabled = true
+  await fetch(wall + '&completed=' + button.value, { method: 'POST' })
+  location.replace(wall)
 }
+</script>`
 
 const userOf = ({ accounts, query }: Request) => accountOf(accounts, query.uid)
+
+/** The partner's wall, or with `survey` in its address the page of that one. */
+function wall(request: Request) {
+  const account = userOf(request)
+  const { open, earned } = surveysOf(account)
+  const { survey } = request.query
+  const buttons = open
+    .filter(({ id }) => !survey || id === survey)
+    .map(
+      ({ id, loi, value }) =>
+        `<button value="${id}" onclick="complete(this, '?uid=${account.user.id}')">Complete (${loi} minutes, ${value} points)</button>`,
+    )
+  const text = `This page stands in for the partner. You have earned ${earned} points here.`
+  return page(request.url, ['BitLabs surveys', text], buttons.join('') + COMPLETE)
+}
 
 export const bitLabsRoutes: Routes = {
   open: {
     // For the SDK's stand-in.
     'GET /simulator/bitLabs/surveys': (request) => {
       const account = userOf(request)
-      const wallOf = `${request.origin}/site/bitlabs/?uid=${account.user.id}`
-      return surveysOf(account).open.map((survey) => ({ ...survey, click_url: `${wallOf}&survey=${survey.id}` }))
+      const address = `${request.origin}/site/bitlabs/?uid=${account.user.id}`
+      return surveysOf(account).open.map((survey) => ({ ...survey, click_url: `${address}&survey=${survey.id}` }))
     },
 
-    'GET /site/bitlabs/': (request) => wall(request, userOf(request)),
+    'GET /site/bitlabs/': wall,
     'POST /site/bitlabs/': (request) => {
       const account = userOf(request)
       const held = surveysOf(account)
       const survey = held.open.find(({ id }) => id === request.query.completed)
-      if (!survey) return wall(request, account, 'This survey is closed.')
+      if (!survey) throw refuse(404, { message: 'This survey is not open' })
+      const amount = Number(survey.value)
       held.open = held.open.filter((other) => other !== survey)
-      award(account, { type: 'survey', amount: Number(survey.value), description: 'BitLabs survey' })
-      return wall(request, account, `You earned ${survey.value} points.`)
+      held.earned += amount
+      award(account, { type: 'survey', amount, description: 'BitLabs survey' })
     },
   },
 }

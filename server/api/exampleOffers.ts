@@ -181,7 +181,7 @@ const ACTIONS: Sketch[] = [
   },
 ]
 
-/** With more than four actions Home shows "View All", the way to the free ones and to two of the walls. */
+/** With more than four actions Home shows "View All", the way to two of the walls. */
 const MORE_ACTIONS: Sketch[] = [
   { name: 'Morning Roast', about: 'Coffee beans by subscription.', steps: [['Order your first bag', 4500]] },
   { name: 'Story Shelf', about: 'Audio books for every trip.', steps: [['Start a monthly plan', 3200]] },

@@ -40,7 +40,8 @@ function streakBonus(account: Account, week: number): number {
   return Math.min(Number(value.startReward) + (week - 2) * Number(value.increment), Number(value.maxReward))
 }
 
-function extendStreak(account: Account) {
+/** After a goal in a listed game, or on a partner's wall of games. */
+export function extendStreak(account: Account) {
   const streak = currentStreak(account)
   if (streak.activeThisWeek) return
   Object.assign(streak, { weekStreak: streak.weekStreak + 1, activeThisWeek: true })

@@ -3,6 +3,7 @@ import type { Accounts } from '../accounts'
 import { accountOf, refuse, type Handler, type Request, type Routes } from '../routes'
 import { page } from '../site'
 import type { NewTask } from './exampleTasks'
+import { extendStreak } from './offers'
 import { addTask, award } from './tasks'
 
 /** The app has no rule for this type: it only lists it in the history. */
@@ -22,8 +23,9 @@ type Partner = keyof typeof REWARDS
 function pay(accounts: Accounts, userId: unknown, partner: Partner) {
   const account = accountOf(accounts, userId)
   const reward = REWARDS[partner]
-  if (reward.type === OTHER) award(account, reward)
-  else addTask(account, reward)
+  if (reward.type === OTHER) return award(account, reward)
+  addTask(account, reward)
+  extendStreak(account)
 }
 
 /** A partner's web page. Its address names the user, and its button makes the partner report a reward. */
