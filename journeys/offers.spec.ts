@@ -53,8 +53,8 @@ test('a game is started from Home, and its first goal shows and is claimed', asy
   await phone.expectRoute('SupportConfirmTrackingIssuesNotes')
   expect(server.calls('GET /offers/:id')).toHaveLength(1)
 
-  await aMinuteLater(phone)
   await backToFeed(phone)
+  await expect.poll(() => server.calls('GET /offers'), 'a goal can change all offers').toHaveLength(2)
   await expect(section(phone, 'Rewarded Games')).not.toContainText('Gem Lagoon')
   await buttonWith(phone, 'Raroz Urud').click()
   await phone.page.getByRole('button', { name: 'Back to Zuvi' }).click()

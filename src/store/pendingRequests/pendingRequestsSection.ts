@@ -20,10 +20,15 @@ const section = createSection({
       const known = pendingRequests.find((request) => request.action === action)
       if (known) known.isPending = false
     },
+    /** The operation's next start is not too soon after its last one. */
+    endRequestWindow({ pendingRequests }, { payload: action }: PayloadAction<string>) {
+      const known = pendingRequests.find((request) => request.action === action)
+      if (known) known.timestamp = 0
+    },
   },
 })
 
-export const { addPendingRequest, removePendingRequest } = section.actions
+export const { addPendingRequest, removePendingRequest, endRequestWindow } = section.actions
 
 export const pendingRequestsReducer: Reducer<PendingRequestsState> = section.reducer
 
