@@ -17,10 +17,10 @@ const surveysOf = dataOf(() => ({ open: [...SURVEYS], earned: 0 }))
 
 // Replacing the page adds nothing to the history, so that going back leaves the wall.
 const COMPLETE = `<script>
-async function complete(button, wall) {
+async function complete(button, user) {
   button.disabled = true
-  await fetch(wall + '&completed=' + button.value, { method: 'POST' })
-  location.replace(wall)
+  await fetch('/simulator/bitLabs/surveys/' + button.value + user, { method: 'POST' })
+  location.replace(user)
 }
 </script>`
 
@@ -43,23 +43,24 @@ function wall(request: Request) {
 
 export const bitLabsRoutes: Routes = {
   open: {
-    // For the SDK's stand-in.
+    // What the SDK's stand-in and the wall call.
     'GET /simulator/bitLabs/surveys': (request) => {
       const account = userOf(request)
       const address = `${request.origin}/site/bitlabs/?uid=${account.user.id}`
       return surveysOf(account).open.map((survey) => ({ ...survey, click_url: `${address}&survey=${survey.id}` }))
     },
 
-    'GET /site/bitlabs/': wall,
-    'POST /site/bitlabs/': (request) => {
+    'POST /simulator/bitLabs/surveys/:id': (request) => {
       const account = userOf(request)
       const held = surveysOf(account)
-      const survey = held.open.find(({ id }) => id === request.query.completed)
+      const survey = held.open.find(({ id }) => id === request.params.id)
       if (!survey) throw refuse(404, { message: 'This survey is not open' })
       const amount = Number(survey.value)
       held.open = held.open.filter((other) => other !== survey)
       held.earned += amount
       award(account, { type: 'survey', amount, description: 'BitLabs survey' })
     },
+
+    'GET /site/bitlabs/': wall,
   },
 }

@@ -3,8 +3,10 @@ import { BitLabs, type BitLabsOfferWallProps, type BitLabsSurveyItem } from '../
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
 
-async function surveysOf({ setup }: Phone, uid: string): Promise<BitLabsSurveyItem[]> {
-  const response = await fetch(`${setup.localServer}/simulator/bitLabs/surveys?uid=${uid}`)
+const addressOf = ({ setup }: Phone) => `${setup.localServer}/simulator/bitLabs/surveys`
+
+async function surveysOf(phone: Phone, uid: string): Promise<BitLabsSurveyItem[]> {
+  const response = await fetch(`${addressOf(phone)}?uid=${uid}`)
   if (!response.ok) throw new Error('BitLabs does not know this user')
   return response.json()
 }
@@ -13,7 +15,7 @@ async function surveysOf({ setup }: Phone, uid: string): Promise<BitLabsSurveyIt
 async function completeOne(phone: Phone, uid: string) {
   const [survey] = await surveysOf(phone, uid)
   if (!survey) return 0
-  await fetch(`${phone.setup.localServer}/site/bitlabs/?uid=${uid}&completed=${survey.id}`, { method: 'POST' })
+  await fetch(`${addressOf(phone)}/${survey.id}?uid=${uid}`, { method: 'POST' })
   return Number(survey.value)
 }
 
