@@ -23,4 +23,4 @@ export const firstLinkIncentive = ({ linked, hasDeletedLinks }: Inboxes, isRead:
 export const isInboxInError = ({ shouldRelink, locallyLinked }: EmailAccount) => shouldRelink || !locallyLinked
 
 /** The server wants a scrape job for the inbox, and this phone holds its sign-in. */
-export const isDueForJob = ({ locallyLinked, createJob }: EmailAccount) => locallyLinked === true && createJob === true
+export const isDueForJob = ({ locallyLinked, createJob }: EmailAccount) => locallyLinked && createJob
