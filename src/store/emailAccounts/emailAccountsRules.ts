@@ -4,6 +4,9 @@ export const EMAIL_LINKING_INCENTIVE_PTS = 300
 
 export const MAX_INBOXES = 3
 
+/** How far back the first job of an inbox reads. */
+export const INBOX_HISTORY_DAYS = 730
+
 /** The points promised for one e-mail receipt. */
 export const ALL_RECEIPTS_MAX = 3
 
