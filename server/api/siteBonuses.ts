@@ -50,9 +50,8 @@ export const siteBonusesRoutes: Routes = {
       const newestFirst = accounts.all.filter(({ isDeleted }) => !isDeleted).reverse()
       return page(url, [EXTENSION, 'This page stands in for the extension.'], newestFirst.map(extensionButton).join(''))
     },
-    'POST /site/desktop': ({ url, accounts, query }) => {
-      return page(url, [EXTENSION, reportBrowsing(accountOf(accounts, query.user))])
-    },
+    'POST /site/desktop': ({ url, accounts, query }) =>
+      page(url, [EXTENSION, reportBrowsing(accountOf(accounts, query.user))]),
 
     'GET /site/experian/registration/': ({ url }) =>
       page(

@@ -1,6 +1,6 @@
 import { INVALID_CREDENTIALS, Microblink } from '../../src/native/Microblink'
 import { getRetailerId } from '../../src/utils/retailers/retailerIds'
-import { RETAILER_NAME } from '../../src/utils/retailers/retailers'
+import { retailerNameOf } from '../../src/utils/retailers/retailers'
 import type { Phone } from '../Phone'
 import { failureWithCode, sampleReceipts } from '../receipts'
 import { standIn } from '../standIn'
@@ -44,7 +44,7 @@ export const microblink = standIn(
       async initialize() {},
 
       async webviewLoginToRetailer(retailer) {
-        const title = `Sign in to ${RETAILER_NAME[retailer] ?? retailer}`
+        const title = `Sign in to ${retailerNameOf(retailer)}`
         const screen = { title, text: 'Through Microblink', outcomes: RETAILER_SIGN_IN }
         finishSignIn(retailer, (await phone.ask('Microblink.webviewLoginToRetailer', screen)).outcome)
       },

@@ -42,7 +42,7 @@ export const analytics = {
 
   identify(user: CurrentUser, traits: Properties = {}) {
     forgetAnybodyBut(user)
-    guarded('setBranchIdentity', () => Branch.setIdentity(user.id?.toString()))
+    void guarded('setBranchIdentity', () => Branch.setIdentity(user.id?.toString()))
     if (!hasId(user)) return
     productAnalytics.identify(user, traits)
     identifyPipelines(user, traits)
@@ -59,9 +59,9 @@ export const analytics = {
 
   reset() {
     productAnalytics.reset()
-    guarded('logoutBranch', () => Branch.logout())
-    guarded('clearCustomerIOIdentity', () => CustomerIO.clearIdentity())
-    guarded('stopRadarTracking', () => Radar.stopTracking())
+    void guarded('logoutBranch', () => Branch.logout())
+    void guarded('clearCustomerIOIdentity', () => CustomerIO.clearIdentity())
+    void guarded('stopRadarTracking', () => Radar.stopTracking())
     resetAnalytics()
   },
 }

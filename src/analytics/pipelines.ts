@@ -13,8 +13,8 @@ type AppEvent = { name: string; properties?: Properties; userId: number; cohorts
 export function createPipelines() {
   const create = (pipeline: Pipeline, writeKey: string, flushAt: number) =>
     Segment.create(pipeline, writeKey, { trackAppLifecycleEvents: false, flushAt })
-  guarded('createPipelines', () => create('main', config.SEGMENT_KEY, 5))
-  guarded('createPipelines', () => create('masterEvents', config.APP_MASTER_EVENTS_SEGMENT_KEY, 10))
+  void guarded('createPipelines', () => create('main', config.SEGMENT_KEY, 5))
+  void guarded('createPipelines', () => create('masterEvents', config.APP_MASTER_EVENTS_SEGMENT_KEY, 10))
 }
 
 /** The user id that events are sent under, if any. */
@@ -32,12 +32,12 @@ function send(pipeline: Pipeline, userId: number, name: string, properties: Prop
 }
 
 export function trackAnalytics({ name, properties = {}, userId }: AppEvent) {
-  guarded('trackAnalytics', () => send('main', userId, name, properties))
+  void guarded('trackAnalytics', () => send('main', userId, name, properties))
 }
 
 export function logToAppMasterEventsSegment({ name, properties, userId, cohorts }: AppEvent) {
   if (MASTER_EVENTS_EXCLUDED_EVENTS.has(name)) return
-  guarded('logToAppMasterEventsSegment', () =>
+  void guarded('logToAppMasterEventsSegment', () =>
     send('masterEvents', userId, 'appEvent', {
       appUserId: userId,
       appEventName: name,
@@ -48,7 +48,7 @@ export function logToAppMasterEventsSegment({ name, properties, userId, cohorts 
 }
 
 export function identifyAnalytics(user: User, traits: Properties) {
-  guarded('identifyAnalytics', () =>
+  void guarded('identifyAnalytics', () =>
     Segment.identify('main', String(user.id), {
       email: user.email,
       phone: user.phoneNumber,
@@ -67,10 +67,10 @@ export function identifyAnalytics(user: User, traits: Properties) {
 }
 
 export function logIdentifyToAppMasterEventsSegment(user: User) {
-  guarded('logIdentifyToAppMasterEventsSegment', () => Segment.identify('masterEvents', String(user.id)))
+  void guarded('logIdentifyToAppMasterEventsSegment', () => Segment.identify('masterEvents', String(user.id)))
 }
 
 export function resetAnalytics() {
-  guarded('resetAnalytics', () => Segment.reset('main'))
-  guarded('resetAnalytics', () => Segment.reset('masterEvents'))
+  void guarded('resetAnalytics', () => Segment.reset('main'))
+  void guarded('resetAnalytics', () => Segment.reset('masterEvents'))
 }

@@ -7,23 +7,23 @@ import { guarded } from './crashLog'
 
 export const productAnalytics = {
   create() {
-    guarded('createProductAnalytics', () => Mixpanel.create(config.MIXPANEL_KEY, true))
+    void guarded('createProductAnalytics', () => Mixpanel.create(config.MIXPANEL_KEY, true))
   },
   registerSuperProperties(properties: Properties) {
-    guarded('registerSuperProperties', () => Mixpanel.registerSuperProperties(properties))
+    void guarded('registerSuperProperties', () => Mixpanel.registerSuperProperties(properties))
   },
   track(name: string, properties?: Properties) {
-    guarded('trackProductAnalytics', () => Mixpanel.track(name, { ...properties, appState: AppState.current }))
+    void guarded('trackProductAnalytics', () => Mixpanel.track(name, { ...properties, appState: AppState.current }))
   },
   identify(user: User, traits?: Properties) {
-    guarded('identifyProductAnalytics', () => {
+    void guarded('identifyProductAnalytics', () => {
       Mixpanel.identify(String(user.id))
       Mixpanel.setProfile({ $email: user.email, $phone: user.phoneNumber, ...traits })
     })
   },
   reset() {
     for (const step of ['flush', 'clearSuperProperties', 'reset'] as const) {
-      guarded('resetProductAnalytics', () => Mixpanel[step]())
+      void guarded('resetProductAnalytics', () => Mixpanel[step]())
     }
   },
 }

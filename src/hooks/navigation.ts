@@ -16,7 +16,7 @@ export type Routes = { [Name in RouteName]: ReactNavigation.RootParamList[Name] 
 export type Stack = StackNavigationProp<Routes>
 
 /** The navigation ref, for code outside any screen. It moves the app from anywhere: never use it after an `await`. */
-export const nav = createNavigationContainerRef<ReactNavigation.RootParamList>()
+export const nav = createNavigationContainerRef()
 
 /**
  * The page's navigation object, typed with the stack methods: `push`, `replace`, `pop`, `popToTop`. It moves nothing

@@ -6,9 +6,9 @@ import { StatusBar } from '../native/StatusBar'
 let darkPages = 0
 
 function lightenStatusBar() {
-  if (++darkPages === 1) guarded('setLightContent', () => StatusBar.setLightContent())
+  if (++darkPages === 1) void guarded('setLightContent', () => StatusBar.setLightContent())
   return () => {
-    if (--darkPages === 0) guarded('setDarkContent', () => StatusBar.setDarkContent())
+    if (--darkPages === 0) void guarded('setDarkContent', () => StatusBar.setDarkContent())
   }
 }
 

@@ -32,18 +32,18 @@ export function watchAppState(store: AppStore): Unsubscribe {
     if (next !== 'active') return
 
     // Comes first: this is the only way out of a gate page.
-    if (isGate(chooseRootStack(getState(), Device.appVersion))) dispatch(getAppControls())
+    if (isGate(chooseRootStack(getState(), Device.appVersion))) void dispatch(getAppControls())
 
     const user = getState().auth.currentUser
     const same = sameUser()
     analytics.trackWithProperties('App Opened', await getDeviceInfoData())
-    if (os === 'ios') guarded('clearBadge', () => AppBadge.setBadge(0))
+    if (os === 'ios') void guarded('clearBadge', () => AppBadge.setBadge(0))
     if (user.id === null || !same()) return
 
     await refreshOnForeground(store, { ...user, id: user.id })
     tokenRefreshes ??= PushMessaging.onTokenRefresh((token) => {
       const userId = getState().auth.currentUser.id
-      if (userId !== null) dispatch(storeFCMToken(token, userId))
+      if (userId !== null) void dispatch(storeFCMToken(token, userId))
     })
   }
 
@@ -57,12 +57,12 @@ async function refreshOnForeground({ dispatch }: AppStore, user: User) {
   await forSameUser(checkVPN())
   await forSameUser(checkProxy())
   void dispatch(startLocationTracking())
-  dispatch(storeADID())
-  dispatch(updateUser(await forSameUser(readPermissions())))
-  dispatch(getAppControls())
+  void dispatch(storeADID())
+  void dispatch(updateUser(await forSameUser(readPermissions())))
+  void dispatch(getAppControls())
 
   if ((await forSameUser(PushMessaging.permissionStatus())) > 0) {
-    dispatch(storeFCMToken(await forSameUser(PushMessaging.getToken()), user.id))
+    void dispatch(storeFCMToken(await forSameUser(PushMessaging.getToken()), user.id))
   } else {
     analytics.track('Push Notification not enabled')
   }

@@ -12,8 +12,8 @@ import { SECOND } from '../utils/time'
 export function analyticsSetup(persistor: Persistor) {
   const report = (message: PushMessage) => guarded('reportPushOpened', () => reportOpened(message, persistor))
   PushMessaging.onOpened((message) => {
-    guarded('openPushLink', () => openLink(message))
-    report(message)
+    void guarded('openPushLink', () => openLink(message))
+    void report(message)
   })
   PushMessaging.onForegroundMessage(report)
 }

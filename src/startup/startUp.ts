@@ -36,7 +36,7 @@ export function startApp(): RunningApp {
 
 /** When the code loads, with or without a screen. */
 export function runAtLoad(store: AppStore, persistor: Persistor) {
-  guarded('initialiseAppsFlyer', () =>
+  void guarded('initialiseAppsFlyer', () =>
     AppsFlyer.initialise({
       devKey: config.APPSFLYER_DEV_KEY,
       appId: config.APP_STORE_ID,
@@ -46,22 +46,22 @@ export function runAtLoad(store: AppStore, persistor: Persistor) {
       manualStart: true,
     }),
   )
-  guarded('initialiseSentry', () =>
+  void guarded('initialiseSentry', () =>
     Sentry.init({ dsn: config.SENTRY_DSN, enableNative: true, release: `zuvi@${Device.appVersion}` }),
   )
-  guarded('setupRoverBackgroundCollection', () => setupRoverBackgroundCollection(store, persistor))
-  guarded('onBackgroundMessage', () =>
+  void guarded('setupRoverBackgroundCollection', () => setupRoverBackgroundCollection(store, persistor))
+  void guarded('onBackgroundMessage', () =>
     PushMessaging.onBackgroundMessage((message) => handleBackgroundMessage(store, persistor, message)),
   )
-  guarded('listenForVisits', () => listenForVisits(store, persistor))
+  void guarded('listenForVisits', () => listenForVisits(store, persistor))
   // In this order: a tapped notification that started the app passes its link on at once.
-  guarded('listenForLinks', () => listenForLinks(store, persistor))
-  guarded('analyticsSetup', () => analyticsSetup(persistor))
+  void guarded('listenForLinks', () => listenForLinks(store, persistor))
+  void guarded('analyticsSetup', () => analyticsSetup(persistor))
 }
 
 /** When the root component mounts. Returns a cleanup function. */
 export function runOnMount() {
-  guarded('setDarkContent', () => StatusBar.setDarkContent())
+  void guarded('setDarkContent', () => StatusBar.setDarkContent())
   const splash = setTimeout(() => guarded('hideSplash', () => SplashScreen.hideSplash()), SPLASH_TIMEOUT)
   return () => clearTimeout(splash)
 }
@@ -69,7 +69,7 @@ export function runOnMount() {
 /** When the persisted state has been restored. Resolves once the first screen is known. */
 export async function runOnceRestored(store: AppStore, firstScreenShown: Promise<void>) {
   const { jwt, isLoggedIn } = store.getState().auth
-  guarded('watchAppState', () => watchAppState(store))
+  void guarded('watchAppState', () => watchAppState(store))
   // Without a token the responses cannot change the first screen, and the requests would only delay it.
   const fetchingUser = jwt ? askServer(store) : firstScreenShown.then(() => askServer(store))
   if (jwt && isLoggedIn) readHomeAhead(store)
@@ -81,8 +81,8 @@ export async function runOnceRestored(store: AppStore, firstScreenShown: Promise
 // Even when nobody is signed in: secure storage may still contain a token.
 function askServer(store: AppStore) {
   const fetchingUser = store.dispatch(getCurrentUser())
-  store.dispatch(getPendingTasks())
-  store.dispatch(getAppControls())
+  void store.dispatch(getPendingTasks())
+  void store.dispatch(getAppControls())
   return fetchingUser
 }
 

@@ -76,6 +76,9 @@ export const daysLeftInWeek = (moment: Moment = Date.now()) => 8 - isoWeekday(mo
 /** The text of a countdown badge; by default to the end of this week. */
 export const daysLeftText = (days = daysLeftInWeek()) => (days <= 1 ? 'Last Day' : `${days} days left`)
 
+/** Whole years since a birthday, which is read as midnight UTC. Negative for one to come, NaN for an unreadable one. */
+export const ageOf = (birthday = '', now = Date.now()) => new Date(now - Date.parse(birthday)).getUTCFullYear() - 1970
+
 export const daysAgoText = (days: number) => ['today', 'yesterday'][days] ?? `${days} days ago`
 
 /** Midnight in the given time zone, on the day that contains `time` or `daysLater` after it, in milliseconds. */

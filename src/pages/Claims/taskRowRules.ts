@@ -20,10 +20,10 @@ export function titleOfTask({ type, description }: TaskRecord): string {
 const withEmoji = (emoji: string, text: string): TaskDetail => ({ sign: { emoji }, text: `· ${text}` })
 
 function offerDetail({ userNativeOfferEarning: earning }: TaskRecord): TaskDetail | undefined {
-  if (!earning?.NativeOffer) return undefined
+  if (!earning) return undefined
   if (earning.NativeOffer.type !== 'game') return withEmoji('zap', 'Rewarded Offers')
-  const goal = earning.NativeOfferGoal?.displayName
-  return withEmoji('joystick', goal ? `${String(goal).slice(0, GOAL_LENGTH)}...` : 'Rewarded Games')
+  const goal = earning.NativeOfferGoal.displayName
+  return withEmoji('joystick', goal ? `${goal.slice(0, GOAL_LENGTH)}...` : 'Rewarded Games')
 }
 
 /** The line under a row's title. Many kinds have none. */

@@ -4,6 +4,7 @@ import { Hashing } from '../../native/Hashing'
 import { RNConfig } from '../../native/RNConfig'
 import type { RoktAttributes } from '../../native/Rokt'
 import { roktSharingLevel } from '../../store/rokt/roktRules'
+import { ageOf } from '../../utils/dates'
 
 /** Everything a deal page knows about the user. The consents decide how much of it the partner gets. */
 export type DealDetails = {
@@ -16,11 +17,10 @@ export type DealDetails = {
   extras?: RoktAttributes
 }
 
-/** Whole years, never negative. A bare date is read as midnight UTC. */
+/** Never negative. */
 export function getAge(dateOfBirth: string | undefined, now = Date.now()): number | undefined {
-  if (!dateOfBirth) return undefined
-  const year = new Date(now - Date.parse(dateOfBirth)).getUTCFullYear()
-  return Number.isNaN(year) ? undefined : Math.abs(year - 1970)
+  const age = ageOf(dateOfBirth, now)
+  return Number.isNaN(age) ? undefined : Math.abs(age)
 }
 
 async function sharedAttributes({ user, consents, date_of_birth, sex, experience, extras }: DealDetails) {

@@ -14,7 +14,7 @@ import { EarningsSummary } from './components/EarningsSummary'
 import { ListSection, ROW_GAP } from './shared/ListSection'
 import { useEarningsData } from './useEarningsData'
 
-const keyOf = (task: ActivityItem, place: number) => String(task.id ?? `place-${place}`)
+const keyOf = ({ id }: ActivityItem) => String(id)
 
 const renderRow = ({ item }: { item: ActivityItem }) => (
   <View style={styles.row}>

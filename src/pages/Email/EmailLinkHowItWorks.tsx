@@ -9,6 +9,7 @@ import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
+import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppDispatch } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
 import { benefitsOf, descriptionOf } from './emailTexts'
@@ -17,7 +18,6 @@ import { useEmailOffer } from './useEmailOffer'
 
 const SIGN_IN = 'Sign In With Gmail'
 const RECENT_DAYS = 14
-const HISTORY_DAYS = 730
 
 /** Says what an inbox earns, and links a new one or a broken one again. */
 export function EmailLinkHowItWorks() {
@@ -39,7 +39,7 @@ export function EmailLinkHowItWorks() {
     }
 
     const emailAccount = outcome.payload
-    const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : HISTORY_DAYS
+    const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : INBOX_HISTORY_DAYS
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
     navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })

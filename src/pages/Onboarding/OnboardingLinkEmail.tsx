@@ -9,6 +9,7 @@ import { SLOW_AFTER } from '../../hooks/loader'
 import { useHasWaited } from '../../hooks/useHasWaited'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
+import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { groupedPoints } from '../../utils/points'
@@ -16,7 +17,6 @@ import { useInboxBonus } from '../Email/shared/useInboxBonus'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
 const PROGRESS = 0.9
-const LOOKBACK_DAYS = 730
 
 type Stage = { name: 'introduction' | 'linking' } | { name: 'linked'; bonus: number }
 
@@ -32,7 +32,7 @@ export function OnboardingLinkEmail() {
     setStage({ name: 'linking' })
     const outcome = await dispatch(createEmailLink({ email: '' }))
     if (!createEmailLink.fulfilled.match(outcome)) return setStage({ name: 'introduction' })
-    void dispatch(createEmailJob({ emailAccount: outcome.payload, lookbackDays: LOOKBACK_DAYS }))
+    void dispatch(createEmailJob({ emailAccount: outcome.payload, lookbackDays: INBOX_HISTORY_DAYS }))
     analytics.track('[Onboarding] Email Linking Success')
     setStage({ name: 'linked', bonus })
   })

@@ -23,7 +23,7 @@ export function OnboardingZipCode() {
         autoCapitalize: 'none',
         autoFocus: true,
       }}
-      saved={String(zipCode ?? '')}
+      saved={zipCode ?? ''}
       errorOf={zipCodeError}
     />
   )

@@ -51,7 +51,7 @@ function FeedbackForm({ featureName }: { featureName: string }) {
   async function handleSurveySubmit() {
     const same = sameUser()
     setSubmitted(true)
-    void haptic('medium')
+    haptic('medium')
     trackStart(featureName)
     await saveUserFeatureInteraction(featureName, 'FEATURE_FORM_SURVEY_COMPLETED')
     if (!same()) return

@@ -25,7 +25,7 @@ export function EthnicitySurvey() {
   function onSubmit() {
     // Reports depend on this spelling.
     analytics.track('Sensitive Ethnicicy Survey Submitted')
-    void haptic('medium')
+    haptic('medium')
     setSubmitted(true)
   }
 

@@ -54,7 +54,7 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
   }
 
   useEffect(() => {
-    if ('points' in claim) void haptic('medium')
+    if ('points' in claim) haptic('medium')
   }, [claim])
 
   return {

@@ -13,8 +13,6 @@ export const getPendingCashbackList = createCancellableAsyncThunk(
 
 export const getCashbackOffers = createCancellableAsyncThunk(
   'getCashbackOffers',
-  async () => {
-    return (await apiClient.get('/cashback/offers', { schema: CashbackOffers })).data
-  },
+  async () => (await apiClient.get('/cashback/offers', { schema: CashbackOffers })).data,
   { secondsElapsedBetweenRequests: 10 },
 )

@@ -4,6 +4,9 @@ export const EMAIL_LINKING_INCENTIVE_PTS = 300
 
 export const MAX_INBOXES = 3
 
+/** How far back the first job of an inbox reads. */
+export const INBOX_HISTORY_DAYS = 730
+
 /** The points promised for one e-mail receipt. */
 export const ALL_RECEIPTS_MAX = 3
 
@@ -23,4 +26,4 @@ export const firstLinkIncentive = ({ linked, hasDeletedLinks }: Inboxes, isRead:
 export const isInboxInError = ({ shouldRelink, locallyLinked }: EmailAccount) => shouldRelink || !locallyLinked
 
 /** The server wants a scrape job for the inbox, and this phone holds its sign-in. */
-export const isDueForJob = ({ locallyLinked, createJob }: EmailAccount) => locallyLinked === true && createJob === true
+export const isDueForJob = ({ locallyLinked, createJob }: EmailAccount) => locallyLinked && createJob

@@ -21,7 +21,7 @@ export const chooseFeaturedGame = createAppAsyncThunk<Choice, { games: NativeOff
   ({ games }, { getState }) => {
     const { featuredGame, previouslyFeaturedGames: history } = getState().featuredGame
     if (featuredGame) {
-      const game = games.find(({ id }) => id === featuredGame.game?.id)
+      const game = games.find(({ id }) => id === featuredGame.game.id)
       if (!game) analytics.track('[FeaturedGame] Current Featured Game No Longer Exists')
       else if (isWithinItsWeek(featuredGame)) {
         return { newFeaturedGame: { ...featuredGame, game }, updatedPreviouslyFeaturedGames: history }

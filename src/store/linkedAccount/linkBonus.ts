@@ -24,7 +24,7 @@ export const eitherPartnerHas = (
 
 /** What linking the retailer still pays, on top of the points for each week. */
 export function linkBonusOf(facts: LinkBonusFacts, retailer: string, options: Options = {}): number {
-  const { evenIfLinkedBefore, usualBonus = facts.pointsSystem.pointsSystemMap.link_retailer_account ?? 0 } = options
+  const { evenIfLinkedBefore, usualBonus = facts.pointsSystem.pointsSystemMap.link_retailer_account } = options
   if (!REWARDED_RETAILERS.includes(retailer) || eitherPartnerHas(facts, retailer, 'hasEarnedLinkBonus')) return 0
   if (!evenIfLinkedBefore && eitherPartnerHas(facts, retailer, 'hasEverLinked')) return 0
   return retailer === 'amazon' ? 2 * usualBonus : usualBonus

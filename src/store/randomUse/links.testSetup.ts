@@ -23,7 +23,7 @@ export function links(world: World): Deed[] {
     world.app.dispatch(
       linkAccount({
         retailer: world.oneOf(['amazon', 'walmart', 'target']),
-        userId: world.account().user.id!,
+        userId: world.account().user.id,
         email: 'me@example.com',
         password: 'secret',
         shouldAutoSync: false,

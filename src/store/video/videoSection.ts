@@ -46,7 +46,7 @@ const section = createSection({
       { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>,
     ) {
       todayVideos.push({ date: new Date().toISOString(), provider })
-      if (!daily || daily.activeToday) return
+      if (daily.activeToday) return
       daily.activeToday = true
       daily.dailyStreak += 1
     },

@@ -12,7 +12,7 @@ import { RetailerAccountListItem } from './RetailerAccountListItem'
 
 export const ClassicAccounts = memo(function ClassicAccounts() {
   const hasEverLinkedCard = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink)
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const retailers = useRetailerKeys()
   const isHealthOffered = useIsHealthOffered()
 

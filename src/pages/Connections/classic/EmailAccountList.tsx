@@ -18,7 +18,7 @@ export function EmailAccountList() {
   const press = useTrackedPress()
   const { cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const inboxes = useAppSelector((state) => state.emailAccounts.linked)
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync ?? 0)
+  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
   const emailCount = inboxes.length
 
   return (

@@ -27,7 +27,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
   const { status = 'UNLINKED', lastRefreshDate } = useAppSelector((state) => servedRecordOf(state, retailerId)) ?? {}
   const isRover = useAppSelector((state) => roverRetailersOf(state).includes(retailerId))
   const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const link = useOpenLinkStart(retailerId)
   // A stored record may hold a status that this version does not know.
   const { ground, badge, arrow } = LOOKS[status] ?? LOOKS.UNLINKED

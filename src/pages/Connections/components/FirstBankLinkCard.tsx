@@ -15,7 +15,7 @@ const GROUND = [theme.colors.PURPLE_200, theme.colors.PURPLE_500] as const
 export function FirstBankLinkCard() {
   const press = useTrackedPress()
   const { name: location } = useRoute()
-  const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account ?? 0)
+  const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
   const link = press('[SkippablePlaidLink] Link Card CTA clicked', () => nav.navigate('InAppFirstBankLink'), {
     location,
   })

@@ -15,7 +15,7 @@ const WEEKS_SHOWN = 5
 
 export function RetailerSyncHistory({ retailer }: { retailer: string }) {
   const load = useLoad(getReceiptSyncs, { argument: { page: 1, retailer } })
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   return (
     <RecentRows load={load}>
       {(syncs) => (

@@ -63,7 +63,7 @@ export const manageRetailer =
       retailer,
       title: RETAILER_NAME[retailer] ?? '',
       image: RETAILER_LOGOS[retailer],
-      earns: `${getState().pointsSystem.pointsSystemMap.retailer_weekly ?? 0} pts/week`,
+      earns: `${getState().pointsSystem.pointsSystemMap.retailer_weekly} pts/week`,
       analyticsSource,
       unlink() {
         const state = getState()

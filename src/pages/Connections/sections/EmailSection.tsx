@@ -27,7 +27,7 @@ export function EmailSection() {
   const inboxes = useAppSelector((state) => state.emailAccounts.linked)
   const { subtitle, offer } = emailSectionTexts({
     cohort: useExperiment('EMAIL_PURCHASE_V3').cohortName,
-    weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync ?? 0),
+    weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync),
     bonus: useAppSelector(inboxBonusOf),
     inboxCount: inboxes.length,
   })

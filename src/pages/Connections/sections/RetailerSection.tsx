@@ -41,7 +41,7 @@ const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: st
   const dispatch = useAppDispatch()
   const record = useAppSelector((state) => servedRecordOf(state, retailerId))
   const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly ?? 0)
+  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const special = useDoorDashPoints(retailerId)
   const fixPrompt = useFixPrompt()
   const { handleNavigation: relink } = useRetailerErrorNavigation({ retailerId, source })

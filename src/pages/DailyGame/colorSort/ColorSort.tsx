@@ -25,16 +25,16 @@ export function ColorSort({ onWin, onLoss }: GameProps) {
 
   function select(id: number) {
     if (tubes[id].balls.length === 0) return showErrorMessage("Can't select an empty tube")
-    void haptic('light')
+    haptic('light')
     setSelectedTubeId(id)
   }
 
   function move(source: number, destination: number) {
     if (!isValidMove(tubes[source], tubes[destination])) {
-      void haptic('errorNotification')
+      haptic('errorNotification')
       return showErrorMessage('Invalid move')
     }
-    void haptic('medium')
+    haptic('medium')
     const next = executeMove(tubes, { source, destination })
     setTubes(next)
     if (isSorted(next)) endGame(true)

@@ -35,7 +35,7 @@ export function ZuviPlayAgain() {
 
   useEffect(() => {
     analytics.trackWithProperties('[ZuviGame] Play Again Screen Shown', { gameName, isWin, playCount })
-    if (isWin) guarded('vibrate', () => Vibration.vibrate(WIN_VIBRATION))
+    if (isWin) void guarded('vibrate', () => Vibration.vibrate(WIN_VIBRATION))
   }, [gameName, isWin, playCount])
 
   useEffect(() => {

@@ -33,7 +33,7 @@ export function MemoryMatch({ onWin, onLoss, timeLimit = 45 }: GameProps & { tim
     const now = performance.now()
     if (!canPlay || now - lastFlipAt.current < MIN_MS_BETWEEN_FLIPS || !canFlip(state, cardId)) return
     lastFlipAt.current = now
-    void haptic('light')
+    haptic('light')
     dispatch({ type: 'FLIP_CARD', cardId })
   })
 

@@ -38,7 +38,7 @@ export function SolitaireSprint({ onWin, onLoss }: GameProps) {
     const refusal = refusalOf(play, card)
     if (refusal) return showMessage(refusal)
 
-    void haptic('light')
+    haptic('light')
     const next = afterMove(play, card)
     setPlay(next)
     if (cardsLeft(next.board) === 0) endGame(true)

@@ -53,7 +53,7 @@ function Hunt({ puzzle, canPlay, endGame }: HuntProps) {
   if (!canPlay && hunt.tutorialStep === 2) setHunt({ ...clearSelection(hunt), tutorialStep: 1 })
 
   useEffect(() => {
-    if (found > 0) void haptic('medium')
+    if (found > 0) haptic('medium')
     if (found === puzzle.words.length) endGame(true)
   }, [found, puzzle, endGame])
 

@@ -26,7 +26,7 @@ export function HealthRewardsTaskItem() {
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      dispatch(platform.checkLocalLink())
+      void dispatch(platform.checkLocalLink())
     }, [dispatch, platform]),
   )
 

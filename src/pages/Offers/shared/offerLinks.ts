@@ -4,6 +4,7 @@ import type { Consents } from '../../../api/records/consents'
 import type { CurrentUser } from '../../../api/records/user'
 import { adjoeGender } from '../../../native/Adjoe'
 import { AdvertisingId } from '../../../native/AdvertisingId'
+import { ageOf } from '../../../utils/dates'
 import { os, type OS } from '../../../utils/platform'
 import { SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
@@ -46,15 +47,12 @@ export async function getNativeOfferUrl(link: string, source: string, provider: 
 
 type Player = Pick<CurrentUser, 'birthday' | 'gender'>
 
-/** NaN without a readable birthday. */
-const ageOf = ({ birthday }: Player) => new Date(Date.now() - Date.parse(birthday ?? '')).getUTCFullYear() - 1970
-
 /** Age and gender are included only with consent to personalised ads. */
 export async function getAdjoeOfferWallUrl(address: string, user: Player, consents: Consents): Promise<string> {
   const advertising = await readAdvertisingId('[OfferWall] AdJoe Offer Wall IDFA Error')
   if (advertising?.isAdTrackingLimited) analytics.track('[OfferWall] AdJoe Offer Wall IDFA Not Available')
 
-  const age = ageOf(user)
+  const age = ageOf(user.birthday)
   return withQuery(address, {
     ...(advertising && !advertising.isAdTrackingLimited && { idfa: advertising.id }),
     ...(consents.personalized_ads === true && { ...(age > 0 && { age }), gender: adjoeGender(user.gender) }),

@@ -151,6 +151,6 @@ export const runRoverBackfill =
       currentUser: auth.currentUser,
       dispatch,
       experimentsV2: experiment.experimentsV2,
-      viableMerchants: Object.values(linkedAccount.roverLinkedRetailers).filter(isRecord) as LinkedRetailer[],
+      viableMerchants: Object.values(linkedAccount.roverLinkedRetailers).filter(isRecord),
     })
   }

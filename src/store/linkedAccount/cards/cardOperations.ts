@@ -106,7 +106,7 @@ export const reLinkPlaidAccount = createAppAsyncThunk(
   async (id: LinkId, { dispatch, rejectWithValue }) => {
     try {
       await apiClient.post(`/plaid/relink/${encodeURIComponent(id)}`, undefined, { repeatable: true })
-      dispatch(fresh(getLinkedAccounts()))
+      void dispatch(fresh(getLinkedAccounts()))
     } catch {
       return rejectWithValue('Unable to re-link account. Please try again later.')
     }

@@ -80,8 +80,8 @@ export const reportRoverLink = createAppAsyncThunk(
 export const creditLink =
   (retailer: string, previousStatus?: RetailerLinkStatus): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    if (retailer === 'amazon') dispatch(markAmazonRetailerLinkedForDataLinkChecklist())
-    if (retailer === 'walmart') dispatch(markWalmartRetailerLinkedForDataLinkChecklist())
+    if (retailer === 'amazon') void dispatch(markAmazonRetailerLinkedForDataLinkChecklist())
+    if (retailer === 'walmart') void dispatch(markWalmartRetailerLinkedForDataLinkChecklist())
     if (previousStatus === 'ERROR') await dispatch(markWeeklyErrorEarning({ retailerId: retailer }))
   }
 

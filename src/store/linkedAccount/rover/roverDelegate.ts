@@ -82,7 +82,7 @@ export const createDelegateInstance =
         if (!isWanted()) return
         const date = oldestDateOf(receipts)
         track('Rover Collect Result', session, { numberOfReceipts: receipts.length, oldestDateFound: date })
-        dispatch(autoRoverCollect({ retailer, receipts, date }))
+        void dispatch(autoRoverCollect({ retailer, receipts, date }))
       },
 
       roverDidFinish(session, { error, userError }) {
