@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     backgroundColor: theme.colors.BG_ELEVATED,
   },
   icon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  words: { flex: 1, height: 40, justifyContent: 'space-between' },
+  words: { flex: 1, minHeight: 40, justifyContent: 'space-between' },
   title: { ...theme.textStyles.BODY_LG_STRONG, color: theme.colors.TEXT_PRIMARY },
   subtitle: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
   danger: { color: theme.colors.TEXT_DANGER },
