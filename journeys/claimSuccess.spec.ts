@@ -37,15 +37,16 @@ test('after a game goal: the next goal, the way back into the game, and other ga
   expect(await phone.events('[NativeOffers] Link CTA clicked')).toMatchObject([{ offerName: 'Gem Lagoon' }])
 })
 
-test('streak, playtime and gaming purchase each lead on to games, and the cross to Home', async ({ phone }) => {
+test('streak, playtime and gaming purchase each lead on to games, and the cross to Home', async ({ phone, server }) => {
   await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test', GAMING_WEEKLY_STREAK: 'test' } })
   await phone.open('ClaimFeedGamesOffersSuccess', { task: wallGoal })
   await expect(phone.front).toContainText('You just claimed 350 pts for completing a goal in Moon Garden.')
   await expect(offerRows(phone)).toHaveCount(4)
 
-  await phone.open('ClaimFeedGameStreakSuccess', { task: { amount: 150, description: 'Week 3 Streak' } })
-  await expect(phone.front).toContainText('Week 3 Streak !You earned 150 pts.Next Up: Week 4')
-  await expect(phone.front).toContainText('W1W2+100 ptsW3+150 pts')
+  offersOf(server.account('ann')).weeklyStreak.weekStreak = 4
+  await phone.open('ClaimFeedGameStreakSuccess', { task: { amount: 200, description: 'Week 4 Streak' } })
+  await expect(phone.front).toContainText('Week 4 Streak !You earned 200 pts.Next Up: Week 5')
+  await expect(phone.front).toContainText('W4+200 ptsW5+250 pts')
   await expect(offerRows(phone)).toHaveCount(2)
 
   await phone.open('ClaimFeedGameSuccess', { task: purchase })

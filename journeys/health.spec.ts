@@ -241,6 +241,10 @@ test('an unlink that fails says so, and one that works ends the link on the phon
   await phone.expectRoute('CardLinkSettings')
   expect(source.isDeleted).toBe(true)
   expect(await phone.callsTo('GoogleFit.disconnect')).toHaveLength(1)
+
+  // The bonus has been paid.
+  await phone.open('TaskList')
+  await expect(card(phone, 'Health Rewards')).toHaveText('10PTSHealth Rewards10 pts/weekActivate')
 })
 
 test('the bonus for a first link is named only once the sources have been read', async ({ phone, server }) => {

@@ -1,3 +1,4 @@
+import { inboxesOf } from '../server/api/linking'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 
@@ -33,4 +34,20 @@ test('a sheet that fills the phone keeps its cross in sight', async ({ phone }) 
   await expect(sheet.getByRole('button', { name: 'Close' })).toBeInViewport()
   await sheet.getByRole('button', { name: 'Close' }).click()
   await expect(sheet).toBeHidden()
+})
+
+test('a card and a row keep their whole title', async ({ phone, server }) => {
+  inboxesOf(server.account('ann')).links = []
+  await phone.start({ user: 'ann', os: 'android', experiments: { NEW_ACCOUNTS_PAGE: 'NEW_PAGE' } })
+  for (const [page, title] of [
+    ['TaskList', 'Pay off credit cards'],
+    ['CardLinkSettings', 'Gmail'],
+  ]) {
+    await phone.open(page)
+    const hidden = () =>
+      phone.front
+        .getByText(title, { exact: true })
+        .evaluate((text) => [text.scrollWidth - text.clientWidth, text.scrollHeight - text.clientHeight])
+    await expect.poll(hidden).toEqual([0, 0])
+  }
 })

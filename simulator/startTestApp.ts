@@ -12,6 +12,7 @@ import { endUserSession } from '../src/utils/sameUser'
 import { setGrants, type Grants } from './device/grants'
 import { diskInMemory } from './diskInMemory'
 import { installPhone } from './installPhone'
+import { usageAccess } from './modules/packageStats'
 
 type Options = ServerOptions & {
   /** The example account whose tokens are stored on the phone. Without one, nobody is signed in. */
@@ -27,6 +28,7 @@ export async function startTestPhone({ user, os = 'ios', permissions, ...serverO
   const setup = { os, localServer: server.url, disk: diskInMemory(), keychain: diskInMemory() }
   const phone = installPhone(setup, { inBrowser: false })
   if (permissions) setGrants(phone, permissions)
+  usageAccess(phone).set(true)
   if (user) for (const [name, token] of Object.entries(server.signIn(user))) setup.keychain.setItem(name, token)
 
   onTestFinished(() => {

@@ -10,7 +10,10 @@ type Start = {
   /** The example account whose tokens are in secure storage. Without one, nobody is signed in. */
   user?: ExampleName
   os?: OS
-  /** The permission prompts already answered. By default only tracking is, because Home would prompt for it. */
+  /**
+   * The permission prompts already answered. By default only tracking is, because Home would prompt for it. An example
+   * account has permitted usage access on Android too.
+   */
   permissions?: Grants
   /** The cohorts of every account; all others are "control". */
   experiments?: Record<string, string | Assignment>
@@ -42,6 +45,7 @@ export class PhoneDriver {
         sessionStorage.setItem('journey', 'started')
         for (const [name, token] of Object.entries<string>(tokens)) sessionStorage.setItem(name, token)
         localStorage.setItem('phone:grants', JSON.stringify(grants))
+        localStorage.setItem('phone:usageAccess', String('jwt' in tokens))
         window.chosenOutcomes = chosenOutcomes
       },
       {

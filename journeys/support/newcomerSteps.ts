@@ -61,6 +61,9 @@ export async function signUpAndOnboard(phone: PhoneDriver, os: OS) {
   await passLocationSteps(phone, os === 'ios' ? 'ios13' : 'android11')
   if (os === 'android') {
     await press(phone, 'Start Earning', 'Allow Permission')
+    await phone.page.getByRole('switch', { name: 'Permit usage access' }).click()
+    await pressInDialog(phone, 'Usage access', 'Back to Zuvi')
+    await press(phone, 'Allow Permission')
     await sees('Screen time linked! Claim your first app rewards')
     for (const reward of ['Marble Maze', 'Skyline Weather']) {
       // A press is ignored while the claim before it is being sent.

@@ -1,6 +1,7 @@
 import { PackageStats } from '../../src/native/PackageStats'
 import { addDays, localDay } from '../../src/utils/dates'
 import { MINUTE } from '../../src/utils/time'
+import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
 
 const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.marblemaze': 12, 'example.skylineweather': 3 }
@@ -12,10 +13,13 @@ const usageOn = (daysAgo: number) =>
     totalTimeInForeground: minutes * MINUTE,
   }))
 
+/** As on a real phone, nobody has permitted it yet. */
+export const usageAccess = (phone: Phone) => phone.memory('usageAccess', false)
+
 export const packageStats = standIn(
   PackageStats,
   (phone) => {
-    const access = phone.memory('usageAccess', true)
+    const access = usageAccess(phone)
 
     async function visitSettings() {
       const { data } = await phone.show({

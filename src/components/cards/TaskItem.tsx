@@ -60,7 +60,7 @@ export function TaskItem(props: Props) {
         {!!earnings && <Earnings earnings={earnings} unit={earningsType} color={look.earnings} />}
         <View style={[taskItemStyles.descriptionContainer, styles.shrinks, !earnings && styles.withoutEarnings]}>
           <CustomText
-            numberOfLines={1}
+            numberOfLines={isNarrow ? 2 : 1}
             style={[
               taskItemStyles.taskDescription,
               styles.line,

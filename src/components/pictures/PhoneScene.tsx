@@ -83,7 +83,8 @@ const styles = StyleSheet.create({
   body: {
     position: 'absolute',
     top: 0,
-    bottom: 0,
+    // Where a pixel is a fraction of a point, the last row would show below the fade.
+    bottom: 1,
     width: WIDTH,
     padding: FRAME,
     paddingBottom: 0,

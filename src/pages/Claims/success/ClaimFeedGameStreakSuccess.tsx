@@ -1,5 +1,7 @@
+import { useEffect } from 'react'
 import { useGamingWeeklyStreakExperiment } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
-import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { fresh } from '../../../store/freshFetch'
+import { useAppDispatch, useAppSelector, useHasRead } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { GamingWeeklyCounter } from '../../Offers/shared/GamingWeeklyCounter'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
@@ -9,9 +11,14 @@ import { withClaimedTask } from './withClaimedTask'
 
 /** After the bonus of a weekly gaming streak. */
 export const ClaimFeedGameStreakSuccess = withClaimedTask(function GameStreakSuccess({ task }) {
+  const dispatch = useAppDispatch()
   const { weekStreak, activeThisWeek } = useAppSelector((state) => state.offers.streaks.weekly)
   const isStreakKnown = useHasRead(getOffers)
   const { experimentValue } = useGamingWeeklyStreakExperiment()
+
+  // The offers, and the streak with them, may have been read before the goal that earned the bonus.
+  useEffect(() => void dispatch(fresh(getOffers())), [dispatch])
+
   return (
     <ClaimSuccessFrame picture="bolt" title={`${task.description} !`} sentence={['You earned ', task.amount, '.']}>
       {isStreakKnown && (

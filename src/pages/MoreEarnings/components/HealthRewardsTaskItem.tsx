@@ -6,7 +6,7 @@ import { goTo, useStack } from '../../../hooks/navigation'
 import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocusEffect'
 import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { getHealthSources } from '../../../store/health/healthOperations'
-import { isLinkedOnServer } from '../../../store/health/healthRules'
+import { FIRST_LINK_POINTS, isFirstLink, isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { ActivatedCard, EarningCard } from './EarningCard'
@@ -23,6 +23,7 @@ export function HealthRewardsTaskItem() {
   const isLocallyLinked = useAppSelector((state) => state.health[platform.localFlag])
   const works = useAppSelector((state) => healthStatusOf(state) === 'LINKED')
   const sources = useAppSelector((state) => state.health.sources)
+  const paysBonus = isFirstLink(sources, platform.type)
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
@@ -46,10 +47,10 @@ export function HealthRewardsTaskItem() {
     <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
       <AmountsView>
         <EarningCard
-          earnings="100"
+          earnings={paysBonus ? FIRST_LINK_POINTS : weekly}
           earningsType="PTS"
           description={TITLE}
-          details={`100 pts + ${weekly} pts/week`}
+          details={`${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weekly} pts/week`}
           buttonText="Activate"
           onPress={activate}
         />
