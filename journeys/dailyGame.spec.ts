@@ -110,6 +110,7 @@ test('closing a game costs no play, a failed report does, and without an ad ther
 
   // Another page, as a link opens it, pauses the game.
   await phone.open('NativeOffersListPage', { type: 'games' })
+  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().offers.games.length)).toBeGreaterThan(0)
   await phone.page.clock.fastForward(90_000)
   await phone.page.clock.resume()
   await goBack(phone)

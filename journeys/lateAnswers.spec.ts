@@ -1,5 +1,6 @@
 import { sendCode, sendNumber } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts, storeOnPhone } from './support/accountsTabSteps'
+import { giveEmail, toEmailPage } from './support/cashoutSteps'
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { openedLinks, openGame, startButton } from './support/offerSteps'
@@ -101,6 +102,27 @@ for (const os of ['ios', 'android'] as const) {
       release()
       await settle(phone)
       await expect(phone.page.getByText('Unable to link account')).toBeHidden()
+    })
+
+    test('a code that could not be sent is no dialog over the page that follows', async ({ phone, server }) => {
+      await phone.start({ user: 'ann', os })
+      await phone.open('PhoneUpdate')
+      const release = server.hold('POST /user/validatePhoneUpdate')
+      server.next('POST /user/validatePhoneUpdate', 'lost')
+      await sendNumber(phone, '4155550123')
+      await expect.poll(() => server.calls('POST /user/validatePhoneUpdate')).toHaveLength(1)
+
+      await toEmailPage(phone)
+      server.next('POST /cashout/send2FA', 'lost')
+      const releaseCashout = server.hold('POST /cashout/send2FA')
+      await giveEmail(phone)
+      await expect.poll(() => server.calls('POST /cashout/send2FA')).toHaveLength(1)
+      await phone.open('EditProfile')
+      release()
+      releaseCashout()
+      await settle(phone)
+      await expect(phone.page.getByRole('alertdialog')).toBeHidden()
+      await phone.expectRoute('EditProfile')
     })
 
     test('a link that was opened signed out is followed after the sign-in', async ({ phone }) => {

@@ -8,6 +8,7 @@ import {
   type CashoutMethod,
   type CashoutRecord,
 } from '../../api/records/cashout'
+import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
@@ -63,11 +64,13 @@ const reportFound =
 export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: CashoutMethod }>(
   'send2FA',
   async ({ method }, { dispatch, rejectWithValue }) => {
+    const isHere = samePage()
     try {
       const payout = await dispatch(findPayoutOrRenewNote())
       if (payout) return dispatch(reportFound(payout))
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
+      if (!isHere()) throw failure
       if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW

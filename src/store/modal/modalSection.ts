@@ -140,10 +140,13 @@ const section = createSection({
       return opened(state, { id: 'SyncingReceiptModalNew', modalProps }, MESSAGE_BOX)
     })
 
-    builder.addMatcher(isAnyOf(verify2FAWithFacetec.rejected, send2FA.rejected), (state, { payload, meta }) =>
-      meta.aborted || CASHOUT_CODES.includes(payload) ? state : withError(state, payload),
+    // Without a payload, the user has left, or the page that asked for a code.
+    builder.addMatcher(isAnyOf(verify2FAWithFacetec.rejected, send2FA.rejected), (state, { payload }) =>
+      payload === undefined || CASHOUT_CODES.includes(payload) ? state : withError(state, payload),
     )
-    builder.addMatcher(failsWithText, (state, { payload, meta }) => (meta.aborted ? state : withError(state, payload)))
+    builder.addMatcher(failsWithText, (state, { payload }) =>
+      payload === undefined ? state : withError(state, payload),
+    )
     builder.addMatcher(mayFailWithMessage, (state, { payload }) =>
       payload?.errorMessage ? withError(state, payload.errorMessage) : state,
     )

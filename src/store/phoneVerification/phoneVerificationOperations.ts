@@ -5,6 +5,7 @@ import { answerOf, describeFailure, wasUnanswered } from '../../api/ApiError'
 import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
+import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
@@ -28,6 +29,7 @@ export type PhoneUpdateFailure = {
 export const createPhoneVerification = createAppAsyncThunk(
   'createPhoneVerification',
   async ({ phoneNumber, verificationType, isResend }: CodeRequest, { rejectWithValue }) => {
+    const isHere = samePage()
     try {
       const { data } = await apiClient.post(
         '/user/sendVerificationCode',
@@ -37,13 +39,15 @@ export const createPhoneVerification = createAppAsyncThunk(
       analytics.track(isResend ? 'Re-send Phone Verification' : 'Phone Verification Sent')
       return { phoneNumber, existingUser: data.existingUser }
     } catch (failure) {
-      if (answerOf(failure)?.data.code === 'invalidPhoneNumber') {
+      const isInvalid = answerOf(failure)?.data.code === 'invalidPhoneNumber'
+      if (isInvalid) {
         analytics.track(isResend ? 'Re-send Phone Verification Error' : 'Verify Invalid Phone Number')
-        return rejectWithValue(INVALID_NUMBER)
+      } else {
+        const event = isResend ? 'Re-send Phone Verification Error' : 'Twilio Error Create Phone Verification'
+        analytics.trackWithProperties(event, { error: describeFailure(failure) })
       }
-      const event = isResend ? 'Re-send Phone Verification Error' : 'Twilio Error Create Phone Verification'
-      analytics.trackWithProperties(event, { error: describeFailure(failure) })
-      return rejectWithValue(NOT_SENT)
+      if (!isHere()) throw failure
+      return rejectWithValue(isInvalid ? INVALID_NUMBER : NOT_SENT)
     }
   },
 )
@@ -78,11 +82,13 @@ export const verifyAndLogin = createAppAsyncThunk(
 export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpdateFailure>(
   'validatePhoneUpdate',
   async (phoneNumber, { rejectWithValue }) => {
+    const isHere = samePage()
     try {
       await apiClient.post('/user/validatePhoneUpdate', { phoneNumber })
       analytics.track('Phone Update Verification Sent')
       return phoneNumber
     } catch (failure) {
+      if (!isHere()) throw failure
       const code = answerOf(failure)?.data.code
       if (code === 'phoneUpdateValidationError') {
         analytics.trackWithProperties('Phone Update Blocked', { err: describeFailure(failure) })
