@@ -30,10 +30,15 @@ test('the cards move on by themselves, and one that looks in from the side opens
   expect(await phone.events('[SpotlightFeature] Feature Clicked')).toMatchObject([{ order: 2, campaign: 'savings' }])
 
   const page = phone.front.getByTitle('Promotion').contentFrame()
-  await page.getByText('/site/savings').evaluate(() => location.assign('/site/help'))
+  await page.getByText('/site/savings').evaluate(() => location.assign('/site/help?topic=7&token=abc'))
   await expect
     .poll(() => phone.events('SpotlightFeature Webview URL Change'))
-    .toMatchObject([{ launchURL: expect.stringMatching(/savings$/), currentURL: expect.stringMatching(/help$/) }])
+    .toMatchObject([
+      {
+        launchURL: expect.stringMatching(/savings$/),
+        currentURL: expect.stringMatching(/help\?topic=7&token=\(secret\)$/),
+      },
+    ])
   await phone.front.getByRole('button', { name: 'Close' }).click()
   await phone.expectRoute('TaskList')
   expect(await phone.events('SpotlightFeature Webview Closed')).toHaveLength(1)

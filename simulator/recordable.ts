@@ -1,6 +1,7 @@
 import { redactSecrets } from '../src/utils/redactSecrets'
 
-function plainCopy(value: unknown, holders: object[]): unknown {
+/** A snapshot of plain data. */
+export function plainCopy(value: unknown, holders: object[] = []): unknown {
   if (typeof value === 'function') return '(function)'
   if (typeof value === 'bigint' || typeof value === 'symbol') return String(value)
   if (typeof value !== 'object' || value === null) return value
@@ -15,5 +16,5 @@ function plainCopy(value: unknown, holders: object[]): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, copy(part)]))
 }
 
-/** An argument as the call log stores it: a snapshot of plain data, without secrets. */
-export const recordable = (value: unknown) => redactSecrets(plainCopy(value, []))
+/** The same without secrets. */
+export const recordable = (value: unknown) => redactSecrets(plainCopy(value))

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Mixpanel } from '../src/native/Mixpanel'
+import { Rokt } from '../src/native/Rokt'
 import { startTestPhone } from './startTestApp'
 
 test('the list of calls keeps plain data as it was at the call, without secrets at any depth', async () => {
@@ -11,15 +12,19 @@ test('the list of calls keeps plain data as it was at the call, without secrets 
   }
   sent.itself = sent
 
-  Mixpanel.track('Linked', sent)
+  Rokt.execute('RoktReceipts', sent as never, { RoktEmbedded1: null })
   sent.accounts = []
 
-  expect(phone.events('Linked')).toEqual([
-    {
-      accounts: [{ password: '(secret)', shop: 'a' }],
-      done: '(function)',
-      error: { name: 'Error', message: 'No' },
-      itself: '(circle)',
-    },
-  ])
+  expect(phone.callsTo('Rokt.execute')[0][1]).toEqual({
+    accounts: [{ password: '(secret)', shop: 'a' }],
+    done: '(function)',
+    error: { name: 'Error', message: 'No' },
+    itself: '(circle)',
+  })
+})
+
+test('what analytics is told is listed as it was sent, or no test could find a secret in it', async () => {
+  const { phone } = await startTestPhone()
+  Mixpanel.track('Linked', { password: 'hunter2' })
+  expect(phone.events('Linked')).toEqual([{ password: 'hunter2' }])
 })

@@ -1,7 +1,7 @@
 import { nameOf, register } from '../src/native/nativeModule'
 import { REDACTED } from '../src/utils/redactSecrets'
 import type { Phone } from './Phone'
-import { recordable } from './recordable'
+import { plainCopy, recordable } from './recordable'
 
 type Traits<Module> = {
   /** The call's outcomes besides those that every call has, for the panel. The first is the default. */
@@ -10,6 +10,8 @@ type Traits<Module> = {
   events?: Record<string, unknown>
   /** The positions of arguments that must never show in the list of calls. */
   secrets?: Partial<Record<keyof Module, number[]>>
+  /** No secret may reach this module. Its arguments are listed as they were sent, so that a test would find one. */
+  isUntrusted?: true
 }
 
 export type StandIn = { install(phone: Phone): void }
@@ -37,9 +39,10 @@ const isAsync = (method: object) => method.constructor.name === 'AsyncFunction'
 export function standIn<Module extends object>(
   module: Module,
   play: (phone: Phone) => NoInfer<Module>,
-  { outcomes = {}, events = {}, secrets = {} }: Traits<NoInfer<Module>> = {},
+  { outcomes = {}, events = {}, secrets = {}, isUntrusted }: Traits<NoInfer<Module>> = {},
 ): StandIn {
   const name = nameOf(module)
+  const copyOf = isUntrusted ? (arg: unknown) => plainCopy(arg) : recordable
 
   function watched(phone: Phone, player: Module, member: keyof Module & string) {
     const method = player[member] as (...args: unknown[]) => unknown
@@ -49,7 +52,7 @@ export function standIn<Module extends object>(
     return (...args: unknown[]) => {
       phone.record({
         name: call,
-        args: args.map((arg, index) => (hidden.includes(index) ? REDACTED : recordable(arg))),
+        args: args.map((arg, index) => (hidden.includes(index) ? REDACTED : copyOf(arg))),
       })
       const outcome = phone.peek(call)?.outcome
       if (!outcome || !COMMON_OUTCOMES.includes(outcome)) return method.apply(player, args)

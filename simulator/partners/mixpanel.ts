@@ -13,5 +13,5 @@ export const mixpanel = standIn(
     flush() {},
     reset() {},
   }),
-  { secrets: { create: [0] } },
+  { secrets: { create: [0] }, isUntrusted: true },
 )

@@ -15,5 +15,5 @@ export const segment = standIn(
       reset: (pipeline) => userIds.set({ ...userIds.get(), [pipeline]: undefined }),
     }
   },
-  { secrets: { create: [1] } },
+  { secrets: { create: [1] }, isUntrusted: true },
 )

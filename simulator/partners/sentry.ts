@@ -1,4 +1,6 @@
 import { Sentry } from '../../src/native/Sentry'
 import { standIn } from '../standIn'
 
-export const sentry = standIn(Sentry, () => ({ init() {}, wrap: <Root>(root: Root) => root, captureException() {} }))
+export const sentry = standIn(Sentry, () => ({ init() {}, wrap: <Root>(root: Root) => root, captureException() {} }), {
+  isUntrusted: true,
+})

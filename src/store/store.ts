@@ -1,7 +1,7 @@
-import { configureStore, type Reducer } from '@reduxjs/toolkit'
+import { configureStore, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import { connectAnalytics } from '../analytics/analytics'
 import { connectApiClient } from '../api/apiClient'
-import { logout, refreshTokenSuccess } from './auth/authOperations'
+import { deleteAccount, logout, refreshTokenSuccess } from './auth/authOperations'
 import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
 import { endBoostsOnTime } from './offers/boostEnds'
@@ -13,9 +13,11 @@ import { rootReducer, type RootState } from './rootReducer'
 import { trueBalanceMiddleware } from './trueBalance'
 import { anotherUserSignedIn, keptForAnotherUser, userChangeMiddleware, type LastUser } from './userChange'
 
+const leavesNothing = isAnyOf(anotherUserSignedIn, deleteAccount.fulfilled)
+
 const reducer: Reducer<RootState> = (state, action) => {
   // A section that is left out starts from its initial state.
-  if (state && anotherUserSignedIn.match(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
+  if (state && leavesNothing(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
   const next = state && restored.match(action) ? { ...state, ...action.payload } : rootReducer(state, action)
   return keepRefusals(state, next)
 }

@@ -3,6 +3,7 @@ import { logToCrashLog } from '../../analytics/crashLog'
 import type { Unsubscribe } from '../../native/nativeModule'
 import { SecureLoginBridge } from '../../native/SecureLoginBridge'
 import { os } from '../../utils/platform'
+import { redactSecrets } from '../../utils/redactSecrets'
 
 /** A query or a fragment can hold a sign-in code. */
 const withoutSecrets = (url?: string) => url?.split(/[?#]/)[0]
@@ -25,8 +26,15 @@ const subscribe = () => [
   SecureLoginBridge.onBrowserInfoCaptured(({ userAgent, dataPoints }) =>
     track('Browser Info Captured', { userAgent, dataPoints }),
   ),
+  // Nobody knows what the browser writes into its log.
   SecureLoginBridge.onDebugLog(({ level, message, source, timestamp, metadata }) =>
-    track('SecureLogin Log', { level, message, source, timestamp, metadata }),
+    track('SecureLogin Log', {
+      level,
+      message: redactSecrets(message),
+      source,
+      timestamp,
+      metadata: redactSecrets(metadata),
+    }),
   ),
 ]
 

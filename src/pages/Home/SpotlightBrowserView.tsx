@@ -10,6 +10,7 @@ import { WebFrame } from '../../components/web/WebFrame'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
+import { redactAddresses } from '../../utils/redactSecrets'
 import { isWebAddress } from '../../utils/webAddress'
 
 export function SpotlightBrowserView() {
@@ -25,7 +26,9 @@ export function SpotlightBrowserView() {
 
   function noteAddress({ url: currentURL, loading }: { url: string; loading: boolean }) {
     if (loading || currentURL === lastURL.current) return
-    analytics.trackWithProperties('SpotlightFeature Webview URL Change', { launchURL, currentURL })
+    // The person may have signed in to the partner on the way.
+    const properties = { launchURL, currentURL: redactAddresses(currentURL) }
+    analytics.trackWithProperties('SpotlightFeature Webview URL Change', properties)
     lastURL.current = currentURL
   }
 

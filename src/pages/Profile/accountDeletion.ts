@@ -3,6 +3,7 @@ import { orLocalPage } from '../../api/settings'
 import { deleteAccount, logout } from '../../store/auth/authOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { logoutAll } from '../../store/linkedAccount/rover/roverSession'
+import { signOutOfInboxes } from '../../store/linkedAccount/staleSignIns'
 import { unlinkAll } from '../../store/linkedAccount/unlinkOperations'
 import { showError } from '../../store/modal/modalSection'
 import { os } from '../../utils/platform'
@@ -26,8 +27,9 @@ export const deleteAndLogOut = (): AppThunk<Promise<void>> => async (dispatch) =
   void dispatch(unlinkAll())
   void dispatch(logoutAll())
   const outcome = await deletion
+  const isKept = deleteAccount.rejected.match(outcome) && outcome.payload?.wasAnswered === true
+  if (!isKept) void signOutOfInboxes()
   await dispatch(logout({ isUserInitiated: true }))
   // Only after the log-out, which closes every dialog.
-  if (deleteAccount.rejected.match(outcome))
-    dispatch(showError(outcome.payload?.wasAnswered ? NOT_DELETED : NOT_CONFIRMED))
+  if (deleteAccount.rejected.match(outcome)) dispatch(showError(isKept ? NOT_DELETED : NOT_CONFIRMED))
 }

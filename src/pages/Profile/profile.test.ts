@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { deviceOf } from '../../../server/api/session'
 import { PUSH_TOKEN } from '../../../simulator/device/pushMessaging'
-import { heldRetailers } from '../../../simulator/modules/microblink'
+import { heldInboxes, heldRetailers } from '../../../simulator/modules/microblink'
 import { heldConnections } from '../../../simulator/partners/rover'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import { addLocationVideoReward } from '../../store/video/videoSection'
 import { deleteAndLogOut } from './accountDeletion'
 import { enableNotifications } from './notifications'
 
@@ -40,12 +41,27 @@ test.each([
   expect(state().modal.modalProps).toEqual({ errorMessage: message })
 })
 
-test('a deleted account leaves no sign-in with either receipt partner', async () => {
-  const { dispatch, phone } = await startTestApp({ user: 'ann' })
+test('a deleted account leaves no sign-in with either receipt partner, and nothing in the storage', async () => {
+  const { dispatch, phone, persistor } = await startTestApp({ user: 'ann' })
   heldRetailers(phone).add('walgreens')
+  heldInboxes(phone).add('ann@gmail.example')
   heldConnections(phone).set([{ merchantId: 101, account: 'ann', password: 'secret' }])
+  dispatch(addLocationVideoReward({ date: new Date().toISOString(), merchantName: 'Corner Café' }))
+  await persistor.flush()
+  expect(phone.setup.disk.getItem('root')).toContain('Corner Café')
 
   await dispatch(deleteAndLogOut())
 
-  await expect.poll(() => [...heldRetailers(phone).get(), ...heldConnections(phone).get()]).toEqual([])
+  const held = () => [...heldRetailers(phone).get(), ...heldInboxes(phone).get(), ...heldConnections(phone).get()]
+  await expect.poll(held).toEqual([])
+  await persistor.flush()
+  expect(phone.setup.disk.getItem('root')).not.toContain('Corner Café')
+})
+
+test('an account that was not deleted keeps its inboxes', async () => {
+  const { dispatch, phone, server } = await startTestApp({ user: 'ann' })
+  heldInboxes(phone).add('ann@gmail.example')
+  server.always('DELETE /user', 400)
+  await dispatch(deleteAndLogOut())
+  expect(phone.callsTo('Microblink.unlinkEmailAccount')).toEqual([])
 })

@@ -56,3 +56,11 @@ const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getSt
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
   dispatch(signInsRemoved({ inboxes: true }))
 }
+
+/** For a deleted account, whose person may never sign in here again. Never rejects. */
+export const signOutOfInboxes = () =>
+  guarded('signOutOfInboxes', async () => {
+    await initiateMicroblink()
+    const held = await Microblink.getLinkedEmailAccounts()
+    await Promise.all(held.map(({ email }) => Microblink.unlinkEmailAccount(email)))
+  })
