@@ -153,12 +153,13 @@ test.describe('signed in', () => {
       ['ReceiptsDataDividendsOptInPageOne', {}, 'ReceiptsDataDividendsOptInSuccess', {}],
       ['DataAnonymizedOptIn', {}, 'DataOptInFinish', { optedIn: true }],
       ['LocationRewardsStep4', {}, 'LocationRewardsStep5', {}],
+      ['OnboardingAndroidDataUsageAccess', {}, 'OnboardingAndroidDataUsageAccessSuccessClaim', {}],
     ]
     for (const [page, params, last, lastParams] of ends) {
       await phone.open(page, params)
       await phone.expectRoute(page)
       await phone.open(last, lastParams)
-      await expect(phone.front.getByRole('heading', { name: /^Success|^Got it!|activated!$/ })).toBeVisible()
+      await expect(phone.front.getByRole('heading', { name: /^Success|^Got it!|activated!$|^Fetching Data/ })).toBeVisible()
       await goBack(phone)
       await phone.expectRoute('TaskList')
     }

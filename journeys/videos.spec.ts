@@ -112,18 +112,30 @@ test('a fallback reward whose answer is lost shows up, and is not offered again'
   await expectBalance(phone, 4205)
 })
 
-test('a streak that could not be read is not shown as none', async ({ phone, server }) => {
-  server.always('GET /video/streak', 500)
-  await phone.start({ user: 'ann' })
-  await expectFeed(phone)
-  await expect(streakCard(phone)).toContainText('Watch daily to earn more')
-  await claimButton(phone).click()
-  await watchAd(phone)
-  await expect(phone.front).toContainText('Success!You earned 5 PTS')
-  await phone.open('RewardedVideoStreakFullScreen')
-  await expect(phone.front).toContainText("We couldn't load your streak.")
-  await expect(card(phone, 'Day Streak')).toBeHidden()
-})
+for (const wasReadBefore of [false, true]) {
+  test(`a streak that cannot be read is neither none nor that of an earlier day (read then: ${wasReadBefore})`, async ({
+    phone,
+    server,
+    page,
+  }) => {
+    if (!wasReadBefore) server.always('GET /video/streak', 500)
+    await phone.start({ user: 'ann' })
+    await expectFeed(phone)
+    if (wasReadBefore) {
+      await expect(streakCard(phone)).toContainText('Start a streak to earn big')
+      server.always('GET /video/streak', 500)
+      await page.clock.setSystemTime(Date.now() + DAY)
+      await leaveAndReturn(phone)
+    }
+    await expect(streakCard(phone)).toContainText('Watch daily to earn more')
+    await claimButton(phone).click()
+    await watchAd(phone)
+    await expect(phone.front).toContainText('Success!You earned 5 PTS')
+    await phone.open('RewardedVideoStreakFullScreen')
+    await expect(phone.front).toContainText("We couldn't load your streak.")
+    await expect(card(phone, 'Day Streak')).toBeHidden()
+  })
+}
 
 test('a refused fallback reward is not offered again that day, even after a restart', async ({ phone, server }) => {
   await phone.always(LOAD, 'noFill')

@@ -8,6 +8,7 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { CustomText } from '../../components/text/CustomText'
 import { Points } from '../../components/text/Points'
+import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { retried } from '../../store/freshFetch'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getTasks } from '../../store/task/taskOperations'
@@ -37,6 +38,7 @@ export function OnboardingAndroidDataUsageAccessSuccessClaim() {
   const isUploading = status === 'IN_PROGRESS' || status === 'NOT_STARTED'
 
   const leave = useEffectEvent(() => void goOn('Home'))
+  useLeaveOnBack(() => void goOn('Home'), !isOnboarding)
 
   useEffect(() => {
     if (!isFocused || !isUploading) return

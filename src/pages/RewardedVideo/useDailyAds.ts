@@ -1,6 +1,7 @@
 import { useContext, useEffect, useState } from 'react'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
+import { utcDayOf } from '../../store/video/videoRules'
 import { NO_VIDEO_SERVICE, RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
 
 /** What a video of the placement pays; 0 until the service has answered. */
@@ -11,8 +12,8 @@ export function useRewardAmount(placement: string = RewardedVideoPlacement.HOME_
   return amount
 }
 
-/** Until the server's streak has been read, the store's 0 does not mean "no streak". */
-export const useIsStreakKnown = () => useAppSelector(({ video }) => video.streakFetchedOn !== undefined)
+/** Until the server's streak has been read today, the store's may be 0, or have lapsed since. */
+export const useIsStreakKnown = () => useAppSelector(({ video }) => video.streakFetchedOn === utcDayOf())
 
 /** The video service, for the screens that offer the day's videos. */
 export function useDailyAds() {

@@ -13,6 +13,8 @@ import { rejectAfter } from '../../utils/timeouts'
 import { createAppAsyncThunk, type AppDispatch, type AppThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { fresh } from '../freshFetch'
+import { hasRead } from '../reads/readsRules'
+import type { RootState } from '../rootReducer'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
 import { isLatestSync, today, type DayRecord, type LinkedRetailer } from './linkedRetailer'
@@ -44,16 +46,25 @@ function postReceipts(dispatch: AppDispatch, receipts: MicroblinkReceipt[], sync
   return batches.map(post)
 }
 
+/** Until the week's bonuses have been read, the shop's own may have been paid already. */
+export const mayHaveWeeklyBonus = (state: RootState, record?: LinkedRetailer) =>
+  !hasRead(state, hasEarnedWeeklyBonuses) || !!record?.hasEarnedWeeklyBonus
+
+const countedFor = (state: RootState, record?: LinkedRetailer) => ({
+  weeklyBonus: mayHaveWeeklyBonus(state, record),
+  longSyncs: hasRead(state, getLongSyncHistory) ? (record?.longSyncs?.length ?? 0) : Infinity,
+})
+
 /** Whether the week's bonuses or the history syncs show a sync that they did not show `before`. */
 const hasCountedSync =
-  (retailer: string, before: LinkedRetailer = {}): AppThunk<Promise<boolean>> =>
+  (retailer: string, before: ReturnType<typeof countedFor>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const [rewarded, longSyncs] = await Promise.all([
       dispatch(fresh(hasEarnedWeeklyBonuses())).unwrap(),
       dispatch(fresh(getLongSyncHistory())).unwrap(),
     ])
     const count = longSyncs.filter((sync) => sync.retailer === retailer).length
-    return (!before.hasEarnedWeeklyBonus && rewarded.includes(retailer)) || count > (before.longSyncs?.length ?? 0)
+    return (!before.weeklyBonus && rewarded.includes(retailer)) || count > before.longSyncs
   }
 
 export const mayHaveSynced = (retailer: string) =>
@@ -67,8 +78,9 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
     const { linkedAccount, zuvi, pointsSystem } = getState()
     const start = Date.now()
     const chunkSize = linkedAccount.chunkSizes[retailer]
-    const before = linkedAccount.linkedRetailers[retailer]
-    const done = before?.longSyncs?.length ?? 0
+    const record = linkedAccount.linkedRetailers[retailer]
+    const before = countedFor(getState(), record)
+    const done = record?.longSyncs?.length ?? 0
     const remainingLongSyncs = chunkSize ? Math.floor(chunkMax / chunkSize) - done + 1 : undefined
     const track = (event: string, properties?: object) =>
       analytics.trackWithProperties(event, {

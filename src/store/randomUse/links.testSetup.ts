@@ -1,13 +1,14 @@
 import { expect } from 'vitest'
 import type { Account } from '../../../server/accounts'
 import { insuranceOf } from '../../../server/api/insurance'
-import { chatAccountsOf, inboxesOf } from '../../../server/api/linking'
+import { cardsOf, chatAccountsOf, inboxesOf } from '../../../server/api/linking'
 import { retailersOf } from '../../../server/api/receipts'
 import { scansOf } from '../../../server/api/scans'
 import { connectInsuranceAccount } from '../autoInsurance/autoInsuranceOperations'
 import { linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { wasSkipped } from '../createAppAsyncThunk'
 import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
+import { createPlaidLink } from '../linkedAccount/cards/cardOperations'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { scanReceipt } from '../receipts/receiptsOperations'
 import { isOutcomeOpen } from '../sendOnce'
@@ -18,6 +19,8 @@ export function links(world: World): Deed[] {
   const inbox = () => world.app.dispatch(createEmailLink({ email: '' }))
   const chatGPT = () => world.app.dispatch(linkChatGPTAccount())
   const scan = () => world.app.dispatch(scanReceipt({ receipt: { merchantName: 'Corner Market' } }))
+  const card = () =>
+    world.app.dispatch(createPlaidLink({ publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }))
   const insurance = () => world.app.dispatch(connectInsuranceAccount({ connectionId: 'c', isLinked: true }))
   const shop = () =>
     world.app.dispatch(
@@ -32,6 +35,8 @@ export function links(world: World): Deed[] {
     )
 
   type Attempt = () => Promise<{ type: string; error?: unknown }>
+  /** The others may link the same account again. */
+  const alwaysNew: Attempt[] = [card, insurance]
   const deed = (attempt: Attempt, held: (account: Account) => unknown[], call: string, ...reads: string[]): Deed => ({
     call,
     reads,
@@ -44,12 +49,14 @@ export function links(world: World): Deed[] {
         expect(made, `the results of one ${attempt.name}`).toBeLessThanOrEqual(1)
         const isCalledFailure = error && !wasSkipped(error) && !isOutcomeOpen(error)
         if (isCalledFailure) expect(made, `what a failed ${attempt.name} has made`).toBe(0)
-        if (!error) expect(held(account), `what a successful ${attempt.name} has made`).not.toEqual([])
+        const found = alwaysNew.includes(attempt) ? made : held(account).length
+        if (!error) expect(found, `what a successful ${attempt.name} has made`).toBeGreaterThan(0)
       },
     }[attempt.name],
   })
 
   return [
+    deed(card, (account) => cardsOf(account).cards, 'POST /plaid/item', 'GET /linkedAccounts'),
     deed(inbox, (account) => inboxesOf(account).links, 'POST /email/link', 'GET /email/linksv2'),
     deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
     deed(insurance, (account) => insuranceOf(account).accounts, 'POST /insurance/connect', 'GET /insurance/accounts'),

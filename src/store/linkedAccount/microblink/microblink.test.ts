@@ -32,6 +32,7 @@ const userId = 1001
 
 async function start(os: OS = 'android') {
   const app = await startTestApp({ user: 'ann', os })
+  await Promise.all([app.dispatch(hasEarnedWeeklyBonuses()), app.dispatch(getLongSyncHistory())])
   const amazon = () => app.state().linkedAccount.linkedRetailers.amazon!
   const login = { retailer, userId, email: '', password: '', shouldAutoSync: os === 'ios', shouldShowWebView: true }
   return {

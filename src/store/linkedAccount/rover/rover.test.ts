@@ -6,6 +6,7 @@ import { onFlash } from '../../../utils/flash'
 import { endUserSession } from '../../../utils/sameUser'
 import { MINUTE, pause } from '../../../utils/time'
 import { logout } from '../../auth/authOperations'
+import { hasEarnedWeeklyBonuses } from '../linkedAccountOperations'
 import { roverDidError, roverLoginSuccess, roverUnlinkSuccess } from '../linkedAccountSection'
 import { createDelegateInstance, merchantOf } from './roverDelegate'
 import { roverLogin, roverLogout } from './roverLogin'
@@ -21,6 +22,7 @@ const connection = { merchantId: 504, account: 'ann', password: 'secret' }
 async function start(experiments = {}) {
   const app = await startTestApp({ user: 'ann', experiments })
   await app.dispatch(configureRover())
+  await app.dispatch(hasEarnedWeeklyBonuses())
   const record = () => app.state().linkedAccount.roverLinkedRetailers[retailer]!
   const showWaiting = vi.fn<ShowWaiting>()
   const outcome = () => showWaiting.mock.lastCall![1]

@@ -8,7 +8,7 @@ import { upload } from '../../dataGate/dataGate'
 import { fresh } from '../../freshFetch'
 import { sendOnce } from '../../sendOnce'
 import { hasEarnedWeeklyBonuses } from '../linkedAccountOperations'
-import { mayHaveSynced } from '../syncOperations'
+import { mayHaveSynced, mayHaveWeeklyBonus } from '../syncOperations'
 import { watchForUnlink } from './roverCollect'
 
 export const MANUAL_COLLECT_REWARD = 5
@@ -50,14 +50,14 @@ export const manualRoverCollect = createAppAsyncThunk(
     const { auth, linkedAccount } = getState()
     const about = { userId: auth.currentUser.id, retailer }
     const body = { receipts: results, retailerName: retailer }
-    const wasPaidBefore = linkedAccount.roverLinkedRetailers[retailer]?.hasEarnedWeeklyBonus
+    const mayBePaidBefore = mayHaveWeeklyBonus(getState(), linkedAccount.roverLinkedRetailers[retailer])
     const wasUnlinked = dispatch(watchForUnlink(retailer))
     try {
       const { wasAwarded } = await sendOnce({
         send: async () => (await dispatch(upload('roverSync', about, body, { schema: RoverCollectAnswer }))).data,
         async find() {
           const rewarded = await dispatch(fresh(hasEarnedWeeklyBonuses())).unwrap()
-          return !wasPaidBefore && rewarded.includes(retailer) ? { wasAwarded: true } : undefined
+          return !mayBePaidBefore && rewarded.includes(retailer) ? { wasAwarded: true } : undefined
         },
         ifOpen: mayHaveSynced(retailer),
       })
