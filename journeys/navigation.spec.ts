@@ -159,7 +159,9 @@ test.describe('signed in', () => {
       await phone.open(page, params)
       await phone.expectRoute(page)
       await phone.open(last, lastParams)
-      await expect(phone.front.getByRole('heading', { name: /^Success|^Got it!|activated!$|^Fetching Data/ })).toBeVisible()
+      await expect(
+        phone.front.getByRole('heading', { name: /^Success|^Got it!|activated!$|^Fetching Data/ }),
+      ).toBeVisible()
       await goBack(phone)
       await phone.expectRoute('TaskList')
     }
