@@ -183,6 +183,14 @@ describe('a deletion', () => {
     expect(await KeyValueStore.get('fcmToken')).toBeNull()
   })
 
+  test('that a restart interrupts leaves the session, which shows whether the account still exists', async () => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    server.next('DELETE /user', 'silent')
+    void dispatch(deleteAccount())
+    await expect.poll(() => server.calls('DELETE /user')).toHaveLength(1)
+    expect(await storedTokens()).toHaveLength(2)
+  })
+
   test.each<[Fault, boolean]>([
     [409, true],
     ['lost', false],

@@ -83,18 +83,17 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
     const same = sameUser()
     const { auth, linkedAccount } = getState()
     analytics.track('Delete Account')
-    // The request takes its token from memory once the stored one is gone.
-    const steps = await Promise.allSettled([
-      apiClient.delete('/user'),
-      removeTokens(),
-      waitAtMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
-    ])
-    // An expired token may have been refreshed and stored again meanwhile.
-    if (same()) await removeTokens().catch(() => {})
+    const [deletion] = await Promise.allSettled([apiClient.delete('/user')])
+    // Only now: after a restart in between, the app shows the account if it still exists.
+    const removals = same()
+      ? await Promise.allSettled([
+          removeTokens().catch(removeTokens),
+          waitAtMost(5 * SECOND, KeyValueStore.remove('fcmToken')),
+        ])
+      : []
 
-    const failed = steps.find((step) => step.status === 'rejected')
+    const failed = [deletion, ...removals].find((step) => step.status === 'rejected')
     if (failed) analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failed.reason) })
-    const [deletion] = steps
     const answer = deletion.status === 'rejected' && answerOf(deletion.reason)
     const wasAnswered = !!answer && !NO_ANSWER_TO_DELETION.includes(answer.status)
     // Also when the outcome is unknown: if the account is gone, there is no later chance.
