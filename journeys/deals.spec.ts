@@ -42,7 +42,7 @@ function annOnDay(server: LocalServer, day: number, hasConsented = true) {
   consentsOf(ann).personalized_ads = hasConsented
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
   for (const [place, description] of ['Cafe', 'Bakery'].entries()) {
-    addTask(ann, { type: 'transaction', description, amount: 250, createdAt: daysAgo(place) })
+    addTask(ann, { type: 'transaction', description, amount: 1250, createdAt: daysAgo(place) })
   }
   const common = { sandbox: true, experience: COHORT }
   if (!hasConsented) return { ...common, emailsha256: sha256(ann.user.id) }
@@ -118,10 +118,10 @@ for (const hasConsented of [true, false]) {
     await phone.expectRoute('ClaimFeedItemRoktDealPage')
     const purchase = hasConsented && { merchantName: 'Cafe', design: 'v2' }
     expect(await placement(phone, 1)).toEqual(['RoktClaimFeed', { ...shared, ...purchase }, expect.anything()])
-    await expect(phone.front.getByText('You just claimed 250 pts from Cafe!')).toBeVisible()
+    await expect(phone.front.getByText('You just claimed 1,250 pts from Cafe!')).toBeVisible()
     await button(phone, 'Close').click()
     await claim(phone, 'Bakery')
-    await expectBalance(phone, points + 500)
+    await expectBalance(phone, points + 2500)
     await phone.expectRoute('TaskList')
 
     await daysLater(phone, 2)
