@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { linkedShop } from '../../../simulator/linkedShop'
-import { heldRetailers } from '../../../simulator/modules/microblink'
+import { heldInboxes, heldRetailers } from '../../../simulator/modules/microblink'
 import { heldConnections } from '../../../simulator/partners/rover'
 import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
+import { logout } from '../auth/authOperations'
+import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
 import { VERSION } from '../migrations'
 import { roverLoginSuccess } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
@@ -43,6 +45,25 @@ test('only what nobody present has linked is removed', async () => {
   expect(heldRetailers(phone).get()).toEqual(['target'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
   expect(state().staleSignIns).toEqual({ shops: [], inboxes: false, rover: false })
+})
+
+test('an inbox that was signed in but never linked is signed out again, and one that is being linked is not', async () => {
+  const { phone, dispatch, server, signIn } = await startTestApp({ user: 'ann' })
+  await dispatch(removeStaleSignIns())
+  server.next('POST /email/link', 400)
+  phone.next('Microblink.loginToEmail', 'signedIn', 'refused@gmail.example')
+  await dispatch(createEmailLink({ email: '' }))
+
+  server.next('POST /email/link', 'silent')
+  phone.next('Microblink.loginToEmail', 'signedIn', 'new@gmail.example')
+  void dispatch(createEmailLink({ email: '' }))
+  await expect.poll(() => server.calls('POST /email/link')).toHaveLength(2)
+  await dispatch(removeStaleSignIns())
+  expect(heldInboxes(phone).get()).toContain('new@gmail.example')
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ann')
+  await dispatch(removeStaleSignIns())
+  expect(heldInboxes(phone).get()).toEqual([])
 })
 
 test('an account that Rover does not remove after its unlink is removed at the next return to the app', async () => {

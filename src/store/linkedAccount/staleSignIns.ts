@@ -2,9 +2,10 @@ import { guarded } from '../../analytics/crashLog'
 import { initiateMicroblink, Microblink } from '../../native/Microblink'
 import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
+import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { fresh } from '../freshFetch'
 import { forceUnlink } from './linkedAccountSection'
+import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import { configureRover } from './rover/roverSession'
 import { removeStaleConnections } from './rover/staleConnections'
 import { signInsLeft, signInsRemoved, signOutOf } from './unlinkOperations'
@@ -48,7 +49,8 @@ export const signOutOfUnlinked =
 const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().staleSignIns.inboxes) return
   await forSameUser(initiateMicroblink())
-  // Read first: an inbox that is being linked now is not on the server's list yet.
+  // An inbox that is being linked now is not on the server's list yet.
+  if (isActionPendingOrRecent(createEmailLink.typePrefix, getState().pendingRequests.pendingRequests, 0)) return
   const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const { linked, hasFailed } = await dispatch(fresh(getLinkedEmailAccounts())).unwrap()
   if (hasFailed) return

@@ -1,5 +1,6 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import { createSection } from '../createSection'
+import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
 import { linkAccount, linkExisting } from './microblink/loginOperations'
 import { EVERY_SHOP, signInsLeft, signInsRemoved, unlinkAll } from './unlinkOperations'
 
@@ -35,6 +36,8 @@ const section = createSection({
       rover: state.rover && !rover,
       shops: state.shops.filter((shop) => !shops.includes(shop)),
     }))
+    // The phone keeps the sign-in also when the link is refused, lost or cut short.
+    builder.addCase(createEmailLink.pending, (state) => ({ ...state, inboxes: true }))
     // The same person may come back after a log-out, and keeps the inboxes.
     builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP], rover: true }))
     builder.addMatcher(isAnyOf(linkAccount.fulfilled, linkExisting.fulfilled), (state, { payload }) => {
