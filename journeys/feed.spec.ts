@@ -27,8 +27,10 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   // From here on the user is known at the start, so Home appears while the start's own requests run.
   const before = readsOf(server).length
   const releases = ['GET /user', 'GET /datalink/status'].map(server.hold)
+  const showClaims = server.hold('GET /tasks/incomplete')
   await phone.restart()
   await expect(skeleton(phone)).toBeVisible()
+  showClaims()
   await expect(phone.front.getByText('Claims (5)')).toBeAttached()
   await expect(phone.front.getByTestId('lower-sections')).toBeAttached()
   for (const release of releases) release()
