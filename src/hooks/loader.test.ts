@@ -3,7 +3,11 @@ import { noteCall, noteOutcome } from '../api/serverContact'
 import { SECOND } from '../utils/time'
 import { createLoader } from './loader'
 
-beforeEach(() => void vi.useFakeTimers({ now: 0 }))
+beforeEach(() => {
+  // The last call of an earlier test file may have failed.
+  noteOutcome(true)
+  vi.useFakeTimers({ now: 0 })
+})
 afterEach(() => void vi.useRealTimers())
 
 const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * SECOND)
