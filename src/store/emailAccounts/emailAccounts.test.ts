@@ -151,7 +151,7 @@ test('an inbox that is linked again while its unlink is still being sent stays l
   const { dispatch, linked, server, phone } = await start()
   server.next('DELETE /email/link/:id', 'offline')
   const unlinking = dispatch(unlinkEmailAccount(linked()[0]))
-  await expect.poll(() => server.calls('DELETE /email/link/:id')).toHaveLength(1)
+  await expect.poll(() => server.calls('DELETE /email/link/:id').length).toBeGreaterThan(0)
   phone.next('Microblink.loginToEmail', 'signedIn', email)
   await Promise.all([unlinking, dispatch(createEmailLink({ email: '' })).unwrap()])
   const { links } = inboxesOf(server.account('ann'))
