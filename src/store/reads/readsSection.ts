@@ -1,6 +1,7 @@
 import { isAsyncThunkAction, isPending, type Reducer } from '@reduxjs/toolkit'
 import { isLeaving } from '../auth/authOperations'
 import { connectInsuranceAccount, getInsuranceAccounts } from '../autoInsurance/autoInsuranceOperations'
+import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { createSection } from '../createSection'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from '../health/healthOperations'
@@ -20,6 +21,7 @@ export type ReadsState = {
 const LIST_AFTER: Partial<Record<string, Operation>> = {
   [createPlaidLink.typePrefix]: getLinkedAccounts,
   [createEmailLink.typePrefix]: getLinkedEmailAccounts,
+  [linkChatGPTAccount.typePrefix]: getLinkedChatGPTAccounts,
   [connectInsuranceAccount.typePrefix]: getInsuranceAccounts,
   [saveAppleHealthKitConnection.typePrefix]: getHealthSources,
   [saveGoogleFitConnection.typePrefix]: getHealthSources,
