@@ -137,6 +137,17 @@ for (const wasReadBefore of [false, true]) {
   })
 }
 
+test("the streak page never shows a gap while a new day's streak is read", async ({ phone, server, page }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('RewardedVideoStreakFullScreen')
+  await expect(phone.front).toContainText('Day Streak')
+  server.always('GET /video/streak', 'silent')
+  await page.clock.setSystemTime(Date.now() + DAY)
+  await leaveAndReturn(phone)
+  await expect(phone.front).not.toContainText('Day Streak')
+  await expect(phone.front.getByTestId('task-skeleton')).toBeVisible()
+})
+
 test('a refused fallback reward is not offered again that day, even after a restart', async ({ phone, server }) => {
   await phone.always(LOAD, 'noFill')
   await phone.start({ user: 'ann' })

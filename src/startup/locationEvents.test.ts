@@ -52,20 +52,26 @@ test('one visit counts for each UTC day', async () => {
   expect(await visit({ ...CAFE, name: 'Diner' })).toEqual(['Diner'])
 })
 
-test('a visit that starts the process waits for the stored copy and the consents', async () => {
+test('a visit that starts the process waits for the stored copy and the consents, and counts for its own day', async () => {
   const { server, phone, persistor } = await start()
   await persistor.flush()
   const release = server.hold('GET /policyAuthorization')
   const { store, persistor: restarted } = createAppStore()
   listenForVisits(store, restarted)
 
+  vi.setSystemTime('2030-03-01T23:59:00Z')
   phone.emit('Radar.location', { user: { place: CAFE } })
   await restarted.bootstrapped
   await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(2)
   expect(phone.events('Adding Location Video Reward')).toEqual([])
 
+  vi.setSystemTime('2030-03-02T08:00:00Z')
   release()
-  await expect.poll(() => rewardedPlaces(store.getState())).toEqual(['Corner Café'])
+  await expect
+    .poll(() => store.getState().video.locationVideoRewards)
+    .toMatchObject([{ merchantName: 'Corner Café', date: '2030-03-01T23:59:00.000Z' }])
+  phone.emit('Radar.location', { user: { place: { ...CAFE, name: 'Diner' } } })
+  await expect.poll(() => rewardedPlaces(store.getState())).toEqual(['Diner'])
 })
 
 test.each<[string, AppThunk<unknown>]>([

@@ -12,10 +12,11 @@ const REWARDED_CATEGORIES = ['food-beverage', 'shopping-retail']
 export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
   Radar.onLocation((event) =>
     guarded('handleLocationEvent', async () => {
+      const date = new Date().toISOString()
       // A visit can launch the process. If recorded immediately, it would be overwritten by the persisted state.
       await bootstrapped
       // The SDK may still report a visit after the consent was withdrawn, or the user has left.
-      if (await store.dispatch(mayUseLocation('visits'))) handleLocationEvent(store, event)
+      if (await store.dispatch(mayUseLocation('visits'))) handleLocationEvent(store, date, event)
     }),
   )
   Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))
@@ -24,17 +25,18 @@ export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
 const utcDay = (time: string) => new Date(time).toJSON()?.slice(0, 10)
 
 /** The first visit of a UTC day to a place that sells food or goods earns a video reward. */
-function handleLocationEvent({ dispatch, getState }: AppStore, event?: RadarLocationEvent) {
+function handleLocationEvent({ dispatch, getState }: AppStore, date: string, event?: RadarLocationEvent) {
   try {
-    const now = new Date().toISOString()
-    const hasRewardToday = getState().video.locationVideoRewards.some(({ date }) => utcDay(date) === utcDay(now))
+    const hasRewardThatDay = getState().video.locationVideoRewards.some(
+      (reward) => utcDay(reward.date) === utcDay(date),
+    )
     const merchantName = event?.user?.place?.name
     const placeCategories = event?.user?.place?.categories ?? []
     const qualifies = placeCategories.some((category) => REWARDED_CATEGORIES.includes(category))
-    if (hasRewardToday || !merchantName || !qualifies) return
+    if (hasRewardThatDay || !merchantName || !qualifies) return
 
     analytics.trackWithProperties('Adding Location Video Reward', { merchantName, placeCategories })
-    dispatch(addLocationVideoReward({ date: now, merchantName }))
+    dispatch(addLocationVideoReward({ date, merchantName }))
   } catch (failure) {
     const stack = failure instanceof Error ? failure.stack : undefined
     analytics.trackWithProperties('Radar Location Handler Error', { error: messageOf(failure), stack })

@@ -61,7 +61,9 @@ export function RewardedVideoStreakFullScreen() {
             <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
           </>
         ) : (
-          <LoadView load={load} what="your streak" placeholder={<TaskItemSkeleton />} />
+          <LoadView load={load} what="your streak" placeholder={<TaskItemSkeleton />}>
+            <TaskItemSkeleton />
+          </LoadView>
         )}
       </Section>
     </Page>

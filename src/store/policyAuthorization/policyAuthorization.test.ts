@@ -4,6 +4,7 @@ import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
+import { hasFailed } from '../reads/readsRules'
 import {
   claimDataTask,
   createCustomPolicyAuth,
@@ -107,7 +108,7 @@ test('a fetch that begins after a post replaces the whole map, and only a plain 
 })
 
 test.each<Fault>([404, 'html', { status: 200, body: [] }, { status: 200, body: { customPolicies: 'none' } }])(
-  'a fetch that meets %j keeps the last map and brings nothing',
+  'a fetch that meets %j keeps the last map, brings nothing, and counts as failed until the next one',
   async (fault) => {
     const { server, dispatch, state } = await startTestApp({ user: 'ann' })
     const last = await dispatch(getPolicyAuths()).unwrap()
@@ -115,6 +116,9 @@ test.each<Fault>([404, 'html', { status: 200, body: [] }, { status: 200, body: {
 
     expect(await dispatch(getPolicyAuths()).unwrap()).toBeUndefined()
     expect(state().policyAuthorization).toEqual(last)
+    expect(hasFailed(state(), getPolicyAuths)).toBe(true)
+    await dispatch(getPolicyAuths())
+    expect(hasFailed(state(), getPolicyAuths)).toBe(false)
   },
 )
 

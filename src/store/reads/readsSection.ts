@@ -1,10 +1,12 @@
-import { isAsyncThunkAction, isPending, type Reducer } from '@reduxjs/toolkit'
+import { isAsyncThunkAction, isPending, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { isLeaving } from '../auth/authOperations'
 import { connectInsuranceAccount, getInsuranceAccounts } from '../autoInsurance/autoInsuranceOperations'
+import { getLinkedChatGPTAccounts, linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { createSection } from '../createSection'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from '../health/healthOperations'
 import { createPlaidLink, getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { isOutcomeOpen } from '../sendOnce'
 import { isFailure, type Operation } from './readsRules'
 
@@ -20,10 +22,14 @@ export type ReadsState = {
 const LIST_AFTER: Partial<Record<string, Operation>> = {
   [createPlaidLink.typePrefix]: getLinkedAccounts,
   [createEmailLink.typePrefix]: getLinkedEmailAccounts,
+  [linkChatGPTAccount.typePrefix]: getLinkedChatGPTAccounts,
   [connectInsuranceAccount.typePrefix]: getInsuranceAccounts,
   [saveAppleHealthKitConnection.typePrefix]: getHealthSources,
   [saveGoogleFitConnection.typePrefix]: getHealthSources,
 }
+
+/** The read of the consents does not reject when it has failed, but brings nothing. */
+const hasBroughtNothing = (action: UnknownAction) => getPolicyAuths.fulfilled.match(action) && !action.payload
 
 const initialState: ReadsState = { succeeded: [], failed: [] }
 
@@ -42,7 +48,7 @@ const section = createSection({
     builder.addMatcher(isAsyncThunkAction, ({ succeeded, failed }, action) => {
       if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return
       const [, operation, outcome] = /^(.*)\/(\w+)$/.exec(action.type)!
-      const hasWorked = outcome === 'fulfilled' && !isFailure(action.payload)
+      const hasWorked = outcome === 'fulfilled' && !isFailure(action.payload) && !hasBroughtNothing(action)
       put(failed, operation, !hasWorked)
       if (hasWorked) put(succeeded, operation, true)
       const list = LIST_AFTER[operation]
