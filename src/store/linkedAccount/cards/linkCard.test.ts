@@ -52,7 +52,8 @@ test.each(['refused', 'slow'])(
     const endOutage = server.always('GET /linkedAccounts', check === 'slow' ? 'silent' : 400)
     server.next('POST /plaid/item', 'lost')
     const linking = dispatch(linkCard(success))
-    await expect.poll(() => server.calls('GET /linkedAccounts')).toHaveLength(2)
+    // A read that is under way when the link ends is sent again.
+    await expect.poll(() => server.calls('GET /linkedAccounts').length).toBeGreaterThan(1)
     await vi.advanceTimersByTimeAsync(10_000)
     expect(await linking).toBe(false)
     endOutage()
