@@ -33,3 +33,16 @@ test("the next person's games never pay the last one, also when the SDK could no
   await openAdjoeWall(state().auth.currentUser, {})
   await expect.poll(paidUsers).toEqual(['1002'])
 })
+
+test('a profile that was shared with a consent since withdrawn is taken back before the wall opens', async () => {
+  const { phone, state } = await startTestApp({ user: 'ann', os: 'android' })
+  const ann = state().auth.currentUser
+  await startAdjoe(ann, true)
+  phone.next('Adjoe.init', 'failure')
+  await startAdjoe(ann, false)
+
+  await openAdjoeWall(ann, { personalized_ads: false })
+  expect(phone.callsTo('Adjoe.init').at(-1)?.[1]).toEqual({ userId: '1001' })
+  expect(phone.callsTo('Adjoe.init')).toHaveLength(3)
+  expect(phone.callsTo('Adjoe.showCatalog')).toHaveLength(1)
+})

@@ -12,12 +12,12 @@ export function adjoeOptions({ id, birthday, gender }: Player, hasPersonalizedAd
   return { userId: String(id), ...(hasPersonalizedAds && { playtimeUserProfile }) }
 }
 
-/** Whom the SDK pays. It keeps its user over a log-out, and when a start for the next one fails. */
-let paidUser: CurrentUser['id'] | undefined
+/** Whom the SDK pays, and what it knows of them. It keeps both over a log-out, and when its next start fails. */
+let known: string | undefined
 
-async function initialise(player: Player, hasPersonalizedAds: boolean) {
-  await Adjoe.init(offerWallConfig().adjoe_android_hash, adjoeOptions(player, hasPersonalizedAds))
-  paidUser = player.id
+async function initialise(options: AdjoeOptions) {
+  await Adjoe.init(offerWallConfig().adjoe_android_hash, options)
+  known = JSON.stringify(options)
 }
 
 /** Starts the SDK ahead of the first visit to its catalogue. Never rejects. */
@@ -25,16 +25,17 @@ export async function startAdjoe(player: Player, hasPersonalizedAds: boolean) {
   const { adjoe_android_enabled: isEnabled, adjoe_android_hash: appHash } = offerWallConfig()
   if (!isEnabled || !appHash) return
   try {
-    await initialise(player, hasPersonalizedAds)
+    await initialise(adjoeOptions(player, hasPersonalizedAds))
     analytics.track('Initialized adjoe SDK')
   } catch (failure) {
     analytics.trackWithProperties('Failed to initialize adjoe SDK', { error: describeFailure(failure) })
   }
 }
 
-/** Rejects when the catalogue cannot be shown, or not for this player. */
+/** Rejects when the catalogue cannot be shown, or not for this player and their present consent. */
 export async function showAdjoeCatalog(player: Player, hasPersonalizedAds: boolean) {
   const isHere = samePage()
-  if (paidUser !== player.id) await initialise(player, hasPersonalizedAds)
+  const options = adjoeOptions(player, hasPersonalizedAds)
+  if (known !== JSON.stringify(options)) await initialise(options)
   if (isHere()) await Adjoe.showCatalog()
 }
