@@ -18,6 +18,9 @@ export const isOutcomeOpen = (failure: unknown): failure is Error => isRecord(fa
 export const mayBeLinked = (what: string) =>
   `The connection was lost, and your ${what} may be linked already. Check your accounts before you try again.`
 
+const mayBeUnlinked = (what: string) =>
+  `The connection was lost, and your ${what} may be unlinked already. Check your accounts before you try again.`
+
 type Call<Answer> = {
   send: () => Promise<Answer>
   /** Reads from the server whether the call has worked, and resolves with what takes the place of its answer. */
@@ -39,4 +42,22 @@ export async function sendOnce<Answer>({ send, find, ifOpen }: Call<Answer>): Pr
     if (found === undefined) throw new OutcomeOpen(ifOpen)
     return found
   }
+}
+
+type Unlink = {
+  send: () => Promise<unknown>
+  /** Reads from the server whether the link is still there. */
+  isLinked: () => Promise<boolean>
+  /** Completes "your … may be unlinked already". */
+  what: string
+}
+
+/** The same for a call that ends a link. It rejects as failed when the link is still there. */
+export async function sendUnlink({ send, isLinked, what }: Unlink) {
+  const isStillLinked = await sendOnce({
+    send: () => send().then(() => false),
+    find: isLinked,
+    ifOpen: mayBeUnlinked(what),
+  })
+  if (isStillLinked) throw new Error('The link is still there')
 }

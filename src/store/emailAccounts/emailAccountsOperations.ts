@@ -16,7 +16,7 @@ import { forSameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
-import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
+import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
 type EmailFailure = {
@@ -156,11 +156,16 @@ export const unlinkEmailAccount = createAppAsyncThunk<EmailAccount, EmailAccount
     try {
       await dropSignIn(inbox.email)
       hasDroppedSignIn = true
-      await inTurn(() => apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`))
+      await sendUnlink({
+        send: () => inTurn(() => apiClient.delete(`/email/link/${encodeURIComponent(inbox.id)}`)),
+        isLinked: async () => (await fetchLinks()).links.some(({ id }) => id === inbox.id),
+        what: 'inbox',
+      })
       analytics.track('[EmailLinking] Email Unlinked Successfully')
       return inbox
     } catch (failure) {
       reportFailure('Email Unlinking Error', failure)
+      if (isOutcomeOpen(failure)) throw failure
       const errorMessage = 'Unable to unlink your email account'
       return rejectWithValue({ errorType: 'unlinkError', errorMessage, ...(hasDroppedSignIn && { hasDroppedSignIn }) })
     }

@@ -9,17 +9,19 @@ import { samePage } from '../../../utils/samePage'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { fresh, isFresh, retried } from '../../freshFetch'
 import { hasRead } from '../../reads/readsRules'
-import { isOutcomeOpen, mayBeLinked, sendOnce } from '../../sendOnce'
+import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'
 export const UNABLE_TO_LINK = 'Unable to link account. Please try again later.'
+
+const fetchCards = async () => (await apiClient.get('/linkedAccounts', { schema: LinkedCards })).data
 
 export const getLinkedAccounts = createAppAsyncThunk<LinkedCards>(
   'getLinkedAccounts',
   async (_, { rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get('/linkedAccounts', { schema: LinkedCards })
-      return { plaidLinks: data.plaidLinks, hasPreviousPlaidLink: data.hasPreviousPlaidLink }
+      const { plaidLinks, hasPreviousPlaidLink } = await fetchCards()
+      return { plaidLinks, hasPreviousPlaidLink }
     } catch {
       return rejectWithValue(SOMETHING_WENT_WRONG)
     }
@@ -90,11 +92,16 @@ export const deletePlaidLink = createAppAsyncThunk(
   'deletePlaidLink',
   async (id: LinkId, { rejectWithValue }) => {
     try {
-      await apiClient.delete(`/plaid/${encodeURIComponent(id)}`)
+      await sendUnlink({
+        send: () => apiClient.delete(`/plaid/${encodeURIComponent(id)}`),
+        isLinked: async () => (await fetchCards()).plaidLinks.some((card) => card.id === id),
+        what: 'card',
+      })
       analytics.track('Delete Plaid Account')
       return id
     } catch (failure) {
       analytics.trackWithProperties('Unlink Plaid Account Error', { err: describeFailure(failure) })
+      if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue(SOMETHING_WENT_WRONG)
     }
   },
