@@ -18,7 +18,7 @@ export const isOutcomeOpen = (failure: unknown): failure is Error => isRecord(fa
 export const mayBeLinked = (what: string) =>
   `The connection was lost, and your ${what} may be linked already. Check your accounts before you try again.`
 
-const mayBeUnlinked = (what: string) =>
+export const mayBeUnlinked = (what: string) =>
   `The connection was lost, and your ${what} may be unlinked already. Check your accounts before you try again.`
 
 type Call<Answer> = {

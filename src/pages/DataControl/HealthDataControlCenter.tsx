@@ -6,6 +6,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { healthPlatform } from '../../store/health/healthPlatforms'
 import { isLinkedOnServer } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { ControlCenterPage } from './components/ControlCenterPage'
 import { SwitchCard, SwitchRow } from './components/SwitchCard'
 import { useConfirmation } from './components/useConfirmation'
@@ -66,7 +67,8 @@ export function HealthDataControlCenter() {
 
   async function unlink() {
     analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
-    return platform.disconnect.fulfilled.match(await dispatch(platform.disconnect()))
+    const outcome = await dispatch(platform.disconnect())
+    return platform.disconnect.fulfilled.match(outcome) || isOutcomeOpen(outcome.error)
   }
 
   const handleExit = press(() => saveAndLeave({ unlink: isPlatformOff ? unlink : undefined }))

@@ -20,7 +20,7 @@ const LEAVE_AFTER = 3 * SECOND
 const NOT_SAVED = "We couldn't save all your choices. Please check them in “Data Dividends & Controls”."
 
 type Exit = {
-  /** Unlinks a source beside the consents, and tells whether that worked. */
+  /** Unlinks a source beside the consents. Resolves with false when that has failed. */
   unlink?: () => Promise<boolean>
   leave?: () => void
 }

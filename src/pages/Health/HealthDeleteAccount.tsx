@@ -4,6 +4,7 @@ import { PurpleText } from '../../components/text/PurpleText'
 import { useStack, whenInFront } from '../../hooks/navigation'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { flashFailure } from '../../utils/flash'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
@@ -25,7 +26,7 @@ function DeleteAccount({ platform: { name, eventFamily, disconnect } }: Platform
       await dispatch(disconnect()).unwrap()
     } catch (failure) {
       if (wasSkipped(failure)) return
-      flashFailure()
+      if (!isOutcomeOpen(failure)) flashFailure()
     }
     whenInFront(stack, () => stack.navigate('Accounts'))
   }

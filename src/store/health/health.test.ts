@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest'
+import { linkHealthSource } from '../../../server/api/health'
+import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { HealthMetric } from '../../api/records/health'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { isOutcomeOpen } from '../sendOnce'
 import {
   getIsAppleHealthLocallyLinked,
   getRequiredPermissionsForGoogleFit,
@@ -18,7 +21,7 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS, shortPermissionList } from './healthPermissions'
-import { metricsDueToday, windowOfPull } from './healthRules'
+import { isLinkedOnServer, metricsDueToday, windowOfPull } from './healthRules'
 
 test('Apple Health is linked, each metric goes up once a day, and the week earns one reward', async () => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann', os: 'ios' })
@@ -90,6 +93,22 @@ test('a read that never answers fails after a minute', async () => {
   await vi.advanceTimersByTimeAsync(60_000)
   vi.useRealTimers()
   expect((await upload).meta.requestStatus).toBe('rejected')
+})
+
+test.each<[Fault, Fault | undefined, string]>([
+  ['lost', undefined, 'unlinked'],
+  [503, undefined, 'failed'],
+  ['lost', 400, 'open'],
+])('an unlink that ends with %j counts as failed only while the link is still there', async (fault, ofList, end) => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  linkHealthSource(server.account('ann'), 'GoogleFit')
+  await dispatch(getHealthSources())
+  server.always('POST /health/googlefit/disconnect', fault)
+  if (ofList) server.always('GET /health/sources', ofList)
+
+  const outcome = await dispatch(disconnectGoogleFitConnection())
+  expect('error' in outcome ? (isOutcomeOpen(outcome.error) ? 'open' : 'failed') : 'unlinked').toBe(end)
+  expect(isLinkedOnServer(state().health.sources)).toBe(end !== 'unlinked')
 })
 
 test('Google Fit is given up on the phone only after the server has agreed', async () => {

@@ -13,7 +13,7 @@ import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
-import { isOutcomeOpen, mayBeLinked, sendOnce } from '../sendOnce'
+import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
@@ -44,27 +44,30 @@ export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() =
 type LinkChange = {
   path: string
   event: string
-  /** The platform that the call connects. */
-  connects?: { source: HealthSourceType; name: string }
+  platform: { type: HealthSourceType; name: string }
+  isUnlink?: true
   afterwards?: () => void
 }
 
-const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkChange) =>
+const changeOfLink = (type: string, { path, event, platform, isUnlink, afterwards }: LinkChange) =>
   createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
     async (_, { rejectWithValue }) => {
-      const send = () =>
-        inTurn(
-          async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: !connects })).data,
-        )
-      const connect = ({ source, name }: NonNullable<typeof connects>) =>
-        sendOnce({
-          send,
-          find: async () => linkedSource(await fetchSources(), source),
-          ifOpen: mayBeLinked(name),
-        })
       try {
-        const result = connects ? await connect(connects) : await send()
+        const result = await sendOnce({
+          send: () =>
+            inTurn(
+              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data,
+            ),
+          async find() {
+            const sources = await fetchSources()
+            return isUnlink
+              ? sources.find(({ source }) => source === platform.type)
+              : linkedSource(sources, platform.type)
+          },
+          ifOpen: isUnlink ? mayBeUnlinked(platform.name) : mayBeLinked(platform.name),
+        })
+        if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result
@@ -74,29 +77,36 @@ const changeOfLink = (type: string, { path, event, connects, afterwards }: LinkC
         return rejectWithValue({})
       }
     },
-    { changesBalance: connects && true, outdates: () => [getHealthSources] },
+    { changesBalance: isUnlink ? undefined : true, outdates: () => [getHealthSources] },
   )
+
+const APPLE_HEALTH = { type: 'AppleHealth', name: 'Apple Health' } as const
+const GOOGLE_FIT = { type: 'GoogleFit', name: 'Google Fit' } as const
 
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
   path: '/health/applehealth/connect',
   event: '[Healthkit] Healthkit save connection',
-  connects: { source: 'AppleHealth', name: 'Apple Health' },
+  platform: APPLE_HEALTH,
 })
 
 export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
   path: '/health/googlefit/connect',
   event: '[GoogleFit] GoogleFit save connection',
-  connects: { source: 'GoogleFit', name: 'Google Fit' },
+  platform: GOOGLE_FIT,
 })
 
 export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {
   path: '/health/applehealth/disconnect',
   event: '[Healthkit] Healthkit disconnect',
+  platform: APPLE_HEALTH,
+  isUnlink: true,
 })
 
 export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitConnection', {
   path: '/health/googlefit/disconnect',
   event: '[GoogleFit] GoogleFit disconnect',
+  platform: GOOGLE_FIT,
+  isUnlink: true,
   afterwards: () => GoogleFit.disconnect(),
 })
 
