@@ -1,8 +1,6 @@
 import { healthOf } from '../server/api/health'
 import { cardsOf } from '../server/api/linking'
 import { HAS_ACTIVATED_KEY } from '../src/store/location/locationActivation'
-import { pressTwice } from './support/accountSteps'
-import { tickAll } from './support/consentSteps'
 import {
   backToAccounts,
   CLASSIC,
@@ -16,6 +14,8 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
+import { pressTwice } from './support/accountSteps'
+import { tickAll } from './support/consentSteps'
 import { aMinuteLater, card, routeInFront } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { goBack, headings, press } from './support/pageSteps'

@@ -6,7 +6,6 @@ import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import { START_COHORTS } from '../server/startCohorts'
 import { RETAILER_ORDER } from '../src/utils/retailers/retailers'
-import { pressTwice, readError } from './support/accountSteps'
 import {
   backToAccounts,
   CLASSIC,
@@ -18,6 +17,7 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
+import { pressTwice, readError } from './support/accountSteps'
 import { backToFeed, card, claimLast, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { headings, press } from './support/pageSteps'

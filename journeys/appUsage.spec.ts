@@ -1,12 +1,12 @@
 import type { LocalServer } from '../server/server'
 import { HOUR } from '../src/utils/time'
 import { failureFlash, pressTwice } from './support/accountSteps'
+import { CONSENT_POST, postedConsents } from './support/consentSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
 import { goBack } from './support/pageSteps'
 import { grantPlaytime, passUsageGate } from './support/usageGateSteps'
-import { CONSENT_POST, postedConsents } from './support/consentSteps'
 
 const UPLOAD = 'POST /appUsageNew'
 const PLAYTIME = 'app_usage_data_playtime_rewards'

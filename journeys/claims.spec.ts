@@ -1,6 +1,6 @@
-import type { NewTask } from '../server/api/exampleTasks'
 import { daysAgo } from '../server/accounts'
 import { consentsOf } from '../server/api/consents'
+import type { NewTask } from '../server/api/exampleTasks'
 import { cardsOf } from '../server/api/linking'
 import { addTask, appReviewOf, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'

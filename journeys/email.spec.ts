@@ -1,5 +1,5 @@
-import { inboxesOf } from '../server/api/linking'
 import { daysAgo } from '../server/accounts'
+import { inboxesOf } from '../server/api/linking'
 import { pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'

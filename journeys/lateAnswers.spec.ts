@@ -1,5 +1,5 @@
-import { sendCode, sendNumber } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts, storeOnPhone } from './support/accountsTabSteps'
+import { sendCode, sendNumber } from './support/accountSteps'
 import { giveEmail, toEmailPage } from './support/cashoutSteps'
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'

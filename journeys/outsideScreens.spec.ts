@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import type { OutsideScreen } from '../simulator/Phone'
 import { EXAMPLES } from '../server/accounts'
 import { TEXTED_CODE } from '../server/api/session'
+import type { OutsideScreen } from '../simulator/Phone'
 import { expect, test } from './support/journey'
 
 /** Shows the screens the way stand-ins do, and collects their outcomes. */

@@ -1,5 +1,5 @@
-import { scansOf } from '../server/api/scans'
 import { daysAgo } from '../server/accounts'
+import { scansOf } from '../server/api/scans'
 import { sampleReceipts } from '../simulator/receipts'
 import { readOpenOutcome } from './support/accountSteps'
 import { expectBalance, expectFeed } from './support/feedSteps'

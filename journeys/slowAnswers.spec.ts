@@ -1,5 +1,5 @@
-import { failureFlash, pressTwice, stopClock } from './support/accountSteps'
 import { row, SECTIONED, startAtAccounts } from './support/accountsTabSteps'
+import { failureFlash, pressTwice, stopClock } from './support/accountSteps'
 import { card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { answer } from './support/locationSteps'

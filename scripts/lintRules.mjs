@@ -90,7 +90,31 @@ const gate = (context) => ({
   },
 })
 
+/** The farthest folder first, then by path. */
+function placeOf(path) {
+  const [up] = path.match(/^(\.\.\/)*/)
+  return `${9 - up.length / '../'.length} ${path.slice(up.length).toLowerCase()}`
+}
+
+/** The order in which editors organise imports, so that two people's changes to them seldom meet. */
+const importOrder = (context) => ({
+  Program({ body }) {
+    let last = ''
+    for (const node of body) {
+      const isOwn = node.type === 'ImportDeclaration' && node.specifiers.length > 0 && node.source.value.startsWith('.')
+      const place = isOwn ? placeOf(node.source.value) : ''
+      if (place && place < last) context.report({ node: node.source, message: 'This import stands too late.' })
+      last = place
+    }
+  },
+})
+
 export default {
   meta: { name: 'zuvi' },
-  rules: { layers: { create: layers }, 'no-bare-text': { create: text }, 'data-gate': { create: gate } },
+  rules: {
+    layers: { create: layers },
+    'no-bare-text': { create: text },
+    'data-gate': { create: gate },
+    'import-order': { create: importOrder },
+  },
 }

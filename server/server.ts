@@ -5,8 +5,8 @@ import type { Assignment } from '../src/api/records/experiments'
 import { isRecord, parseJson } from '../src/utils/records'
 import { Accounts, type ExampleName } from './accounts'
 import { ROUTES } from './allRoutes'
-import { fileIn } from './files'
 import { Faults } from './faults'
+import { fileIn } from './files'
 import { findRoute, match, reply, Reply, webPage, type Request } from './routes'
 
 export type ServerOptions = {

@@ -1,5 +1,5 @@
-import { consentsOf } from '../../server/api/consents'
 import type { ExampleName } from '../../server/accounts'
+import { consentsOf } from '../../server/api/consents'
 import type { LocalServer } from '../../server/server'
 import type { PhoneDriver } from './journey'
 

@@ -1,6 +1,6 @@
 import { GameName, type DailyPlayCounts } from '../../src/api/records/games'
-import { zoneMidnight } from '../../src/utils/dates'
 import type { TaskType } from '../../src/api/records/task'
+import { zoneMidnight } from '../../src/utils/dates'
 import { dataOf, type Account } from '../accounts'
 import { refuse, type Routes } from '../routes'
 import { award } from './tasks'

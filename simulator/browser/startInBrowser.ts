@@ -1,6 +1,6 @@
 import { startApp } from '../../src/startup/startUp'
-import type { Phone, PlannedOutcome } from '../Phone'
 import { installPhone } from '../installPhone'
+import type { Phone, PlannedOutcome } from '../Phone'
 import type { AppHandle } from './appHandle'
 import { carryOutNextStart } from './nextStart'
 import { showOutsideScreen } from './outsideScreen'

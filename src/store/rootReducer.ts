@@ -28,8 +28,8 @@ import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
 } from './policyAuthorization/policyAuthorizationSection'
-import { readsReducer, type ReadsState } from './reads/readsSection'
 import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
+import { readsReducer, type ReadsState } from './reads/readsSection'
 import { receiptsReducer, type ReceiptScanState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
 import {

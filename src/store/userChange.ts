@@ -1,10 +1,10 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
+import type { AppDispatch } from './createAppAsyncThunk'
 import { removeStaleSignIns } from './linkedAccount/staleSignIns'
 import { removeActivation } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
-import type { AppDispatch } from './createAppAsyncThunk'
 import type { RootState } from './rootReducer'
 
 /** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */

@@ -1,6 +1,6 @@
 import * as v from 'valibot'
-import { partial, required, type Infer } from '../fields'
 import { MINUTE } from '../../utils/time'
+import { partial, required, type Infer } from '../fields'
 
 const minutes = v.union([v.number(), v.string()])
 

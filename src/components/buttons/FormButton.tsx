@@ -4,9 +4,9 @@ import { SLOW_AFTER } from '../../hooks/loader'
 import { useHasWaited } from '../../hooks/useHasWaited'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { SECOND } from '../../utils/time'
-import { CustomText } from '../text/CustomText'
-import { Icon, type IconName } from '../icons/Icon'
 import { Spinner } from '../feedback/Spinner'
+import { Icon, type IconName } from '../icons/Icon'
+import { CustomText } from '../text/CustomText'
 import { Touchable } from './Touchable'
 
 type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {

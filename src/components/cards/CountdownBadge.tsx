@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '../icons/Icon'
 import { useNow } from '../../hooks/useNow'
-import { CustomText } from '../text/CustomText'
 import { theme } from '../../theme/theme'
+import { Icon } from '../icons/Icon'
+import { CustomText } from '../text/CustomText'
 
 /** The time left, after a small clock. It calls `text` every second, so that it never shows an old one. */
 export function CountdownBadge({ text }: { text: () => string }) {

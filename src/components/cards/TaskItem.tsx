@@ -4,10 +4,10 @@ import { TASK_CARD_HEIGHT, taskItemStyles } from '../../theme/taskItemStyles'
 import { theme } from '../../theme/theme'
 import { os } from '../../utils/platform'
 import { groupedPoints } from '../../utils/points'
-import { CardGradient } from './CardGradient'
-import { CustomText } from '../text/CustomText'
-import type { GradientShape } from '../gradients/gradientLine'
 import { Touchable } from '../buttons/Touchable'
+import type { GradientShape } from '../gradients/gradientLine'
+import { CustomText } from '../text/CustomText'
+import { CardGradient } from './CardGradient'
 
 export type TaskTheme = 'Light' | 'Error' | 'Gradient' | 'Light-Gradient' | 'Lighter-Gradient'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../text/CustomText'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { CustomText } from '../text/CustomText'
 
 type Props = { text: string; isSmall?: boolean; onGradient?: boolean }
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
-import { Icon, type IconName } from './Icon'
 import { Spinner } from '../feedback/Spinner'
+import { Icon, type IconName } from './Icon'
 
 /** The black tile above a step's title: an icon, or a spinner while something is in progress. */
 export function IconTile({ name, color = theme.ZUVI_BLUSH }: { name: IconName | 'spinner'; color?: string }) {

@@ -3,8 +3,8 @@ import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'reac
 import { semanticRadius } from '../../theme/semanticRadius'
 import { theme } from '../../theme/theme'
 import { inBrowser } from '../../utils/platform'
-import { Icon } from '../icons/Icon'
 import { Touchable } from '../buttons/Touchable'
+import { Icon } from '../icons/Icon'
 
 type Props = {
   checked: boolean

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
+import { ProgressBar } from '../feedback/ProgressBar'
 import { CustomText } from '../text/CustomText'
 import { Page } from './Page'
-import { ProgressBar } from '../feedback/ProgressBar'
 
 type Props = {
   /** How far the flow has come, from 0 to 1. Without it there is no bar. */

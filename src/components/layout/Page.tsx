@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 're
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { ConfettiBackground } from '../pictures/ConfettiBackground'
 import { Gradient } from '../gradients/Gradient'
 import { KeyboardAvoider } from '../inputs/Keyboard'
+import { ConfettiBackground } from '../pictures/ConfettiBackground'
 import { ScrollEdge } from './ScrollEdge'
 
 type Props = {

@@ -4,8 +4,8 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { BackButton } from '../buttons/BackButton'
 import { CloseButton } from '../buttons/CloseButton'
-import { CustomText } from '../text/CustomText'
 import { ICON_BUTTON_SIZE } from '../buttons/IconButton'
+import { CustomText } from '../text/CustomText'
 
 type Props = {
   /** A string, or an element such as `<TextLogo />`. */

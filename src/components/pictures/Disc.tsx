@@ -2,9 +2,9 @@ import type { ReactNode } from 'react'
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { theme } from '../../theme/theme'
 import { Gradient } from '../gradients/Gradient'
+import { StatusBadge, type BadgeStatus } from '../icons/StatusBadge'
 import { Picture } from './Picture'
 import type { PictureName } from './pictures'
-import { StatusBadge, type BadgeStatus } from '../icons/StatusBadge'
 
 type Props = {
   name?: PictureName

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
-import { Disc } from './Disc'
 import { Emoji } from '../icons/Emoji'
+import { Disc } from './Disc'
 
 const SIZE = 140
 const RADIUS = SIZE / 2

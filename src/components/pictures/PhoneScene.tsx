@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
-import { CustomText } from '../text/CustomText'
 import { Gradient } from '../gradients/Gradient'
 import { GradientFader } from '../gradients/GradientFader'
+import { CustomText } from '../text/CustomText'
 import { Picture } from './Picture'
 
 type Props = {

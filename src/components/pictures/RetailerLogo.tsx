@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { StatusBadge, type BadgeStatus } from '../icons/StatusBadge'
 import { Picture } from './Picture'
 import { RETAILER_LOGOS } from './retailerLogos'
-import { StatusBadge, type BadgeStatus } from '../icons/StatusBadge'
 
 type Props = { retailer: string; size: number; badge?: BadgeStatus; style?: StyleProp<ViewStyle> }
 

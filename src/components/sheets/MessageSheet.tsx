@@ -2,10 +2,10 @@ import type { RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { CustomText } from '../text/CustomText'
-import { Disc } from '../pictures/Disc'
 import { FormButton } from '../buttons/FormButton'
+import { Disc } from '../pictures/Disc'
 import type { PictureName } from '../pictures/pictures'
+import { CustomText } from '../text/CustomText'
 import { Sheet, type SheetHandle } from './Sheet'
 
 type Props = {

@@ -6,9 +6,9 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
 import { groupedPoints } from '../../utils/points'
 import { SECOND } from '../../utils/time'
+import { Touchable } from '../buttons/Touchable'
 import { CardGradient } from '../cards/CardGradient'
 import { CustomText } from './CustomText'
-import { Touchable } from '../buttons/Touchable'
 
 type Props = {
   points: number

@@ -4,9 +4,9 @@ import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { roverMerchantOf } from '../../store/linkedAccount/servingPartner'
 import { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { useNewClaimErrorFlowsExperiment } from '../experiments/useNewClaimErrorFlowsExperiment'
+import { useDataDividendCallback } from '../useDataDividendCallback'
 import { startMicroblinkLink } from './microblinkRuns'
 import { RoverContext } from './RoverContext'
-import { useDataDividendCallback } from '../useDataDividendCallback'
 
 type Repair = { retailerId: string; source?: RetailerLinkSource }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../components/text/CustomText'
-import { Icon, type IconName } from '../../components/icons/Icon'
 import { Touchable } from '../../components/buttons/Touchable'
+import { Icon, type IconName } from '../../components/icons/Icon'
+import { CustomText } from '../../components/text/CustomText'
 import { theme } from '../../theme/theme'
 
 export type NavItemProps = { text: string; IconName: IconName; onPress: () => unknown }

@@ -1,7 +1,7 @@
 import { resetOnboarding, startWebToAppOnboarding } from '../../store/onboarding/onboardingSection'
 import { getDefaultHeader, LOGO_HEADER } from '../headers/defaultHeader'
-import { makeStack } from '../makeStack'
 import { makeOnboardingStack } from '../makeOnboardingStack'
+import { makeStack } from '../makeStack'
 import { page } from '../page'
 import { each, IN_ONBOARDING, type RouteTable } from '../routeTable'
 import { GESTURES_OFF } from '../transitions'

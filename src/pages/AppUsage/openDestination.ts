@@ -1,7 +1,7 @@
 import type { RootState } from '../../store/rootReducer'
 import { openBitlabsGame } from '../Offers/shared/openBitlabsGame'
-import { openOfferAddress } from '../Offers/shared/openOfferAddress'
 import { openLinkInDeviceBrowser } from '../Offers/shared/openLinkInDeviceBrowser'
+import { openOfferAddress } from '../Offers/shared/openOfferAddress'
 import { openWall } from '../Offers/shared/useWallPress'
 import type { GateDestination } from './gateRules'
 

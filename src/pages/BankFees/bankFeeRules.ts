@@ -1,8 +1,8 @@
 import type { BankFeeItem, BankFeeSummary } from '../../api/records/bankFees'
 import type { BankFeesState } from '../../store/bankFees/bankFeesSection'
 import { BARE_DATE } from '../../utils/dates'
-import { HOUR } from '../../utils/time'
 import { shorten } from '../../utils/shorten'
+import { HOUR } from '../../utils/time'
 
 export const getFeeDataForBank = ({ allBankFeeData }: BankFeesState, itemId: BankFeeSummary['itemId']) =>
   allBankFeeData.find((bank) => bank.itemId === itemId)

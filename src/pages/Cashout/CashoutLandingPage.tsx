@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../components/text/CustomText'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { CustomText } from '../../components/text/CustomText'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'

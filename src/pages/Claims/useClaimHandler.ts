@@ -5,7 +5,6 @@ import type { TaskRecord } from '../../api/records/task'
 import { useDealExperience, useRoktClaimFeedOfferExperiment } from '../../hooks/experiments/useRoktDealExperiments'
 import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useBannedFeature } from '../../hooks/useBannedFeature'
-import { useLocationClaimAvailable } from './useLocationClaimAvailable'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { suggestedLink } from '../../store/linkedAccount/linkedAccountSection'
 import { suggestLocationRewards } from '../../store/location/locationSection'
@@ -15,6 +14,7 @@ import { dealParams } from '../Deals/shared/dealParams'
 import { sendClaim } from './sendClaim'
 import { specialClaimFor, type SpecialClaim } from './specialClaims'
 import { isClaimable, isSurvey } from './taskRules'
+import { useLocationClaimAvailable } from './useLocationClaimAvailable'
 
 /** What "Claim" does: it sends the claim and opens the screen that goes with it, without waiting for the server. */
 export function useClaimHandler() {

@@ -1,7 +1,7 @@
 import { linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { groupedPoints } from '../../utils/points'
+import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 const FIRST_STATUSES: (RetailerLinkStatus | undefined)[] = ['ERROR', 'LINKED', 'LOADING']
 

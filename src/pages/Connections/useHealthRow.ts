@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { nav } from '../../hooks/navigation'
+import { healthPlatform, healthStatusOf } from '../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { healthPlatform, healthStatusOf } from '../../store/health/healthPlatforms'
 
 /** What the health rows of both layouts share. Checks the link at each focus. */
 export function useHealthRow(weeklyPoints: number) {

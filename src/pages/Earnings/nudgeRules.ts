@@ -1,7 +1,7 @@
 import type { NativeOffer } from '../../api/records/offers'
 import { byRank } from '../../store/offers/offersRules'
-import { abbrNum } from './abbrNum'
 import type { GameWall } from '../Offers/shared/useWallPress'
+import { abbrNum } from './abbrNum'
 
 type Game = Pick<NativeOffer, 'id' | 'name' | 'rank' | 'payout'>
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
-import { MessagePage } from '../../components/layout/MessagePage'
 import { Spinner } from '../../components/feedback/Spinner'
+import { MessagePage } from '../../components/layout/MessagePage'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getCurrentUser } from '../../store/auth/authOperations'

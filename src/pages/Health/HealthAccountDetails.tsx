@@ -13,15 +13,15 @@ import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { usePaging } from '../../hooks/usePaging'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { semanticSpacing } from '../../theme/semanticSpacing'
-import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
 import {
   APPLE_HEALTH,
   GOOGLE_FIT,
   isHealthConsentMissing,
   type PlatformProps,
 } from '../../store/health/healthPlatforms'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { semanticSpacing } from '../../theme/semanticSpacing'
+import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
 import { FixSource, trackFix } from '../Connections/shared/repairs'
 
 const REWARDS_PER_PAGE = 10

@@ -3,10 +3,10 @@ import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useStack, whenInFront } from '../../hooks/navigation'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { useAppDispatch } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
 import { flashFailure } from '../../utils/flash'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
 export const AppleHealthDeleteAccount = () => <DeleteAccount platform={APPLE_HEALTH} />
 export const GoogleFitDeleteAccount = () => <DeleteAccount platform={GOOGLE_FIT} />

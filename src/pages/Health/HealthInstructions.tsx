@@ -10,9 +10,9 @@ import { SmallPrint, SmallPrintLink } from '../../components/text/SmallPrint'
 import { closeFlow, toFirst, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { openInApp } from '../../native/openInApp'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { useHealthLink } from './useHealthLink'
 
 export const AppleHealthInstructions = () => <Instructions platform={APPLE_HEALTH} />

@@ -6,8 +6,8 @@ import { MessagePage } from '../../components/layout/MessagePage'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { openInApp } from '../../native/openInApp'
-import { LinkRow } from './components/LinkRow'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
+import { LinkRow } from './components/LinkRow'
 
 export const AppleHealthNoDataFound = () => <NoDataFound platform={APPLE_HEALTH} />
 export const GoogleFitNoDataFound = () => <NoDataFound platform={GOOGLE_FIT} />

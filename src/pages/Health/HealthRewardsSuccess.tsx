@@ -6,8 +6,8 @@ import { PurpleText } from '../../components/text/PurpleText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../hooks/useOnePress'
-import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
+import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
 
 export const AppleHealthRewardsSuccess = () => <RewardsSuccess platform={APPLE_HEALTH} />
 export const GoogleFitRewardsSuccess = () => <RewardsSuccess platform={GOOGLE_FIT} />

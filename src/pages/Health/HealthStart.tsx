@@ -10,12 +10,12 @@ import { useStack } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getHealthSources } from '../../store/health/healthOperations'
+import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
 import { paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 
 export const AppleHealthStart = () => <Start platform={APPLE_HEALTH} />
 export const GoogleFitStart = () => <Start platform={GOOGLE_FIT} />

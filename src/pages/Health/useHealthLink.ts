@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useStack } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
+import type { HealthPlatform } from '../../store/health/healthPlatforms'
 import { linkHealth, paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { flashFailure } from '../../utils/flash'
-import type { HealthPlatform } from '../../store/health/healthPlatforms'
 
 type Next = { firstTimeLink: boolean | undefined; onLinked: () => void; onNoAccess: () => void }
 

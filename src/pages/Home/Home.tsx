@@ -6,8 +6,8 @@ import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSour
 import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
-import { useMayShowSections } from './useMayShowSections'
 import { useLocationRewards } from './useLocationRewards'
+import { useMayShowSections } from './useMayShowSections'
 import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page while the user is signed in, so the session's background effects run here. */

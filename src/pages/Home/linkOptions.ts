@@ -3,8 +3,8 @@ import type { Destination } from '../../hooks/navigation'
 import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import type { OS } from '../../utils/platform'
-import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 import { groupedPoints } from '../../utils/points'
+import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 
 export type LinkOption = {
   id: string

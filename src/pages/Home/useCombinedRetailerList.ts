@@ -1,8 +1,8 @@
 import { useContext, useMemo } from 'react'
+import { RoverContext } from '../../hooks/retailers/RoverContext'
 import { useAppSelector } from '../../store/hooks'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
-import { RoverContext } from '../../hooks/retailers/RoverContext'
 
 /** For each retailer on offer, in their order, the record of the partner that serves it. A record can be missing. */
 export function useCombinedRetailerList(): LinkedRetailers {

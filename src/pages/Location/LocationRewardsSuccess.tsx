@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { SuccessPage } from '../../components/layout/SuccessPage'
+import { IconDisc } from '../../components/pictures/IconDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
+import { useFeaturedGameRecommendedExperiment } from '../../hooks/experiments/useFeaturedGameRecommendedExperiment'
 import { displayGameOf } from '../../store/featuredGame/featuredGameRules'
 import { useAppSelector } from '../../store/hooks'
-import { useFeaturedGameRecommendedExperiment } from '../../hooks/experiments/useFeaturedGameRecommendedExperiment'
 
 /** The game of the featured slot, if there is one. */
 export function useDisplayGame() {

@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { MessagePage } from '../../components/layout/MessagePage'
+import { IconDisc } from '../../components/pictures/IconDisc'
 import { Picture } from '../../components/pictures/Picture'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'

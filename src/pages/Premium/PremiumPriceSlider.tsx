@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { CustomText } from '../../components/text/CustomText'
 import { useAppDispatch } from '../../store/hooks'
 import { updateOnboardingData } from '../../store/onboarding/onboardingSection'
 import { PremiumBadge } from './components/Badge'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { CustomText } from '../../components/text/CustomText'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { CustomText } from '../../components/text/CustomText'
 import { EncryptionNote } from '../../components/text/EncryptionNote'
 import { useParams } from '../../hooks/navigation'
 import { PremiumButton } from './components/PremiumButton'

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
+import { MessageSheet } from '../../components/sheets/MessageSheet'
 import type { SheetHandle } from '../../components/sheets/Sheet'
 import { useAppDispatch } from '../../store/hooks'
 import { validatePhoneUpdate } from '../../store/phoneVerification/phoneVerificationOperations'
 import { US_PHONE_MASK } from '../../utils/mask'
 import { PhoneNumberForm } from '../SignIn/shared/PhoneNumberForm'
-import { MessageSheet } from '../../components/sheets/MessageSheet'
 
 export function PhoneUpdate() {
   const navigation = useNavigation()

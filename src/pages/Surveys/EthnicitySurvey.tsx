@@ -6,10 +6,10 @@ import { haptic } from '../../native/Haptics'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { SurveyHeader } from './components/SurveyHeader'
-import { surveyStyles } from './surveyStyles'
 import { ThanksPage } from './shared/ThanksPage'
 import { TypeformEmbed } from './shared/TypeformEmbed'
 import { ethnicitySurveyAddress } from './surveyRules'
+import { surveyStyles } from './surveyStyles'
 
 export function EthnicitySurvey() {
   const navigation = useNavigation()

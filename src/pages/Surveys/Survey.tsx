@@ -18,9 +18,9 @@ import { PointsCircle } from './components/PointsCircle'
 import { SurveyHeader } from './components/SurveyHeader'
 import { SURVEY_LOADING_MS, SurveyLoading } from './components/SurveyLoading'
 import { SurveySuccess } from './components/SurveySuccess'
-import { surveyStyles } from './surveyStyles'
 import { TypeformEmbed } from './shared/TypeformEmbed'
 import { isAiSurvey, surveyAddress } from './surveyRules'
+import { surveyStyles } from './surveyStyles'
 import { useSurveyClaim } from './useSurveyClaim'
 
 /** Keyed, so that nothing carries over when the open route is given another task. */

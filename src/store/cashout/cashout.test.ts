@@ -8,6 +8,7 @@ import { networkLog } from '../../api/networkLog'
 import { MINUTE } from '../../utils/time'
 import { getCurrentUser } from '../auth/authOperations'
 import { claimTask } from '../task/taskOperations'
+import { atFaceCheck, LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 import {
   getCashoutInformation,
   getCashouts,
@@ -18,7 +19,6 @@ import {
 } from './cashoutOperations'
 import { cashoutAmount } from './cashoutRules'
 import { deleteNote } from './payoutNote'
-import { atFaceCheck, LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 
 test('ten presses pay the whole balance once, and the amount stays for the success page', async () => {
   const { dispatch, state, server, bank, paid } = await withCode()

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { type Cashouts } from '../../../server/api/cashout'
 import { FaceTecModule } from '../../native/FaceTecModule'
+import { atFaceCheck, LINK, order, VERIFY, verify, withCode } from './cashout.testSetup'
 import { runFacetecCheck } from './facetecOperations'
 import { deleteNote } from './payoutNote'
-import { atFaceCheck, LINK, order, VERIFY, verify, withCode } from './cashout.testSetup'
 
 const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
 

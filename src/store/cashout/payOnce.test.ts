@@ -9,9 +9,9 @@ import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
 import { getCurrentUser, logout } from '../auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
+import { LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 import { findOpenPayout, OUTCOME_OPEN, send2FA } from './cashoutOperations'
 import { deleteNote } from './payoutNote'
-import { LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
 
 test.each([
   ['paid', false, LINK],

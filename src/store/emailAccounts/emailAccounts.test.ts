@@ -3,6 +3,8 @@ import { inboxesOf } from '../../../server/api/linking'
 import { heldInboxes } from '../../../simulator/modules/microblink'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { fresh } from '../freshFetch'
+import { hasRead } from '../reads/readsRules'
 import {
   createEmailJob,
   createEmailLink,
@@ -11,8 +13,6 @@ import {
   unlinkEmailAccount,
 } from './emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError } from './emailAccountsRules'
-import { hasRead } from '../reads/readsRules'
-import { fresh } from '../freshFetch'
 
 const email = 'ann@gmail.example'
 

@@ -3,10 +3,10 @@ import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { hasRead } from '../reads/readsRules'
 import type { RootState } from '../rootReducer'
 import { isOutcomeOpen } from '../sendOnce'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
 import {
   getHealthSources,

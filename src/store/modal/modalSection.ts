@@ -16,13 +16,13 @@ import {
 import { syncReceipts } from '../linkedAccount/syncOperations'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import { addPendingRequest, removePendingRequest } from '../pendingRequests/pendingRequestsSection'
-import { isOutcomeOpen } from '../sendOnce'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
   verifyAndLogin,
   verifyAndUpdateNumber,
 } from '../phoneVerification/phoneVerificationOperations'
+import { isOutcomeOpen } from '../sendOnce'
 import { getExperianToken } from '../task/taskOperations'
 
 /** What the body of each dialog is given. */

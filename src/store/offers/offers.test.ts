@@ -8,8 +8,8 @@ import { DAY, HOUR, MINUTE, SECOND } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { chooseFeaturedGame } from '../featuredGame/featuredGameOperations'
 import { displayGameOf } from '../featuredGame/featuredGameRules'
-import { getPlayCounts, submitGameResult } from '../zuviGame/zuviGameOperations'
 import { fresh } from '../freshFetch'
+import { getPlayCounts, submitGameResult } from '../zuviGame/zuviGameOperations'
 import { getOfferById, getOffers, updateUserGamingPreferences } from './offersOperations'
 
 const names = (offers: NativeOffer[]) => offers.map(({ name }) => name)

@@ -17,8 +17,8 @@ import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { sendOnce } from '../sendOnce'
 import type { RootState } from '../rootReducer'
+import { sendOnce } from '../sendOnce'
 
 /** What a screen-out is taken to pay when the server names no amount. */
 const SCREEN_OUT_POINTS = 10

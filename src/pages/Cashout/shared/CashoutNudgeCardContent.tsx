@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { CustomText } from '../../../components/text/CustomText'
-import { PICTURES } from '../../../components/pictures/pictures'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { PICTURES } from '../../../components/pictures/pictures'
+import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
 import { useAppSelector } from '../../../store/hooks'
@@ -10,9 +10,9 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { groupedPoints } from '../../../utils/points'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
+import { useOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 import type { OfferClick } from '../../Offers/shared/useOpenOffer'
 import { useWallPress, type GameWall } from '../../Offers/shared/useWallPress'
-import { useOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 
 type Props = { closeBottomSheet: () => void; isEarningsPageExperimentEnabled: boolean }
 

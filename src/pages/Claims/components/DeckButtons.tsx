@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
 import { theme } from '../../../theme/theme'
 import { actionLabel, looksLikeError } from '../deckRules'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Emoji } from '../../../components/icons/Emoji'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { CustomText } from '../../../components/text/CustomText'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { theme } from '../../../theme/theme'
 import { detailLine, isWeeklyBonus, claimFigure } from '../deckRules'

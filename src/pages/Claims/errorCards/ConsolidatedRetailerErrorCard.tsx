@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
+import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { useErrorWording } from '../../Connections/shared/useErrorWording'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { centred } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 

@@ -8,9 +8,9 @@ import { StatusBadge } from '../../../components/icons/StatusBadge'
 import { nav } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
-import { FixSource, trackFix } from '../shared/repairs'
 import { institutionLogoOf } from '../shared/connectionErrors'
 import { LinkIcon } from '../shared/LinkIcon'
+import { FixSource, trackFix } from '../shared/repairs'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, grounds } from './ClassicRow'
 
 export function PlaidLinkListItem({ item }: { item: PlaidLink }) {

@@ -10,8 +10,8 @@ import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedReta
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
 import { os } from '../../../utils/platform'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
-import { FixSource, trackFix } from '../shared/repairs'
 import { bonusPrefix } from '../retailerRows'
+import { FixSource, trackFix } from '../shared/repairs'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
 import { getSyncText } from './getSyncText'
 

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { nav } from '../../../hooks/navigation'
 import { theme } from '../../../theme/theme'
 import { MOST_CARDS } from '../drawerRules'

@@ -1,8 +1,8 @@
 import type { PlaidLink } from '../../../api/records/links'
 import { useAppDispatch } from '../../../store/hooks'
 import { manageCard } from '../management/openManagement'
-import { FixSource, trackFix } from '../shared/repairs'
 import { InstitutionLogo } from '../shared/InstitutionLogo'
+import { FixSource, trackFix } from '../shared/repairs'
 import { UnifiedConnectionErrorCard } from './UnifiedConnectionErrorCard'
 
 export function PlaidConnectionErrorCard({ item }: { item: PlaidLink }) {

@@ -1,7 +1,7 @@
 import type { Routes } from '../../../hooks/navigation'
+import { healthStatusOf } from '../../../store/health/healthPlatforms'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
 import type { RootState } from '../../../store/rootReducer'
-import { healthStatusOf } from '../../../store/health/healthPlatforms'
 
 /** Whether the link is broken now. What the opener knew counts only for a card that the store no longer has. */
 export function needsRepair(state: RootState, link: Routes['DataLinkManagement']) {

@@ -7,8 +7,8 @@ import { getLinkedChatGPTAccounts } from '../../../store/chatGPT/chatGPTOperatio
 import { MAX_CHATGPT_ACCOUNTS } from '../../../store/chatGPT/chatGPTRules'
 import { useAppSelector } from '../../../store/hooks'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
-import { FixSource, trackFix } from '../shared/repairs'
 import { chatGPTReward } from '../rewardTexts'
+import { FixSource, trackFix } from '../shared/repairs'
 import { LinkableRow } from './LinkableRow'
 import { SourceSection } from './SourceSection'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Spinner } from '../../../components/feedback/Spinner'
+import { CustomText } from '../../../components/text/CustomText'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'

@@ -1,11 +1,11 @@
 import { useMemo } from 'react'
 import { shallowEqual } from 'react-redux'
+import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { useLocationUpdate } from '../../../hooks/useLocationUpdate'
 import { checkHealthErrors } from '../../../store/health/healthRules'
 import { useAppSelector } from '../../../store/hooks'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import type { RootState } from '../../../store/rootReducer'
-import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { brokenRetailers, describeConnectionErrors, listConnectionErrors } from './connectionErrors'
 
 const NONE: never[] = []

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native'
 import type { ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 

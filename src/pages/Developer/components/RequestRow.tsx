@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { LoggedRequest } from '../../../api/networkLog'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { hasGoneWrong, statusOf } from '../networkLogRules'

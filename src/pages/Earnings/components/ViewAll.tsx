@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
-import { Icon } from '../../../components/icons/Icon'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { Icon } from '../../../components/icons/Icon'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { haptic } from '../../../native/Haptics'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Icon, type IconName } from '../../../components/icons/Icon'
 import { ScrollEdge } from '../../../components/layout/ScrollEdge'
+import { CustomText } from '../../../components/text/CustomText'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'

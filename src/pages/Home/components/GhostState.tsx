@@ -1,6 +1,6 @@
 import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native'
-import { Gradient } from '../../../components/gradients/Gradient'
 import { Sweeping, useSweep, type Sweep } from '../../../components/feedback/Sweeping'
+import { Gradient } from '../../../components/gradients/Gradient'
 import { semanticRadius } from '../../../theme/semanticRadius'
 
 type Props = {

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
+import { Touchable } from '../../../components/buttons/Touchable'
+import { TaskItem } from '../../../components/cards/TaskItem'
+import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
-import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
-import { TaskItem } from '../../../components/cards/TaskItem'
-import { Touchable } from '../../../components/buttons/Touchable'
 import { goTo, useStack } from '../../../hooks/navigation'
-import { useCombinedRetailerList } from '../useCombinedRetailerList'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
 import { linkOptions, type LinkOption } from '../linkOptions'
+import { useCombinedRetailerList } from '../useCombinedRetailerList'
 
 type Choice = Pick<LinkOption, 'event' | 'eventProperties' | 'destination'>
 

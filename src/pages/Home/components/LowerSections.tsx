@@ -11,6 +11,7 @@ import { BankFeeSection } from '../../BankFees/shared/BankFeeSection'
 import { ChallengesSection } from '../../Challenges/shared/ChallengesSection'
 import { ZuviGameTaskItem } from '../../DailyGame/shared/ZuviGameTaskItem'
 import { RoktDealTaskItem } from '../../Deals/shared/RoktDealTaskItem'
+import { OldMoreEarningsList } from '../../MoreEarnings/shared/OldMoreEarningsList'
 import { FeaturedGameSection } from '../../Offers/shared/FeaturedGameSection'
 import { OffersSection } from '../../Offers/shared/OffersSection'
 import { PaidGamesSection } from '../../Offers/shared/PaidGamesSection'
@@ -22,7 +23,6 @@ import {
 import { PersonalizationSection } from '../../Savings/shared/PersonalizationSection'
 import { SurveysSection } from '../../Surveys/shared/SurveysSection'
 import { calculateGame } from '../feedRules'
-import { OldMoreEarningsList } from '../../MoreEarnings/shared/OldMoreEarningsList'
 
 /** The sections below the claims, in order. A script of their own, which only `LowerSectionsLoader` imports. */
 export const LowerSections = memo(function LowerSections() {

@@ -3,8 +3,8 @@ import { guarded } from '../../../analytics/crashLog'
 import { CustomerIO, type InAppMessageEvent } from '../../../native/CustomerIO'
 import type { AppDispatch } from '../../../store/createAppAsyncThunk'
 import { fetchFeatures, saveUserFeatureInteraction } from '../../../store/feature/featureOperations'
-import { debounce } from './debounce'
 import { forSameUser } from '../../../utils/sameUser'
+import { debounce } from './debounce'
 
 /** The buttons of a feature form name their feature after one of these. The first that fits counts. */
 const FORM_ANSWERS = [

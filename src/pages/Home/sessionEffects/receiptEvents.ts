@@ -2,7 +2,6 @@
 import { analytics, type Properties } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { describeFailure } from '../../../api/ApiError'
-import type { Unsubscribe } from '../../../native/nativeModule'
 import {
   Microblink,
   type BackgroundSyncFailure,
@@ -10,6 +9,7 @@ import {
   type MicroblinkReceipt,
   type SmoothSyncReceipts,
 } from '../../../native/Microblink'
+import type { Unsubscribe } from '../../../native/nativeModule'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
 import { askGate } from '../../../store/dataGate/dataGateRules'
 import {
@@ -17,8 +17,8 @@ import {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
 } from '../../../store/linkedAccount/linkedAccountSection'
-import { signOutOfUnlinked } from '../../../store/linkedAccount/staleSignIns'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
+import { signOutOfUnlinked } from '../../../store/linkedAccount/staleSignIns'
 import { backgroundSyncResult } from '../../../store/linkedAccount/syncOperations'
 import type { RootState } from '../../../store/rootReducer'
 import { getRetailerById, getRetailerId, UNKNOWN_RETAILER } from '../../../utils/retailers/retailerIds'

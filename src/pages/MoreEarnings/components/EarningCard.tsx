@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { Pressable } from 'react-native'
-import { Icon } from '../../../components/icons/Icon'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { Icon } from '../../../components/icons/Icon'
 import { useOnePress } from '../../../hooks/useOnePress'
 
 type Props = ComponentProps<typeof TaskItem> & { onPress: () => void }

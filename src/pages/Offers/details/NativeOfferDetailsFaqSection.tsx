@@ -6,8 +6,8 @@ import { CustomText } from '../../../components/text/CustomText'
 import { LinkText } from '../../../components/text/LinkText'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
-import { CollapsibleSection } from './CollapsibleSection'
 import { TextList } from '../shared/TextList'
+import { CollapsibleSection } from './CollapsibleSection'
 
 type Entry = 'requirements' | 'completion' | 'appTracking' | 'missingPts'
 

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { Section } from '../../../components/layout/Section'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useGamingWeeklyStreakExperiment } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
-import { useDisplayGame } from '../useDisplayGame'
 import { useAppSelector } from '../../../store/hooks'
 import { EmailLinkTaskItem } from '../../Email/shared/EmailLinkTaskItem'
 import { NativeOffersBigCard } from '../components/NativeOffersBigCard'
@@ -11,6 +10,7 @@ import { QUICK_GAMING_COHORTS } from '../offerListRules'
 import { GameSource } from '../shared/gameSource'
 import { GamingWeeklyCard } from '../shared/GamingWeeklyCard'
 import { useOpenOffer } from '../shared/useOpenOffer'
+import { useDisplayGame } from '../useDisplayGame'
 
 /** The sections of Explore above its list of games. */
 export function ExploreHighlights() {

@@ -4,8 +4,8 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { CustomText } from '../../../components/text/CustomText'
 import { cardStyles } from '../components/cardStyles'
 import { lowerCasePts, offerPoints } from '../offerTexts'
-import { LockedGameSummary } from './LockedGameSummary'
 import { LockedGameBottomSheet } from './LockedGameBottomSheet'
+import { LockedGameSummary } from './LockedGameSummary'
 
 /** A locked game's row. Memoised, because a long list renders again while it scrolls. */
 export const LockedGameItem = memo(function Row({ offer }: { offer: NativeOffer }) {

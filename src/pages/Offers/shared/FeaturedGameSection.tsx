@@ -1,7 +1,7 @@
 import { Section } from '../../../components/layout/Section'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
-import { useDisplayGame } from '../useDisplayGame'
 import { NativeOffersBigCard } from '../components/NativeOffersBigCard'
+import { useDisplayGame } from '../useDisplayGame'
 import { WebNativeOfferEntryPoint } from '../web/WebNativeOfferEntryPoint'
 import { GameSource } from './gameSource'
 import { useOpenOffer } from './useOpenOffer'

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { logout } from '../../../store/auth/authOperations'
-import { getAdjoeOfferWallUrl, getNativeOfferUrl } from './offerLinks'
 import { openAdGemOfferWall, openAdjoeWall, openBesitosOfferWall, openrevUOfferWall } from '../walls/openOfferWall'
+import { getAdjoeOfferWallUrl, getNativeOfferUrl } from './offerLinks'
 
 test.each([
   ['tyrads', 'ios', 'id', 'L', 'L?sub5=my%26games&idfa=a%20d'],

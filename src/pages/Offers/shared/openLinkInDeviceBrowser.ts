@@ -2,8 +2,8 @@ import { analytics } from '../../../analytics/analytics'
 import type { NativeOffer } from '../../../api/records/offers'
 import { samePage } from '../../../utils/samePage'
 import { normaliseSource } from './gameSource'
-import { openedOffers } from './openedOffers'
 import { getNativeOfferUrl } from './offerLinks'
+import { openedOffers } from './openedOffers'
 import { openOfferAddress } from './openOfferAddress'
 
 /** What the click's event adds when the offer is started from its page or from a tracking nudge. */

@@ -8,9 +8,9 @@ import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppStore } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
-import { openWebOffers } from './openWebOffers'
 import { cardStyles } from '../components/cardStyles'
 import { ViewAllButton } from '../components/ViewAllButton'
+import { openWebOffers } from './openWebOffers'
 
 type Props = { shouldShowOfferWall?: boolean; onAdjoePress?: () => void; onBesitosPress?: () => void }
 

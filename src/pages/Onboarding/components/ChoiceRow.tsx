@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 

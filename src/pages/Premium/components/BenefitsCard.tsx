@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { Icon } from '../../../components/icons/Icon'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { premiumStyles } from '../premiumStyles'

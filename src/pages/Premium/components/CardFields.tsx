@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Picture } from '../../../components/pictures/Picture'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import type { CardForm } from '../cardRules'

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { FormButton } from '../../../components/buttons/FormButton'
-import { Gradient } from '../../../components/gradients/Gradient'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { Gradient } from '../../../components/gradients/Gradient'
+import { CustomText } from '../../../components/text/CustomText'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { PREMIUM_GRADIENT } from '../premiumStyles'
 

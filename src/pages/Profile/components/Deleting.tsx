@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { IconTile } from '../../../components/icons/IconTile'
 import { Page } from '../../../components/layout/Page'
+import { CustomText } from '../../../components/text/CustomText'
 import { useNoWayBack } from '../../../hooks/useNoWayBack'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native'
 import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
-import { Icon } from '../../../components/icons/Icon'
-import type { SheetHandle } from '../../../components/sheets/Sheet'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { Icon } from '../../../components/icons/Icon'
+import { MessageSheet } from '../../../components/sheets/MessageSheet'
+import type { SheetHandle } from '../../../components/sheets/Sheet'
+import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { MessageSheet } from '../../../components/sheets/MessageSheet'
 
 /** The account's number. It leads to the change of number, or says why there is none. */
 export function PhoneRow() {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View, type TextInputProps } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { TextField } from '../../../components/inputs/TextField'
+import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'

@@ -9,9 +9,9 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { formatDate } from '../../../utils/formatDate'
+import { groupedPoints } from '../../../utils/points'
 import { bonusRows, trackerText, type BonusRow } from '../scanResultRules'
 import { useWeeklyGoal } from '../useWeeklyGoal'
-import { groupedPoints } from '../../../utils/points'
 import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
 
 /** The last scan: its bonuses, this week's goal and the receipt as the server read it. */

@@ -9,8 +9,8 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
-import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { groupedPoints } from '../../../utils/points'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
 
 type Props = {
   retailer: string

@@ -5,10 +5,10 @@ import { useParams, useStack } from '../../../hooks/navigation'
 import { useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
+import { groupedPoints } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { ClaimOfferPage } from '../components/ClaimOfferPage'
-import { groupedPoints } from '../../../utils/points'
 
 /** After a claimed purchase, invites the user to link its retailer. */
 export function ClaimFeedLinkSuccess() {

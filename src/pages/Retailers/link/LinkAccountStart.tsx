@@ -21,8 +21,8 @@ import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { samePage } from '../../../utils/samePage'
 import { LinkRewards } from './LinkRewards'
 import { RetailerPageButton } from './RetailerPageButton'
-import { TermsRow } from './TermsRow'
 import { RETAILER_SIGNUP_PAGES } from './retailerSites'
+import { TermsRow } from './TermsRow'
 import { useSkipLink } from './useSkipLink'
 
 const TEXT_BUTTON = { buttonType: 'clear', titleColor: theme.ZUVI_PURPLE } as const

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { Icon } from '../../../components/icons/Icon'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
+import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
 import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { theme } from '../../../theme/theme'
-import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { groupedPoints } from '../../../utils/points'
+import { retailerNameOf } from '../../../utils/retailers/retailers'
 
 /** What linking a retailer pays, and what the app reads. */
 export function LinkRewards({ retailer }: { retailer: string }) {

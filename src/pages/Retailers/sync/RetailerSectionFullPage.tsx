@@ -1,8 +1,8 @@
 import { useContext } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { Page } from '../../../components/layout/Page'
+import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
 import { Picture } from '../../../components/pictures/Picture'
@@ -21,8 +21,8 @@ import {
 } from '../../../store/linkedAccount/linkedAccountOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { listingOrder } from '../../../utils/retailers/listingOrder'
-import { ChunkSyncItem, RetailerSyncItem } from './SyncRows'
 import { syncRows } from './syncRowRules'
+import { ChunkSyncItem, RetailerSyncItem } from './SyncRows'
 
 /** Every retailer with its next step: a bonus sync, the weekly sync, a link or a repair. */
 export function RetailerSectionFullPage() {

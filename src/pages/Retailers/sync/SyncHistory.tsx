@@ -23,8 +23,8 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { SyncHistoryTools } from './SyncHistoryTools'
 import { syncWeeksOf } from './syncHistoryRules'
+import { SyncHistoryTools } from './SyncHistoryTools'
 import { automaticEarningText } from './syncResultTexts'
 
 /** One linked retailer: its weeks, and the ways to repair or unlink it. */

@@ -1,9 +1,9 @@
 import type { Run } from '../../../hooks/retailers/waitingRuns'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import type { OS } from '../../../utils/platform'
+import { groupedPoints } from '../../../utils/points'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-import { groupedPoints } from '../../../utils/points'
 import { bonusSyncsText } from './syncRowRules'
 
 // Amounts in square brackets are emphasised by `MarkedText`.

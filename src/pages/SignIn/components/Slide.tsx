@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { CustomText } from '../../../components/text/CustomText'
 import { Scene } from '../../../components/pictures/Scene'
+import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import type { LaunchSlide } from '../launchSlides'

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
-import { surveyStyles } from '../surveyStyles'
 import { groupedPoints } from '../../../utils/points'
+import { surveyStyles } from '../surveyStyles'
 
 /** Three digits fit at full size. */
 const fontSizeOf = (points: number) => Math.min(45, Math.floor(140 / groupedPoints(points).length))

@@ -5,8 +5,8 @@ import { isActionPendingOrRecent } from '../../pendingRequests/pendingRequestsRu
 import type { RootState } from '../../rootReducer'
 import { isOutcomeOpen } from '../../sendOnce'
 import { claimBankLinkBonus } from '../../task/taskOperations'
-import { createPlaidLink, UNABLE_TO_LINK } from './cardOperations'
 import { cardBonusPromised } from '../linkedAccountSection'
+import { createPlaidLink, UNABLE_TO_LINK } from './cardOperations'
 
 /** Turns a Plaid success into a card, and resolves with whether it now exists. If not, a dialog says so. */
 export const linkCard =

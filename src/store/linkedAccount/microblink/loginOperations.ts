@@ -16,8 +16,8 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../../dataLinkChecklist/dataLinkChecklistOperations'
-import { isOutcomeOpen, sendOnce } from '../../sendOnce'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
+import { isOutcomeOpen, sendOnce } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
 import { fetchLinkBonuses } from '../linkedAccountOperations'

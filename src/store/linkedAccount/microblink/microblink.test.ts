@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { retailersOf } from '../../../../server/api/receipts'
-import { heldRetailers } from '../../../../simulator/modules/microblink'
 import { linkedShop } from '../../../../simulator/linkedShop'
+import { heldRetailers } from '../../../../simulator/modules/microblink'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { thisMonday } from '../../../utils/dates'
 import { onFlash } from '../../../utils/flash'
@@ -9,6 +9,7 @@ import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
 import { getIneligibleRetailers } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { getAppControls } from '../../zuvi/zuviOperations'
+import { linkBonusOf } from '../linkBonus'
 import {
   checkLinkHistory,
   getExtensionActivity,
@@ -18,13 +19,12 @@ import {
   hasEarnedWeeklyBonuses,
 } from '../linkedAccountOperations'
 import { forceMicroblinkError } from '../linkedAccountSection'
-import { linkBonusOf } from '../linkBonus'
 import { RETAILER_BASE, statusBeforeLogin, today } from '../linkedRetailer'
-import { linkAccount, linkExisting } from './loginOperations'
 import { restoreLinkedAccount } from '../restoreLinkedAccount'
-import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './storedLoginOperations'
 import { backgroundSyncResult, syncReceipts } from '../syncOperations'
 import { unlinkAccount, unlinkAll } from '../unlinkOperations'
+import { linkAccount, linkExisting } from './loginOperations'
+import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './storedLoginOperations'
 
 const retailer = 'amazon'
 const REPAIR = 'POST /retailer-error-earnings/:retailer/weekly'

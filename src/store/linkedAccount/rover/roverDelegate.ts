@@ -9,11 +9,11 @@ import { storeCredentials } from '../credentials'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
 import { creditLink, reportRoverLink } from '../microblink/loginOperations'
+import type { RunOutcome } from '../runOutcome'
 import { watchForUnlink } from './roverCollect'
 import { autoRoverCollect } from './roverOperations'
 import { needsUser, oldestDateOf, wasCancelled } from './roverRules'
 import { removeConnectionOf } from './staleConnections'
-import type { RunOutcome } from '../runOutcome'
 
 export type Merchant = { name: string; merchantId: number; retailer: string }
 

@@ -10,12 +10,12 @@ import { generalError } from '../../modal/modalSection'
 import { linkBonusOf } from '../linkBonus'
 import { roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
+import { outcomeWithin, type ShowWaiting } from '../runOutcome'
+import { withUnlinkTimeout } from '../unlinkOperations'
 import { collectCoordinated, unusedCopyOf } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
 import { collectOptions } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
-import { outcomeWithin, type ShowWaiting } from '../runOutcome'
-import { withUnlinkTimeout } from '../unlinkOperations'
 
 const USUAL_BONUS = 50
 const HISTORY_YEARS = 2

@@ -6,13 +6,13 @@ import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { isOutcomeOpen } from '../../sendOnce'
 import type { LinkedRetailer } from '../linkedRetailer'
+import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 import { roverCollect, watchForUnlink } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor } from './roverDelegate'
 import { MANUAL_COLLECT_REWARD, manualRoverCollect } from './roverOperations'
 import { collectOptions, wasCancelled } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
 import { removeConnectionOf } from './staleConnections'
-import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 
 /** Collects a linked account's receipts of the last `lookback` days, without a page. */
 export const roverSync =
