@@ -90,7 +90,8 @@ const gate = (context) => ({
   },
 })
 
-/** The farthest folder first, then by path. */
+const UNSORTED = 'Sort the imports of own files by path, the farthest folder first.'
+
 function placeOf(path) {
   const [up] = path.match(/^(\.\.\/)*/)
   return `${9 - up.length / '../'.length} ${path.slice(up.length).toLowerCase()}`
@@ -103,7 +104,7 @@ const importOrder = (context) => ({
     for (const node of body) {
       const isOwn = node.type === 'ImportDeclaration' && node.specifiers.length > 0 && node.source.value.startsWith('.')
       const place = isOwn ? placeOf(node.source.value) : ''
-      if (place && place < last) context.report({ node: node.source, message: 'This import stands too late.' })
+      if (place && place < last) context.report({ node: node.source, message: UNSORTED })
       last = place
     }
   },
