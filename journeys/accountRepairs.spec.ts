@@ -14,7 +14,7 @@ import {
   startAtAccounts,
   storeOnPhone,
 } from './support/accountsTabSteps'
-import { pressTwice } from './support/accountSteps'
+import { failureFlash, pressTwice, readOpenOutcome } from './support/accountSteps'
 import { tickAll } from './support/consentSteps'
 import { aMinuteLater, card, routeInFront } from './support/feedSteps'
 import { expect, test } from './support/journey'
@@ -166,6 +166,16 @@ test('the bin unlinks an expired card, health data and a retailer of each partne
   expect(await phone.events('[Data Link Management] Back clicked')).toMatchObject([
     { accountType: 'retailer', source: 'connection_errors_section' },
   ])
+})
+
+test('an unlink of health data that may have worked is not called a failure', async ({ phone, server }) => {
+  await startAtAccounts(phone, { user: 'eve', experiments: SECTIONED })
+  await row(phone, 'Apple Health').click()
+  server.next('POST /health/applehealth/disconnect', 'empty')
+  server.always('GET /health/sources', 400)
+  await press(phone, 'Unlink')
+  await readOpenOutcome(phone, 'your Apple Health may be unlinked already')
+  expect(await failureFlash(phone).count()).toBe(0)
 })
 
 test("a retailer's fix card leaves its page once, and starts one sign-in", async ({ phone, server }) => {

@@ -169,6 +169,12 @@ test('at the limit a broken account is linked again, and one can be removed', as
   server.next('DELETE /chatgpt/unlink/:id', 400)
   await button('Yes, unlink ChatGPT account').click()
   await readError(phone, 'Unable to unlink your ChatGPT account. Please try again.')
+  server.next('DELETE /chatgpt/unlink/:id', 'html')
+  server.next('GET /chatgpt/links', 400)
+  await button('Yes, unlink ChatGPT account').click()
+  await readOpenOutcome(phone, 'your ChatGPT account may be unlinked already')
+
+  await card(phone, 'two@chat.example').getByRole('button', { name: 'Unlink' }).click()
   await button('Yes, unlink ChatGPT account').click()
   await expect(button('Link Another ChatGPT Account')).toBeVisible()
   await expect(card(phone, 'two@chat.example')).toBeHidden()

@@ -4,6 +4,7 @@ import { UnlinkQuestion } from '../../components/layout/UnlinkQuestion'
 import { useParams, useStack, whenInFront } from '../../hooks/navigation'
 import { getLinkedChatGPTAccounts, unlinkChatGPTAccount } from '../../store/chatGPT/chatGPTOperations'
 import { useAppDispatch } from '../../store/hooks'
+import { isOutcomeOpen } from '../../store/sendOnce'
 import { sameUser } from '../../utils/sameUser'
 import { refreshAccounts } from './refreshAccounts'
 
@@ -21,8 +22,14 @@ export function UnlinkChatGPTAccount() {
 
   async function onDeletePress() {
     setUnlinking(true)
+    const outcome = await dispatch(unlinkChatGPTAccount(item))
     // The root modal reports a failure.
-    if (unlinkChatGPTAccount.rejected.match(await dispatch(unlinkChatGPTAccount(item)))) return setUnlinking(false)
+    if (unlinkChatGPTAccount.rejected.match(outcome)) {
+      setUnlinking(false)
+      // It asks the user to check the accounts.
+      if (isOutcomeOpen(outcome.error)) whenInFront(stack, stack.goBack)
+      return
+    }
     analytics.trackWithProperties('[ChatGPT] Account Unlinked', {
       email: item.email,
       chatgptUserId: item.chatgptUserId,

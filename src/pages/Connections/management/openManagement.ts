@@ -7,6 +7,7 @@ import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { deletePlaidLink } from '../../../store/linkedAccount/cards/cardOperations'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
+import { isOutcomeOpen } from '../../../store/sendOnce'
 import { registerCallback } from '../../../utils/callbackRegistry'
 import { flashFailure } from '../../../utils/flash'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
@@ -94,7 +95,8 @@ export const manageHealth =
         if (!isLinkedOnServer(getState().health.sources)) return
         const same = sameUser()
         const outcome = await dispatch(disconnect())
-        if (disconnect.rejected.match(outcome) && !wasSkipped(outcome.error) && same()) flashFailure()
+        if (!disconnect.rejected.match(outcome) || wasSkipped(outcome.error) || isOutcomeOpen(outcome.error)) return
+        if (same()) flashFailure()
       },
       relink: () => goTo(nav, repairRoute),
     })
