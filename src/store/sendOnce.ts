@@ -1,4 +1,4 @@
-import { ApiError, wasRefused } from '../api/ApiError'
+import { answerOf, ApiError, wasRefused } from '../api/ApiError'
 import { isRecord } from '../utils/records'
 import { SECOND } from '../utils/time'
 import { readWithin } from '../utils/timeouts'
@@ -52,10 +52,15 @@ type Unlink = {
   what: string
 }
 
+/** A 404 is no refusal: the first try may have ended the link, and only its answer was lost. */
+function unlessGone(failure: unknown): never {
+  throw answerOf(failure)?.status === 404 ? new ApiError('The link was not found') : failure
+}
+
 /** The same for a call that ends a link. It rejects as failed when the link is still there. */
 export async function sendUnlink({ send, isLinked, what }: Unlink) {
   const isStillLinked = await sendOnce({
-    send: () => send().then(() => false),
+    send: () => send().then(() => false, unlessGone),
     find: isLinked,
     ifOpen: mayBeUnlinked(what),
   })

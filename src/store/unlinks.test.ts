@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { inboxesOf } from '../../server/api/linking'
 import type { Fault } from '../../server/faults'
 import { startTestApp } from '../../simulator/startTestApp'
 import { linkChatGPTAccount, unlinkChatGPTAccount } from './chatGPT/chatGPTOperations'
@@ -34,6 +35,30 @@ const chatGPT: Link = {
     return () => dispatch(unlinkChatGPTAccount(account))
   },
 }
+
+test('a repeated unlink that finds nothing left to unlink has worked', async () => {
+  const app = await startTestApp({ user: 'ben' })
+  const unlink = await card.make(app)
+  app.server.next(card.call, 'lost')
+  app.server.next(card.call, 404)
+  await unlink()
+  expect(app.state().modal.id).toBe('')
+  expect(app.state().linkedAccount.plaidLinks).toEqual([])
+})
+
+test('an inbox that may be unlinked is linked on the server again, not only on the phone', async () => {
+  const { dispatch, server, phone, state } = await startTestApp({ user: 'ben' })
+  const link = await dispatch(createEmailLink({ email: '' })).unwrap()
+  server.next(inbox.call, 'lost', 4)
+  const restore = server.always(inbox.list, 400)
+  await dispatch(unlinkEmailAccount(link))
+  expect(state().emailAccounts.linked).toMatchObject([{ locallyLinked: false }])
+
+  restore()
+  phone.next('Microblink.loginToEmail', 'signedIn', link.email)
+  await dispatch(createEmailLink({ email: link.email })).unwrap()
+  expect(inboxesOf(server.account('ben')).links).toMatchObject([{ email: link.email }])
+})
 
 test.each<[what: string, link: Link, fault: Fault, isListReadable: boolean, dialog: string]>([
   ['card', card, 'lost', true, ''],

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { linkHealthSource } from '../../../server/api/health'
+import { healthOf, linkHealthSource } from '../../../server/api/health'
 import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { HealthMetric } from '../../api/records/health'
@@ -109,6 +109,14 @@ test.each<[Fault, Fault | undefined, string]>([
   const outcome = await dispatch(disconnectGoogleFitConnection())
   expect('error' in outcome ? (isOutcomeOpen(outcome.error) ? 'open' : 'failed') : 'unlinked').toBe(end)
   expect(isLinkedOnServer(state().health.sources)).toBe(end !== 'unlinked')
+})
+
+test('a lost unlink has failed while the link is there, whatever earlier links the server lists', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'eve', os: 'android' })
+  const { sources } = healthOf(server.account('eve'))
+  sources.unshift({ ...sources[1], id: 1, isDeleted: true })
+  server.always('POST /health/googlefit/disconnect', 503)
+  expect((await dispatch(disconnectGoogleFitConnection())).meta.requestStatus).toBe('rejected')
 })
 
 test('Google Fit is given up on the phone only after the server has agreed', async () => {

@@ -61,9 +61,8 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
             ),
           async find() {
             const sources = await fetchSources()
-            return isUnlink
-              ? sources.find(({ source }) => source === platform.type)
-              : linkedSource(sources, platform.type)
+            const linked = linkedSource(sources, platform.type)
+            return isUnlink ? (linked ?? sources.find(({ source }) => source === platform.type)) : linked
           },
           ifOpen: isUnlink ? mayBeUnlinked(platform.name) : mayBeLinked(platform.name),
         })
