@@ -75,3 +75,16 @@ test('an account that Rover does not remove after its unlink is removed at the n
   await dispatch(removeStaleSignIns())
   expect(heldConnections(phone).get()).toEqual([])
 })
+
+test('the sign-in of an inbox whose link is refused during a removal is removed at the next one', async () => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ben' })
+  const release = server.hold('GET /email/linksv2')
+  const removal = dispatch(removeStaleSignIns())
+  await expect.poll(() => server.calls('GET /email/linksv2')).not.toHaveLength(0)
+  server.next('POST /email/link', 400)
+  await dispatch(createEmailLink({ email: '' }))
+  release()
+  await removal
+  await dispatch(removeStaleSignIns())
+  expect(phone.callsTo('Microblink.unlinkEmailAccount')).toHaveLength(1)
+})

@@ -4,7 +4,6 @@ import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { fresh } from '../freshFetch'
-import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import { forceUnlink } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
 import { removeStaleConnections } from './rover/staleConnections'
@@ -49,14 +48,18 @@ export const signOutOfUnlinked =
 const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!getState().staleSignIns.inboxes) return
   await forSameUser(initiateMicroblink())
+  const newestLink = () =>
+    getState().pendingRequests.pendingRequests.find(({ action }) => action === createEmailLink.typePrefix)
+  const before = newestLink()
   // An inbox that is being linked now is not on the server's list yet.
-  if (isActionPendingOrRecent(createEmailLink.typePrefix, getState().pendingRequests.pendingRequests, 0)) return
+  if (before?.isPending) return
   const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const { linked, hasFailed } = await dispatch(fresh(getLinkedEmailAccounts())).unwrap()
   if (hasFailed) return
   const stale = held.filter(({ email }) => !linked.some((inbox) => inbox.email === email))
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
-  dispatch(signInsRemoved({ inboxes: true }))
+  // A link that began meanwhile may leave a sign-in behind.
+  if (newestLink() === before) dispatch(signInsRemoved({ inboxes: true }))
 }
 
 /** For a deleted account, whose person may never sign in here again. Never rejects. */
