@@ -6,6 +6,7 @@ import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
 import { stopRefusedTracking } from './location/stopRefusedTracking'
 import { endBoostsOnTime } from './offers/boostEnds'
+import { isActionPendingOrRecent } from './pendingRequests/pendingRequestsRules'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { persistStore, restored } from './persistence'
 import { keepRefusals } from './policyAuthorization/refusalRules'
@@ -40,7 +41,12 @@ export function createAppStore() {
   connectApiClient({
     read: () => store.getState().auth,
     onRefreshed: (jwt) => store.dispatch(refreshTokenSuccess(jwt)),
-    logOut: () => store.dispatch(logout({ isUserInitiated: false })),
+    logOut() {
+      // A deletion signs out by itself, and a log-out before would cut off its answer.
+      const { pendingRequests } = store.getState().pendingRequests
+      if (isActionPendingOrRecent(deleteAccount.typePrefix, pendingRequests, 0)) return
+      void store.dispatch(logout({ isUserInitiated: false }))
+    },
   })
   connectAnalytics(() => {
     const { auth, experiment } = store.getState()

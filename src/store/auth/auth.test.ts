@@ -191,6 +191,18 @@ describe('a deletion', () => {
     expect(await storedTokens()).toHaveLength(2)
   })
 
+  test('is confirmed also when another call has met the deleted account before the answer', async () => {
+    const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+    const release = server.hold('DELETE /user')
+    const deletion = dispatch(deleteAccount()).unwrap()
+    await expect.poll(() => server.account('ann').isDeleted).toBe(true)
+    await dispatch(getCurrentUser())
+    release()
+    await deletion
+    expect(state().auth.isLoggedIn).toBe(false)
+    expect(await storedTokens()).toEqual([])
+  })
+
   test.each<[Fault, boolean]>([
     [409, true],
     ['lost', false],
