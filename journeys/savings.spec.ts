@@ -1,5 +1,6 @@
 import { bankFeesOf, featuresOf } from '../server/api/finance'
 import { insuranceOf } from '../server/api/insurance'
+import { cardsOf } from '../server/api/linking'
 import { failureFlash, pressTwice, readError, sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
@@ -42,6 +43,20 @@ test('a refund letter goes from the bank’s card to the clipboard', async ({ ph
     bankFeesOf(ann).slice(0, 1),
   )
   await phone.expectRoute('TaskList')
+})
+
+test('the fees of a bank leave Home with its card', async ({ phone, server }) => {
+  const ann = server.account('ann')
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await expect(card(phone, 'Summit Savings')).toBeVisible()
+  server.always('GET /bankFee/summary', { status: 200, body: bankFeesOf(ann).slice(0, 1) })
+  await phone.page.evaluate(
+    (payload) => window.app.store.dispatch({ type: 'deletePlaidLink/fulfilled', payload, meta: {} }),
+    cardsOf(ann).cards[0].id,
+  )
+  await expect(card(phone, 'Summit Savings')).toBeHidden()
+  await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
 })
 
 test('each partner page leads to its partner, waits, and returns to Home', async ({ phone, server }) => {

@@ -1,12 +1,13 @@
-import type { Reducer } from '@reduxjs/toolkit'
+import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { BankFeeSummary } from '../../api/records/bankFees'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { createPlaidLink, deletePlaidLink } from '../linkedAccount/cards/cardOperations'
 import { getBankFeeSummary } from './bankFeesOperations'
 
 export type BankFeesState = {
   allBankFeeData: BankFeeSummary[]
-  /** Of the last fetch that worked. */
+  /** Of the last fetch that worked; null once the linked cards have changed. */
   lastFetchDate: string | null
 }
 
@@ -22,6 +23,10 @@ const section = createSection({
       lastFetchDate: new Date().toISOString(),
     }))
     builder.addCase(logout.fulfilled, () => initialState)
+    // The fees are found among the purchases of the linked cards.
+    builder.addMatcher(isAnyOf(createPlaidLink.fulfilled, deletePlaidLink.fulfilled), (state) => {
+      state.lastFetchDate = null
+    })
   },
 })
 
