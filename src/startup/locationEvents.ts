@@ -5,6 +5,7 @@ import { Radar, type RadarLocationEvent } from '../native/Radar'
 import { mayUseLocation } from '../store/location/locationTracking'
 import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
+import { utcDayOf } from '../store/video/videoRules'
 import { addLocationVideoReward } from '../store/video/videoSection'
 
 const REWARDED_CATEGORIES = ['food-beverage', 'shopping-retail']
@@ -22,13 +23,12 @@ export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
   Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))
 }
 
-const utcDay = (time: string) => new Date(time).toJSON()?.slice(0, 10)
-
 /** The first visit of a UTC day to a place that sells food or goods earns a video reward. */
 function handleLocationEvent({ dispatch, getState }: AppStore, date: string, event?: RadarLocationEvent) {
   try {
+    const day = utcDayOf(Date.parse(date))
     const hasRewardThatDay = getState().video.locationVideoRewards.some(
-      (reward) => utcDay(reward.date) === utcDay(date),
+      (reward) => utcDayOf(Date.parse(reward.date)) === day,
     )
     const merchantName = event?.user?.place?.name
     const placeCategories = event?.user?.place?.categories ?? []

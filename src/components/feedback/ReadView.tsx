@@ -12,14 +12,16 @@ type Props = {
   what: string
   /** The list is known from an earlier start. */
   isKnown?: boolean
+  /** For what goes out of date: whether the last answer still counts. */
+  isCurrent?: boolean
   children: ReactNode
 }
 
 /** For a list that offers a link or a bonus while it is empty: renders it only once it has been read. */
-export function ReadView({ read, what, isKnown, children }: Props) {
+export function ReadView({ read, what, isKnown, isCurrent, children }: Props) {
   const load = useLoad(read)
   const hasRead = useHasRead(read)
-  if (hasRead || isKnown) return children
+  if (isCurrent ?? (hasRead || isKnown)) return children
   return (
     <LoadView load={load} what={what} placeholder={<TaskItemSkeleton />}>
       <TaskItemSkeleton />

@@ -2,13 +2,11 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { CardButton } from '../../components/cards/CardButton'
-import { TaskItemSkeleton } from '../../components/cards/TaskItemSkeleton'
-import { LoadView } from '../../components/feedback/LoadView'
+import { ReadView } from '../../components/feedback/ReadView'
 import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
-import { useLoad } from '../../hooks/useLoad'
 import { useAppSelector } from '../../store/hooks'
 import { getDailyStreak } from '../../store/video/videoOperations'
 import { sharedStyles } from '../../theme/sharedStyles'
@@ -25,7 +23,6 @@ export function RewardedVideoStreakFullScreen() {
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
   const isStreakKnown = useIsStreakKnown()
-  const load = useLoad(getDailyStreak)
 
   const header = (
     <>
@@ -52,19 +49,13 @@ export function RewardedVideoStreakFullScreen() {
         ))}
       </Section>
       <Section title="Your Progress">
-        {isStreakKnown ? (
-          <>
-            <View style={styles.totals}>
-              <Total value={totalEarnings} label="Points Earned" />
-              <Total value={dailyStreak} label="Day Streak" />
-            </View>
-            <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
-          </>
-        ) : (
-          <LoadView load={load} what="your streak" placeholder={<TaskItemSkeleton />}>
-            <TaskItemSkeleton />
-          </LoadView>
-        )}
+        <ReadView read={getDailyStreak} what="your streak" isCurrent={isStreakKnown}>
+          <View style={styles.totals}>
+            <Total value={totalEarnings} label="Points Earned" />
+            <Total value={dailyStreak} label="Day Streak" />
+          </View>
+          <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
+        </ReadView>
       </Section>
     </Page>
   )

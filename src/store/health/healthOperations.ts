@@ -17,7 +17,7 @@ import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { linkedSource } from './healthRules'
+import { HEALTH_NAME, linkedSource } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -44,7 +44,7 @@ export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() =
 type LinkChange = {
   path: string
   event: string
-  platform: { type: HealthSourceType; name: string }
+  platform: HealthSourceType
   isUnlink?: true
   afterwards?: () => void
 }
@@ -61,10 +61,10 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
             ),
           async find() {
             const sources = await fetchSources()
-            const linked = linkedSource(sources, platform.type)
-            return isUnlink ? (linked ?? sources.find(({ source }) => source === platform.type)) : linked
+            const linked = linkedSource(sources, platform)
+            return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
-          ifOpen: isUnlink ? mayBeUnlinked(platform.name) : mayBeLinked(platform.name),
+          ifOpen: (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         analytics.trackWithProperties(`${event} success`, { result })
@@ -79,32 +79,29 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
     { changesBalance: isUnlink ? undefined : true, outdates: () => [getHealthSources] },
   )
 
-const APPLE_HEALTH = { type: 'AppleHealth', name: 'Apple Health' } as const
-const GOOGLE_FIT = { type: 'GoogleFit', name: 'Google Fit' } as const
-
 export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
   path: '/health/applehealth/connect',
   event: '[Healthkit] Healthkit save connection',
-  platform: APPLE_HEALTH,
+  platform: 'AppleHealth',
 })
 
 export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
   path: '/health/googlefit/connect',
   event: '[GoogleFit] GoogleFit save connection',
-  platform: GOOGLE_FIT,
+  platform: 'GoogleFit',
 })
 
 export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {
   path: '/health/applehealth/disconnect',
   event: '[Healthkit] Healthkit disconnect',
-  platform: APPLE_HEALTH,
+  platform: 'AppleHealth',
   isUnlink: true,
 })
 
 export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitConnection', {
   path: '/health/googlefit/disconnect',
   event: '[GoogleFit] GoogleFit disconnect',
-  platform: GOOGLE_FIT,
+  platform: 'GoogleFit',
   isUnlink: true,
   afterwards: () => GoogleFit.disconnect(),
 })

@@ -7,13 +7,13 @@ import {
   getAppleHealthWeeklyTasks,
   getGoogleFitWeeklyTasks,
 } from './healthOperations'
-import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, mayShareHealthData } from './healthRules'
+import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, HEALTH_NAME, mayShareHealthData } from './healthRules'
 
 export const APPLE_HEALTH = {
   /** The source's type, and the prefix of the platform's route names. */
   type: 'AppleHealth',
   accountType: 'apple_health',
-  name: 'Apple Health',
+  name: HEALTH_NAME.AppleHealth,
   eventFamily: '[Healthkit]',
   picture: 'Hearts',
   exampleMetrics: 'steps and heart rate',
@@ -32,7 +32,7 @@ export const APPLE_HEALTH = {
 export const GOOGLE_FIT = {
   type: 'GoogleFit',
   accountType: 'google_fit',
-  name: 'Google Fit',
+  name: HEALTH_NAME.GoogleFit,
   eventFamily: '[GoogleFit]',
   picture: 'shoe',
   exampleMetrics: 'steps and workouts',

@@ -42,6 +42,8 @@ export function metricsDueToday(source: HealthSource): HealthMetric[] {
   return supportedMetrics(source).filter((entry) => !(oncePerDay.includes(entry.metric) && wasSyncedToday(entry)))
 }
 
+export const HEALTH_NAME = { AppleHealth: 'Apple Health', GoogleFit: 'Google Fit' } as const
+
 /** A source that was unlinked counts as an earlier link: the bonus is paid only once. */
 export const isFirstLink = (sources: HealthSource[], type: HealthSourceType) =>
   !sources.some(({ source }) => source === type)
@@ -74,7 +76,7 @@ export function getHealthConnectionStatus(sources: HealthSource[], isLocallyLink
 
 export function checkHealthErrors(sources: HealthSource[], isAppleHealthLinked: boolean, isGoogleFitLinked: boolean) {
   const [name, isLocallyLinked] =
-    os === 'ios' ? ['Apple Health', isAppleHealthLinked] : ['Google Fit', isGoogleFitLinked]
+    os === 'ios' ? [HEALTH_NAME.AppleHealth, isAppleHealthLinked] : [HEALTH_NAME.GoogleFit, isGoogleFitLinked]
   return getHealthConnectionStatus(sources, isLocallyLinked) === 'ERROR'
     ? { hasError: true, errorType: 'not_locally_linked', errorMessage: `${name} not locally linked` }
     : { hasError: false }
