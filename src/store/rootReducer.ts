@@ -20,6 +20,7 @@ import { locationReducer, type LocationState } from './location/locationSection'
 import { modalReducer, type ModalState } from './modal/modalSection'
 import { offersReducer, type OffersState } from './offers/offersSection'
 import { onboardingReducer, type OnboardingState } from './onboarding/onboardingSection'
+import { owedReducer, type OwedState } from './owed/owedSection'
 import { pendingRequestsReducer, type PendingRequestsState } from './pendingRequests/pendingRequestsSection'
 import { phoneVerificationReducer, type PhoneVerificationState } from './phoneVerification/phoneVerificationSection'
 import { pointsSystemReducer, type PointsSystemState } from './pointsSystem/pointsSystemSection'
@@ -65,6 +66,7 @@ export type RootState = {
   policyAuthorization: PolicyAuthorizationState
   consentStatus: ConsentStatusState
   refusals: RefusalsState
+  owed: OwedState
   rokt: RoktState
   spotlight: SpotlightState
   dataLinkChecklist: DataLinkChecklistState
@@ -106,6 +108,7 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   policyAuthorization: policyAuthorizationReducer,
   consentStatus: consentStatusReducer,
   refusals: refusalsReducer,
+  owed: owedReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
   dataLinkChecklist: dataLinkChecklistReducer,
