@@ -23,13 +23,11 @@ import { onboardingReducer, type OnboardingState } from './onboarding/onboarding
 import { pendingRequestsReducer, type PendingRequestsState } from './pendingRequests/pendingRequestsSection'
 import { phoneVerificationReducer, type PhoneVerificationState } from './phoneVerification/phoneVerificationSection'
 import { pointsSystemReducer, type PointsSystemState } from './pointsSystem/pointsSystemSection'
-import { consentStatusReducer, type ConsentStatusState } from './policyAuthorization/consentStatusSection'
 import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
 } from './policyAuthorization/policyAuthorizationSection'
 import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
-import { readsReducer, type ReadsState } from './reads/readsSection'
 import { receiptsReducer, type ReceiptScanState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
 import {
@@ -63,7 +61,6 @@ export type RootState = {
   emailAccounts: EmailAccountsState
   receipts: ReceiptScanState
   policyAuthorization: PolicyAuthorizationState
-  consentStatus: ConsentStatusState
   refusals: RefusalsState
   rokt: RoktState
   spotlight: SpotlightState
@@ -72,7 +69,6 @@ export type RootState = {
   health: HealthState
   video: VideoState
   pendingRequests: PendingRequestsState
-  reads: ReadsState
   offers: OffersState
   location: LocationState
   pointsSystem: PointsSystemState
@@ -104,7 +100,6 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   emailAccounts: emailAccountsReducer,
   receipts: receiptsReducer,
   policyAuthorization: policyAuthorizationReducer,
-  consentStatus: consentStatusReducer,
   refusals: refusalsReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
@@ -113,7 +108,6 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   health: healthReducer,
   video: videoReducer,
   pendingRequests: pendingRequestsReducer,
-  reads: readsReducer,
   offers: offersReducer,
   location: locationReducer,
   pointsSystem: pointsSystemReducer,
