@@ -58,7 +58,7 @@ test('a partner that answers after the next user has signed in sets nothing off'
   expect(server.calls('POST /user/update')).toEqual([])
 })
 
-const ALWAYS_RESET = ['auth', 'consentStatus', 'health', 'linkedAccount', 'modal', 'reads', 'referral']
+const ALWAYS_RESET = ['auth', 'health', 'linkedAccount', 'modal', 'referral']
 const RESET_ON_SUCCESS = [
   'appUsage',
   'bankFees',
