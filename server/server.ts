@@ -5,7 +5,7 @@ import type { Assignment } from '../src/api/records/experiments'
 import { isRecord, parseJson } from '../src/utils/records'
 import { Accounts, type ExampleName } from './accounts'
 import { ROUTES } from './allRoutes'
-import { Faults } from './faults'
+import { Faults, isExecuted } from './faults'
 import { fileIn } from './files'
 import { findRoute, match, reply, Reply, webPage, type Request } from './routes'
 
@@ -94,7 +94,8 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
 
     const fault = faults.take(call)
     if (fault === 'silent') return
-    const answer = fault === undefined || fault === 'lost' ? await carryOut(arrived) : plannedReply(fault)
+    if (fault === 'twice') await carryOut(arrived)
+    const answer = isExecuted(fault) ? await carryOut(arrived) : plannedReply(fault)
     await faults.released(call)
     if (answer && fault !== 'lost') send(response, answer)
     else breakConnection(response)
