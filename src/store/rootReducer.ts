@@ -20,6 +20,7 @@ import { locationReducer, type LocationState } from './location/locationSection'
 import { modalReducer, type ModalState } from './modal/modalSection'
 import { offersReducer, type OffersState } from './offers/offersSection'
 import { onboardingReducer, type OnboardingState } from './onboarding/onboardingSection'
+import { owedReducer, type OwedState } from './owed/owedSection'
 import { pendingRequestsReducer, type PendingRequestsState } from './pendingRequests/pendingRequestsSection'
 import { phoneVerificationReducer, type PhoneVerificationState } from './phoneVerification/phoneVerificationSection'
 import { pointsSystemReducer, type PointsSystemState } from './pointsSystem/pointsSystemSection'
@@ -62,6 +63,7 @@ export type RootState = {
   receipts: ReceiptScanState
   policyAuthorization: PolicyAuthorizationState
   refusals: RefusalsState
+  owed: OwedState
   rokt: RoktState
   spotlight: SpotlightState
   dataLinkChecklist: DataLinkChecklistState
@@ -101,6 +103,7 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   receipts: receiptsReducer,
   policyAuthorization: policyAuthorizationReducer,
   refusals: refusalsReducer,
+  owed: owedReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
   dataLinkChecklist: dataLinkChecklistReducer,

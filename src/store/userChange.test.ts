@@ -96,7 +96,7 @@ test('another person finds nothing of the last but who invited them, also after 
 
   await signIn('ben')
 
-  expect(kept()).toEqual(['auth', 'referral', 'refusals', 'zuvi'])
+  expect(kept()).toEqual(['auth', 'owed', 'referral', 'refusals', 'zuvi'])
   expect(state().auth.currentUser).toMatchObject({ firstName: 'Ben', points: 1250 })
   expect(await KeyValueStore.get('hasActivatedLocationRewards')).toBeNull()
 })
