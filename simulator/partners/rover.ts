@@ -57,7 +57,11 @@ export const rover = standIn(
       })
 
     /** The person may sign in to another account than the one that Rover was asked to collect. */
-    async function signIn({ merchantId, account = DEFAULT_ACCOUNT, allowUserInteractionRequired }: RoverCollectOptions) {
+    async function signIn({
+      merchantId,
+      account = DEFAULT_ACCOUNT,
+      allowUserInteractionRequired,
+    }: RoverCollectOptions) {
       const title = `Sign in to ${MERCHANTS.find((merchant) => merchant.merchantId === merchantId)?.name}`
       const field = { label: 'E-mail address', value: account }
       const { outcome = 'collected', data = account } = allowUserInteractionRequired
