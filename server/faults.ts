@@ -7,14 +7,7 @@ import { match } from './routes'
  * a request that the network has repeated: the first one is executed, and the second refused.
  */
 export type Fault =
-  | number
-  | { status: number; body?: unknown }
-  | 'html'
-  | 'empty'
-  | 'offline'
-  | 'lost'
-  | 'silent'
-  | 'twice'
+  number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline' | 'lost' | 'silent' | 'twice'
 
 type Planned = { pattern: string; fault: Fault; times: number }
 type Hold = { pattern: string; released: Promise<void> }
