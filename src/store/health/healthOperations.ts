@@ -79,6 +79,7 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
             const linked = linkedSource(sources, platform)
             return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
+          findAfterRefusal: true,
           ifOpen: (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
