@@ -69,7 +69,7 @@ test('in the app a refused card claims nothing, and one whose answer is lost ear
 
   server.next('POST /plaid/item', 'lost')
   await button(LINK).click()
-  await expect(phone.front).toContainText("Here's 300 point bonus")
+  await expect(phone.front).toContainText("Here's a 300 point bonus")
   await expect(errorDialog(phone)).toBeHidden()
 
   await button('Link another card 🤑').click()
