@@ -10,7 +10,6 @@ import { useParams, useStack } from '../../hooks/navigation'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useOnePress } from '../../hooks/useOnePress'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
-import { cashoutAmount } from '../../store/cashout/cashoutRules'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -40,7 +39,7 @@ export function CashoutVerificationPage() {
   const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })
 
   async function handleVerificationCode() {
-    const points = cashoutAmount(store.getState())
+    const points = store.getState().auth.currentUser.points
     analytics.trackWithProperties('Press Cashout Button', { points })
     Keyboard.dismiss()
     setBusy(true)
