@@ -1,36 +1,11 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
-import { pressTwice } from './support/accountSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
-import { sidebarOf } from './support/frameSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { controlsOf } from './support/controlSteps'
+import { expect, test } from './support/journey'
 
 const FETCH = 'GET /policyAuthorization'
 const HEALTH_ROW = { HEALTH_OPT_INS_CONTROL_CENTER_EXPERIMENT: 'test' }
-
-function controlsOf(phone: PhoneDriver) {
-  const button = (name: string) => phone.front.getByRole('button', { name, exact: true })
-  const toggle = (name: string) => phone.front.getByRole('switch', { name, exact: true })
-  const sidebarRow = sidebarOf(phone).getByText('Data Dividends & Controls')
-
-  async function answer(name: string) {
-    const choice = phone.page.getByRole('dialog').getByRole('button', { name, exact: true })
-    await choice.click()
-    await expect(choice).toBeHidden()
-  }
-
-  /** The back arrow saves, then opens the sidebar. */
-  async function save() {
-    await pressTwice(button('Back'))
-    await expect(sidebarRow).toBeInViewport()
-  }
-
-  async function expectSwitches(expected: Record<string, boolean>) {
-    for (const [name, checked] of Object.entries(expected)) await expect(toggle(name), name).toBeChecked({ checked })
-  }
-
-  return { button, toggle, sidebarRow, answer, save, expectSwitches }
-}
 
 test('the privacy centre saves by its back arrow, and drops what was left unsaved', async ({ phone, server }) => {
   const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
