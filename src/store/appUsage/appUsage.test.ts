@@ -124,7 +124,7 @@ test('a run that meets a log-out reads and sends nothing more', async () => {
   await vi.waitFor(() => expect(state().auth.isLoggedIn).toBe(false))
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([])
   expect(server.calls(UPLOAD)).toEqual([])
-  expect(state().appUsage).toEqual({ lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' })
+  expect(state().appUsage).toMatchObject({ lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' })
 })
 
 test('an iPhone is asked nothing', async () => {

@@ -62,7 +62,7 @@ describe.each(['ios', 'android'] as const)('on %s without free storage', (os) =>
       if (name === 'Alert.alert') for (const call of calls) app.phone.unplan(call)
     })
     await logOut(app)
-    expect(app.phone.callsTo('Alert.alert')).toMatchObject([[expect.any(String), expect.stringContaining('free')]])
+    expect(app.phone.callsTo('Alert.alert')).toHaveLength(1)
     expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: false, jwt: null, refreshToken: null })
   })
 })

@@ -5,7 +5,7 @@ import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
 import { linkedSource } from '../health/healthRules'
 import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { hasFailed, hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
@@ -44,21 +44,22 @@ const linkedHealth =
   ({ health }) =>
     linkedSource(health.sources, type) ? 'yes' : 'no'
 
+/** Without a read that has just worked, a "yes" may have been withdrawn on another phone. */
+export const areConsentsKnown = (state: RootState) =>
+  hasRead(state, getPolicyAuths) && !hasFailed(state, getPolicyAuths)
+
 const consent =
   (name: PolicyType): Rule<Person> =>
   (state) => {
     const recorded = state.policyAuthorization[name]
-    // A stored "yes" may have been withdrawn on another phone.
-    if (recorded !== false && !hasRead(state, getPolicyAuths)) return 'notYet'
+    if (recorded !== false && !areConsentsKnown(state)) return 'notYet'
     return recorded ? 'yes' : 'no'
   }
 
 /** Whoever has activated location rewards on this phone may not have been asked for the consent yet. */
 const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
   const wasAsked = state.policyAuthorization.precise_geo_data !== undefined
-  return about.hasActivated && hasRead(state, getPolicyAuths) && !wasAsked
-    ? 'yes'
-    : consent('precise_geo_data')(state, about)
+  return about.hasActivated && areConsentsKnown(state) && !wasAsked ? 'yes' : consent('precise_geo_data')(state, about)
 }
 
 /** What each upload and each service needs, beside the right person. */

@@ -5,12 +5,7 @@ import { KeyValueStore } from '../../native/KeyValueStore'
 import { DAY } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import {
-  HAS_ACTIVATED_KEY,
-  hasActivatedLocationRewards,
-  removeActivation,
-  storeActivation,
-} from './locationActivation'
+import { HAS_ACTIVATED_KEY, hasActivatedLocationRewards, removeActivation, storeActivation } from './locationActivation'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 import { maySuggestLocationRewards } from './locationRules'
 import { checkLocationStatus } from './locationStatus'
