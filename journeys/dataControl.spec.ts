@@ -165,7 +165,7 @@ test('the health centre saves consents, the unlink and studies, and says when th
 
   server.next('POST /health/applehealth/disconnect', 400)
   await save()
-  await expect(phone.page.getByRole('alert')).toContainText("We couldn't save all your choices")
+  await expect(phone.page.getByRole('alert')).toContainText('Your choice counts from now on')
   expect(postedConsents(server)).toEqual([
     'anonymous_research false',
     'anonymous_research true',
@@ -233,7 +233,7 @@ test('the policy rows open their pages, and "Delete My Account" its own', async 
   await phone.expectRoute('DeleteAccount')
 })
 
-test('the app-usage centre asks before it switches off, and the back key saves nothing', async ({ phone, server }) => {
+test('the app-usage centre asks before it switches off, and its back key saves that', async ({ phone, server }) => {
   const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
   Object.assign(consentsOf(server.account('ann')), {
     app_usage_data_playtime_rewards: true,
@@ -245,17 +245,15 @@ test('the app-usage centre asks before it switches off, and the back key saves n
   await expectSwitches({ 'Playtime Tracking': true })
   await toggle('Playtime Tracking').click()
   await answer('Yes - Turn Off App Usage Data')
-  await toggle('App Usage Data').click()
-  await expectSwitches({ 'App Usage Data Dividends': false })
+  await toggle('App Usage Data Dividends').click()
+  await answer('No - Keep App Usage Data Enabled')
+  await expectSwitches({ 'Playtime Tracking': false, 'App Usage Data Dividends': true })
   await phone.back()
 
   await button('App Usage Data: On').click()
-  await expectSwitches({ 'Playtime Tracking': true })
-  await toggle('App Usage Data Dividends').click()
-  await answer('No - Keep App Usage Data Enabled')
-  await expectSwitches({ 'App Usage Data Dividends': true })
+  await expectSwitches({ 'Playtime Tracking': false })
+  // Without playtime tracking there is nothing to ask.
   await toggle('App Usage Data').click()
-  await answer('Yes - Turn Off App Usage Data')
   await save()
   expect(postedConsents(server)).toEqual([
     'app_usage_data_playtime_rewards false',

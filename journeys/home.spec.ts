@@ -1,5 +1,5 @@
-import { consentsOf } from '../server/api/consents'
 import { controlsOf } from '../server/api/app'
+import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { openSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'

@@ -29,9 +29,11 @@ const WAYS_OUT: Record<string, (phone: PhoneDriver) => Promise<unknown>> = {
   },
 }
 
-for (const [os, source] of [
-  ['ios', 'AppleHealth'],
-  ['android', 'GoogleFit'],
+const EXPERIMENTS = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
+
+for (const [os, source, platform] of [
+  ['ios', 'AppleHealth', 'Apple Health'],
+  ['android', 'GoogleFit', 'Google Fit'],
 ] as const) {
   for (const [way, leave] of Object.entries(WAYS_OUT)) {
     test(`on ${os}, ${way} saves what was switched off, and nothing that was switched on`, async ({
@@ -42,9 +44,10 @@ for (const [os, source] of [
       const ann = server.account('ann')
       linkHealthSource(ann, source)
       consentsOf(ann).health_self_reported = true
-      await phone.start({ user: 'ann', os })
+      await phone.always('GoogleFit.authorise', 'refused')
+      await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
       await phone.open('HealthDataControlCenter')
-      await expectSwitches({ 'Self-Reported Health Data': true, 'Heart Health Study': false })
+      await expectSwitches({ 'Self-Reported Health Data': true, [platform]: true, 'Heart Health Study': false })
 
       await toggle('Health Data').click()
       await toggle('Heart Health Study').click()

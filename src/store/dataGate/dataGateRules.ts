@@ -2,9 +2,10 @@ import { config } from '../../api/config'
 import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
-import { linkedSource } from '../health/healthRules'
+import { linkedSource, unlinkReport } from '../health/healthRules'
 import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
+import { findOwed } from '../owed/owedRules'
 import { hasFailed, hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
@@ -41,8 +42,8 @@ const atRover: Rule<Shop> = (state, { retailer }) => {
 
 const linkedHealth =
   (type: HealthSourceType): Rule<Person> =>
-  ({ health }) =>
-    linkedSource(health.sources, type) ? 'yes' : 'no'
+  (state) =>
+    linkedSource(state.health.sources, type) && !findOwed(state, unlinkReport(type)) ? 'yes' : 'no'
 
 /** Without a read that has just worked, a "yes" may have been withdrawn on another phone. */
 export const areConsentsKnown = (state: RootState) =>

@@ -15,9 +15,10 @@ import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
+import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { HEALTH_NAME, linkedSource } from './healthRules'
+import { HEALTH_NAME, linkedSource, unlinkReport } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -41,6 +42,7 @@ const inTurn = createTurns()
 /** Resolves once no link is being made or ended. */
 export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() => {})
 
+/** With `isQuiet` an open outcome is not shown. */
 type LinkChange = {
   path: string
   event: string
@@ -50,9 +52,11 @@ type LinkChange = {
 }
 
 const changeOfLink = (type: string, { path, event, platform, isUnlink, afterwards }: LinkChange) =>
-  createAppAsyncThunk<HealthSource, void, NoReason>(
+  createAppAsyncThunk<HealthSource, { isQuiet: true } | undefined, NoReason>(
     type,
-    async (_, { rejectWithValue }) => {
+    async (options, { dispatch, rejectWithValue }) => {
+      // A source that is linked again is not switched off any more.
+      if (!isUnlink) dispatch(forgetOwed(unlinkReport(platform)))
       try {
         const result = await sendOnce({
           send: () =>
@@ -64,7 +68,7 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
             const linked = linkedSource(sources, platform)
             return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
-          ifOpen: (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
+          ifOpen: options?.isQuiet ? undefined : (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         analytics.trackWithProperties(`${event} success`, { result })
