@@ -10,9 +10,9 @@ import {
   type HealthSourceType,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { forgetOwed } from '../owed/untilAnswered'
@@ -25,7 +25,8 @@ type NoReason = Record<string, never>
 
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
-export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(
+/** Home's health sync and the cards of a page ask for them within a moment. */
+export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
   async (_, { rejectWithValue }) => {
     try {
@@ -35,14 +36,23 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
       return rejectWithValue({})
     }
   },
+  { secondsElapsedBetweenRequests: 3 },
 )
 
 const inTurn = createTurns()
 
+let unlinks = 0
+
+/** Call it when a link begins. The function tells whether the user has left or has unlinked since. */
+export function followHealthLink() {
+  const same = sameUser()
+  const before = unlinks
+  return () => same() && unlinks === before
+}
+
 /** Resolves once no link is being made or ended. */
 export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() => {})
 
-/** With `isQuiet` an open outcome is not shown. */
 type LinkChange = {
   path: string
   event: string
@@ -51,32 +61,41 @@ type LinkChange = {
   afterwards?: () => void
 }
 
+/** With `isQuiet`, no dialog tells that the outcome is open. */
 const changeOfLink = (type: string, { path, event, platform, isUnlink, afterwards }: LinkChange) =>
   createAppAsyncThunk<HealthSource, { isQuiet: true } | undefined, NoReason>(
     type,
     async (options, { dispatch, rejectWithValue }) => {
+      if (isUnlink) unlinks++
       // A source that is linked again is not switched off any more.
-      if (!isUnlink) dispatch(forgetOwed(unlinkReport(platform)))
+      else dispatch(forgetOwed(unlinkReport(platform)))
+      const isWanted = isUnlink ? () => true : followHealthLink()
+      function expectWanted() {
+        if (!isWanted()) throw new Error('The source was unlinked meanwhile')
+      }
       try {
         const result = await sendOnce({
           send: () =>
-            inTurn(
-              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data,
-            ),
+            inTurn(async () => {
+              expectWanted()
+              return (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data
+            }),
           async find() {
             const sources = await fetchSources()
             const linked = linkedSource(sources, platform)
             return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
+          findAfterRefusal: true,
           ifOpen: options?.isQuiet ? undefined : (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
+        expectWanted()
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result
       } catch (failure) {
         analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
-        if (isOutcomeOpen(failure)) throw failure
+        if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },
