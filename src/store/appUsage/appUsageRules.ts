@@ -1,4 +1,5 @@
 import { HOUR } from '../../utils/time'
+import type { RootState } from '../rootReducer'
 
 const A_WEEK_IN_HOURS = 168
 
@@ -7,3 +8,10 @@ export const calculateHoursSinceLastFetch = (date: string | null) =>
   date ? Math.min(Math.floor((Date.now() - Date.parse(date)) / HOUR), A_WEEK_IN_HOURS) : A_WEEK_IN_HOURS
 
 export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)
+
+/** Runs after every action. Whoever switches sharing on again does not share what came before. */
+export function shareFromNowOn(before: RootState | undefined, state: RootState): RootState {
+  const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
+  if (was !== false || !is) return state
+  return { ...state, appUsage: { ...state.appUsage, sharedSince: new Date().toISOString() } }
+}
