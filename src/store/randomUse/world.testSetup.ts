@@ -13,7 +13,7 @@ type Person = (typeof PEOPLE)[number]
 const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
 
 /** Something that the person does, and the call that may fail meanwhile. */
-export type Deed = { act: () => Promise<unknown>; call: string; reads: string[] }
+export type Deed = { act: () => Promise<unknown>; call: string; reads: string[]; faults?: Fault[] }
 
 export type World = Awaited<ReturnType<typeof startWorld>>
 
@@ -29,6 +29,8 @@ export async function startWorld(seed: number) {
     person: 'ann' as Person,
     page: 'home' as 'home' | 'code' | 'faceCheck',
     steps: [] as string[],
+    /** How the present deed's call fails. */
+    fault: undefined as Fault | undefined,
     account: () => server.account(world.person),
     restart,
     signInAs,
@@ -52,11 +54,12 @@ export async function startWorld(seed: number) {
     Object.assign(world, { person, page: 'home' })
   }
 
-  async function carryOut({ act, call, reads }: Deed) {
+  async function carryOut({ act, call, reads, faults = FAULTS }: Deed) {
     // The app learns of these points only later.
     if (happens(0.5)) addPoints(world.account(), oneOf([500, 3000, 4750]))
     // A read that fails in another way is tried again for over a second.
-    const fault = happens(0.5) && (call.startsWith('GET') ? 400 : oneOf(FAULTS))
+    const fault = happens(0.5) ? (call.startsWith('GET') ? 400 : oneOf(faults)) : undefined
+    world.fault = fault
     const unreadable = reads.filter(() => happens(0.4))
     const isCutOff = happens(0.7)
     const interruption = happens(0.15) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
