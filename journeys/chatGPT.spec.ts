@@ -36,7 +36,10 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
 
   await consent()
   await phone.next('AddressOpener.open', 'failure')
-  await phone.front.getByRole('link', { name: 'Participating Businesses' }).click()
+  // A control inside a check box is out of reach of a keyboard and of screen readers.
+  await expect(phone.front.getByRole('checkbox').getByRole('link')).toHaveCount(0)
+  await phone.front.getByRole('link', { name: 'Participating Businesses' }).focus()
+  await phone.page.keyboard.press('Enter')
   await expect
     .poll(() => phone.callsTo('AddressOpener.open'))
     .toEqual([[expect.stringContaining('/privacy#participating-businesses')]])
