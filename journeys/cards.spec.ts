@@ -152,14 +152,14 @@ for (const os of ['ios', 'android'] as const) {
     await phone.start({ user: 'ben', os })
     await phone.next('Plaid.open', 'linked')
     await phone.open('InAppFirstBankLink')
-    server.next(CLAIM, 500)
+    const recover = server.always(CLAIM, 500)
     await button(LINK).click()
     await sees('Success!')
     await expect(phone.front).toContainText("We're still confirming your 300 point bonus")
+    recover()
     await press('Success!', 'Close')
     await phone.expectRoute('TaskList')
     await expectBalance(phone, before + 300)
-    expect(server.calls(CLAIM)).toHaveLength(2)
   })
 }
 

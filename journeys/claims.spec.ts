@@ -242,7 +242,7 @@ test('nothing is called claimed while the data permissions may still be asked fo
   delete consentsOf(server.account('ann')).personalized_ads
   const release = server.hold('GET /policyAuthorization')
   await phone.start({ user: 'ann' })
-  await phone.page.waitForFunction(() => window.app.store.getState().task.hasLoadedTasks)
+  await phone.page.waitForFunction(() => window.app.store.getState().pendingRequests.answered.getTasks)
   await expect(deck).toBeAttached()
   await expect(deck.getByText('All PTS claimed')).toHaveCount(0)
   release()

@@ -2,7 +2,7 @@ import { triedOnce } from '../api/apiClient'
 import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
 import { latestRunOf } from './latestRuns'
-import { isFailure } from './reads/readsRules'
+import { isFailure } from './pendingRequests/pendingRequestsRules'
 
 export type ReadOperation<Data, Argument> = { typePrefix: string } & ((
   argument: Argument,

@@ -1,4 +1,4 @@
-import { isAction, isFulfilled, type UnknownAction } from '@reduxjs/toolkit'
+import { createAction, isAction, isFulfilled, type UnknownAction } from '@reduxjs/toolkit'
 import { isRecord } from '../utils/records'
 
 // Passed as the thunk's `extra` argument, which Redux Toolkit hands to the operation's condition and body.
@@ -60,9 +60,16 @@ export function supersededByFresh<Argument, Api extends { extra: unknown }, Resu
 
 export type Read = { typePrefix: string } & (() => Thunk)
 
-/** Sends a read again if it is under way, since its answer may be from before a change, or if `isDue`. */
+/** With the type of a read that counts as unread until it is answered again. */
+export const readOutdated = createAction<string>('readOutdated')
+
+/**
+ * Sends a read again if it is under way, since its answer may be from before a change. When the change may have been
+ * made or not, it is sent in any case, and counts as unread until then.
+ */
 export const renew =
-  (read: Read, isDue = false) =>
-  (dispatch: (read: never) => unknown): void => {
-    if (isDue || waitingRuns.get(read.typePrefix)?.size) void dispatch(retried(read()) as never)
+  (read: Read, isOutcomeOpen: boolean) =>
+  (dispatch: (action: never) => unknown): void => {
+    if (isOutcomeOpen) dispatch(readOutdated(read.typePrefix) as never)
+    if (isOutcomeOpen || waitingRuns.get(read.typePrefix)?.size) void dispatch(retried(read()) as never)
   }

@@ -1,7 +1,7 @@
 import type { Store } from '@reduxjs/toolkit'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import type { AppDispatch } from './createAppAsyncThunk'
-import { hasRead } from './reads/readsRules'
+import { hasRead } from './pendingRequests/pendingRequestsRules'
 import type { RootState } from './rootReducer'
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>()

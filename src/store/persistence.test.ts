@@ -37,14 +37,14 @@ test('after a restart the user, the tokens and the consents are there before any
   expect(after.pendingRequests.pendingRequests).toEqual([])
 })
 
-test('the copy holds fifteen sections and no token', async () => {
+test('the copy holds sixteen sections and no token', async () => {
   const { phone, state, persistor, signIn } = await startTestApp()
   await signIn('ann')
   await persistor.flush()
 
   const text = phone.setup.disk.getItem('root')!
 
-  expect(Object.keys(JSON.parse(text).sections)).toHaveLength(15)
+  expect(Object.keys(JSON.parse(text).sections)).toHaveLength(16)
   expect(text).toContain('ann@example.com')
   expect(text).not.toContain(state().auth.jwt)
   expect(text).not.toContain(state().auth.refreshToken)

@@ -20,16 +20,15 @@ import { locationReducer, type LocationState } from './location/locationSection'
 import { modalReducer, type ModalState } from './modal/modalSection'
 import { offersReducer, type OffersState } from './offers/offersSection'
 import { onboardingReducer, type OnboardingState } from './onboarding/onboardingSection'
+import { owedReducer, type OwedState } from './owed/owedSection'
 import { pendingRequestsReducer, type PendingRequestsState } from './pendingRequests/pendingRequestsSection'
 import { phoneVerificationReducer, type PhoneVerificationState } from './phoneVerification/phoneVerificationSection'
 import { pointsSystemReducer, type PointsSystemState } from './pointsSystem/pointsSystemSection'
-import { consentStatusReducer, type ConsentStatusState } from './policyAuthorization/consentStatusSection'
 import {
   policyAuthorizationReducer,
   type PolicyAuthorizationState,
 } from './policyAuthorization/policyAuthorizationSection'
 import { refusalsReducer, type RefusalsState } from './policyAuthorization/refusalsSection'
-import { readsReducer, type ReadsState } from './reads/readsSection'
 import { receiptsReducer, type ReceiptScanState } from './receipts/receiptsSection'
 import { referralReducer, type ReferralState } from './referral/referralSection'
 import {
@@ -63,8 +62,8 @@ export type RootState = {
   emailAccounts: EmailAccountsState
   receipts: ReceiptScanState
   policyAuthorization: PolicyAuthorizationState
-  consentStatus: ConsentStatusState
   refusals: RefusalsState
+  owed: OwedState
   rokt: RoktState
   spotlight: SpotlightState
   dataLinkChecklist: DataLinkChecklistState
@@ -72,7 +71,6 @@ export type RootState = {
   health: HealthState
   video: VideoState
   pendingRequests: PendingRequestsState
-  reads: ReadsState
   offers: OffersState
   location: LocationState
   pointsSystem: PointsSystemState
@@ -104,8 +102,8 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   emailAccounts: emailAccountsReducer,
   receipts: receiptsReducer,
   policyAuthorization: policyAuthorizationReducer,
-  consentStatus: consentStatusReducer,
   refusals: refusalsReducer,
+  owed: owedReducer,
   rokt: roktReducer,
   spotlight: spotlightReducer,
   dataLinkChecklist: dataLinkChecklistReducer,
@@ -113,7 +111,6 @@ export const rootReducer: Reducer<RootState> = combineReducers({
   health: healthReducer,
   video: videoReducer,
   pendingRequests: pendingRequestsReducer,
-  reads: readsReducer,
   offers: offersReducer,
   location: locationReducer,
   pointsSystem: pointsSystemReducer,

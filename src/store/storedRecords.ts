@@ -4,6 +4,7 @@ import { BankFeeSummaries } from '../api/records/bankFees'
 import { CustomPolicy, Refusal, type PolicyType } from '../api/records/consents'
 import { HealthSources } from '../api/records/health'
 import { PlaidLink } from '../api/records/links'
+import { Owed } from '../api/records/owed'
 import { PointsSystemMap } from '../api/records/pointsSystem'
 import { PendingReferral } from '../api/records/referral'
 import {
@@ -35,6 +36,7 @@ export const PERSISTED = [
   'localStorage',
   'policyAuthorization',
   'refusals',
+  'owed',
 ] as const satisfies (keyof RootState)[]
 
 type Persisted = (typeof PERSISTED)[number]
@@ -61,13 +63,13 @@ const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], Polic
   },
   linkedAccount: {
     plaidLinks: () => listOf(PlaidLink),
-    cardsBeforeBonus: () => maybe(v.array(required.id)),
     chunkSizes: () => mapOf(required.number),
     linkedRetailers: () => mapOf(StoredRetailer),
     roverLinkedRetailers: () => mapOf(StoredRetailer),
   },
   localStorage: { offerWallAttNudge: () => record({ zuviATTReminder: NudgeCounter, gameAttReminder: NudgeCounter }) },
   location: { lastTimeSuggested: () => listOf(required.text) },
+  owed: { list: () => listOf(Owed) },
   pointsSystem: { pointsSystemMap: () => PointsSystemMap },
   policyAuthorization: { customPolicies: () => maybe(listOf(CustomPolicy)) },
   refusals: { list: () => listOf(Refusal) },

@@ -58,7 +58,7 @@ test('a partner that answers after the next user has signed in sets nothing off'
   expect(server.calls('POST /user/update')).toEqual([])
 })
 
-const ALWAYS_RESET = ['auth', 'consentStatus', 'health', 'linkedAccount', 'modal', 'reads', 'referral']
+const ALWAYS_RESET = ['auth', 'health', 'linkedAccount', 'modal', 'referral']
 const RESET_ON_SUCCESS = [
   'appUsage',
   'bankFees',
@@ -96,7 +96,7 @@ test('another person finds nothing of the last but who invited them, also after 
 
   await signIn('ben')
 
-  expect(kept()).toEqual(['auth', 'referral', 'refusals', 'zuvi'])
+  expect(kept()).toEqual(['auth', 'owed', 'referral', 'refusals', 'zuvi'])
   expect(state().auth.currentUser).toMatchObject({ firstName: 'Ben', points: 1250 })
   expect(await KeyValueStore.get('hasActivatedLocationRewards')).toBeNull()
 })

@@ -14,12 +14,13 @@ export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
 
 /**
  * The only state kept when the user changes: the session being replaced, the referrer, the app controls, and what each
- * person has refused.
+ * person has refused or is still owed.
  */
-export const keptForAnotherUser = ({ auth, referral, refusals, zuvi }: RootState): Partial<RootState> => ({
+export const keptForAnotherUser = ({ auth, referral, refusals, owed, zuvi }: RootState): Partial<RootState> => ({
   auth,
   referral,
   refusals,
+  owed,
   zuvi,
 })
 

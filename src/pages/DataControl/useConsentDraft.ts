@@ -5,6 +5,7 @@ import { SLOW_AFTER } from '../../hooks/loader'
 import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
 import { AppState } from '../../native/AppState'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
+import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../store/rootReducer'
@@ -18,8 +19,8 @@ const sentValues = ({ saved, sent }: Draft) => sent.reduce(withDecision, saved)
 const valuesOf = (draft: Draft) => draft.choices.reduce(withDecision, sentValues(draft))
 
 /** After a restart the stored consents are known, although this run has not read them. */
-const areKnown = ({ consentStatus, policyAuthorization }: RootState) =>
-  consentStatus.areRead || Object.keys(policyAuthorization).some((name) => name !== 'customPolicies')
+const areKnown = (state: RootState) =>
+  hasRead(state, getPolicyAuths) || Object.keys(state.policyAuthorization).some((name) => name !== 'customPolicies')
 
 /**
  * The consents with the user's unsaved choices on top. It fetches at each focus and each return to the app, and a fetch

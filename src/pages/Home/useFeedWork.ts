@@ -7,7 +7,6 @@ import { goTo, nav } from '../../hooks/navigation'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
-import { useDueCardBonus } from '../Cards/shared/useDueCardBonus'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { usePlayCountsLoad } from '../DailyGame/shared/usePlayCountsLoad'
@@ -24,7 +23,6 @@ export function useFeedWork() {
   useOffersOnFocus()
   usePlayCountsLoad()
   useFeedFetches()
-  useDueCardBonus()
   useDeepLinks()
   usePartners()
   return { claimsLoad }

@@ -1,14 +1,18 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo } from 'react'
-import { onReturnToApp } from '../../hooks/appStateEffects'
+import { onReturnToApp, runWhileActive } from '../../hooks/appStateEffects'
 import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { hasDueReports, sendOwed } from '../../store/owed/sendOwed'
+import { postOpenRefusals } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { openRefusals } from '../../store/policyAuthorization/refusalRules'
+import { SECOND } from '../../utils/time'
 import { mayUploadAppUsage } from './sessionEffects/appUsage'
 import { startAttribution } from './sessionEffects/attribution'
 import { refreshBankFees } from './sessionEffects/bankFees'
+import { withGrowingGaps } from './sessionEffects/growingGaps'
 import { listenForReceipts } from './sessionEffects/receiptEvents'
-import { keepPostingRefusals } from './sessionEffects/refusals'
 import { createSessionEffects } from './sessionEffects/sessionEffects'
 
 /** Schedules the session effects. They start in this order, and none waits for another. */
@@ -22,6 +26,8 @@ export function useSessionEffects() {
   const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const hasOpenRefusals = useAppSelector((state) => openRefusals(state).length > 0)
+  const isOwing = useAppSelector(hasDueReports)
+  const isFocused = useIsFocused()
 
   useEffect(() => listenForReceipts(dispatch), [dispatch])
   useEffect(() => {
@@ -36,6 +42,14 @@ export function useSessionEffects() {
     if (hasAppUsageConsent) void work.uploadAppUsage()
   }, [work, hasAppUsageConsent])
   useEffect(() => void dispatch(refreshBankFees(bankFeesFetchedAt)), [dispatch, bankFeesFetchedAt])
-  useEffect(() => (hasOpenRefusals ? dispatch(keepPostingRefusals()) : undefined), [dispatch, hasOpenRefusals])
+  useEffect(
+    () => (hasOpenRefusals ? withGrowingGaps(5 * SECOND, () => dispatch(postOpenRefusals())) : undefined),
+    [dispatch, hasOpenRefusals],
+  )
+  // Each visit and each return begins with a short gap again. A call that hangs does not hold up the next round.
+  useEffect(
+    () => (isOwing ? runWhileActive(() => withGrowingGaps(SECOND, () => void dispatch(sendOwed()))) : undefined),
+    [dispatch, isOwing, isFocused],
+  )
   useEffect(() => (userId === null ? undefined : startAttribution(userId)), [userId])
 }

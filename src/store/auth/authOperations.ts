@@ -76,8 +76,8 @@ type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
  */
 const NO_ANSWER_TO_DELETION = [401, 403, 404, 502, 504]
 
-/** Fulfils exactly when the server has deleted the account. The user is signed out either way. */
-export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
+/** Fulfils, with the user's id, exactly when the server has deleted the account. The user is signed out either way. */
+export const deleteAccount = createAppAsyncThunk<number | null, void, DeletionFailure>(
   'deleteAccount',
   async (_, { getState, rejectWithValue }) => {
     const same = sameUser()
@@ -101,6 +101,7 @@ export const deleteAccount = createAppAsyncThunk<void, void, DeletionFailure>(
       await waitAtMost(5 * SECOND, removeAllCredentials(auth.currentUser.id, linkedAccount))
     }
     if (deletion.status === 'rejected') return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered })
+    return auth.currentUser.id
   },
   { outlivesUser: true },
 )

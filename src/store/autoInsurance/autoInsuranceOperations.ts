@@ -8,7 +8,7 @@ import {
 } from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { hasRead } from '../reads/readsRules'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { sendOnce } from '../sendOnce'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }

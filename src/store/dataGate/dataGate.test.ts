@@ -38,7 +38,7 @@ const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true,
     experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
     policyAuthorization: consents,
-    consentStatus: { areRead },
+    pendingRequests: { answered: { getPolicyAuths: areRead } },
   } as unknown as RootState
 }
 

@@ -2,6 +2,7 @@ import type { Middleware } from '@reduxjs/toolkit'
 import { apiClient, NotSentError, type Options } from '../../api/apiClient'
 import { whenUserLeaves } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { askGate, UPLOAD_ADDRESSES, type About, type GateKind, type UploadKind } from './dataGateRules'
 
@@ -31,7 +32,7 @@ export const passGate =
       const stopListening = whenUserLeaves(() => settle(false))
       heldBack.add(ask)
       ask()
-      if (heldBack.has(ask) && !getState().consentStatus.areRead) void dispatch(getPolicyAuths())
+      if (heldBack.has(ask) && !hasRead(getState(), getPolicyAuths)) void dispatch(getPolicyAuths())
     })
 
 /**

@@ -5,6 +5,8 @@ import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
 import { linkedSource } from '../health/healthRules'
 import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
 /** "notYet": the consents or the links have not been read, or the login that decides is still running. */
@@ -44,17 +46,17 @@ const linkedHealth =
 
 const consent =
   (name: PolicyType): Rule<Person> =>
-  ({ policyAuthorization, consentStatus }) => {
-    const recorded = policyAuthorization[name]
+  (state) => {
+    const recorded = state.policyAuthorization[name]
     // A stored "yes" may have been withdrawn on another phone.
-    if (recorded !== false && !consentStatus.areRead) return 'notYet'
+    if (recorded !== false && !hasRead(state, getPolicyAuths)) return 'notYet'
     return recorded ? 'yes' : 'no'
   }
 
 /** Whoever has activated location rewards on this phone may not have been asked for the consent yet. */
 const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
   const wasAsked = state.policyAuthorization.precise_geo_data !== undefined
-  return about.hasActivated && state.consentStatus.areRead && !wasAsked
+  return about.hasActivated && hasRead(state, getPolicyAuths) && !wasAsked
     ? 'yes'
     : consent('precise_geo_data')(state, about)
 }

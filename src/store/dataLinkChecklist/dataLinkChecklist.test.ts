@@ -63,18 +63,27 @@ test('a bonus whose answer is lost shows as paid, with the next level', async ()
   await expect.poll(() => state().auth.currentUser.points).toBe(4300)
 })
 
-test('a status that is older than a claimed bonus does not offer it again', async () => {
+test('after a claimed bonus the card shows what the server says then, not what it said before', async () => {
   const { dispatch, server, state } = await startTestApp({ user: 'ann' })
-  checklistOf(server.account('ann')).done = new Set(EVERY_TASK)
-  const release = server.hold('GET /datalink/status')
+  const checklist = checklistOf(server.account('ann'))
+  checklist.done = new Set(EVERY_TASK)
+  const releaseStatus = server.hold('GET /datalink/status')
   const old = dispatch(getActiveChecklist())
   await expect.poll(() => server.calls('GET /datalink/status')).toHaveLength(1)
 
-  await dispatch(claimBonus())
-  release()
+  const releaseClaim = server.hold('POST /datalink/claimBonus')
+  const claim = dispatch(claimBonus())
+  await expect.poll(() => checklist.level).toBe(2)
+  checklist.done = new Set()
+  releaseClaim()
+  await claim
+  releaseStatus()
   await old
 
-  expect(state().dataLinkChecklist.activeCheckList?.level).toBe(2)
+  expect(state().dataLinkChecklist.activeCheckList).toMatchObject({
+    level: 2,
+    UserDataLinkLevelTasks: expect.arrayContaining([{ taskType: 'retailer_walmart_link', isCompleted: false }]),
+  })
 })
 
 test.each([

@@ -11,6 +11,8 @@ import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { isRetailerLinked } from '../linkedAccount/servingPartner'
+import { findOwed } from '../owed/owedRules'
+import { untilAnswered } from '../owed/untilAnswered'
 import type { RootState } from '../rootReducer'
 import { sendOnce } from '../sendOnce'
 
@@ -110,17 +112,27 @@ export const claimBonusForChecklist = createAppAsyncThunk<
   { condition: unlessRunning('claimBonusForChecklist'), changesBalance: true, outdates: () => [getActiveChecklist] },
 )
 
-const markLinked = (type: string, path: string) =>
-  createAppAsyncThunk(type, async () => {
-    await apiClient.post(path, undefined, { repeatable: true }).catch(() => {})
+const markLinked = (type: string, path: string, report: 'amazonLink' | 'walmartLink') =>
+  createAppAsyncThunk(type, async (_, { dispatch, getState }) => {
+    const isLate = findOwed(getState(), { report }) !== undefined
+    const send = () => apiClient.post(path, undefined, { repeatable: true })
+    try {
+      await dispatch(untilAnswered({ report }, { send }))
+    } catch {
+      return
+    }
+    // The challenge may have been read without this link.
+    if (isLate) void dispatch(fresh(getActiveChecklist()))
   })
 
 export const markAmazonRetailerLinkedForDataLinkChecklist = markLinked(
   'markAmazonRetailerLinkedForDataLinkChecklist',
   '/datalink/markAmazonLinkAsComplete',
+  'amazonLink',
 )
 
 export const markWalmartRetailerLinkedForDataLinkChecklist = markLinked(
   'markWalmartRetailerLinkedForDataLinkChecklist',
   '/datalink/markWalmartLinkAsComplete',
+  'walmartLink',
 )

@@ -13,8 +13,6 @@ export type DataLinkChecklistState = {
   levelPoints: LevelPoints
   /** None before Level 1 is unlocked and after the last level. */
   activeCheckList?: DataLinkLevel | null
-  /** A level began after the last status request was sent, so its response may still show the previous level. */
-  hasMovedOn: boolean
 }
 
 const initialState: DataLinkChecklistState = {
@@ -22,13 +20,11 @@ const initialState: DataLinkChecklistState = {
   activeChecklistRequestStatus: 'NOT_STARTED',
   activateFirstChecklistRequestStatus: 'NOT_STARTED',
   levelPoints: { 1: 100, 2: 200, 3: 300 },
-  hasMovedOn: false,
 }
 
 function moveTo(state: DataLinkChecklistState, level: DataLinkLevel | null) {
   state.activeCheckList = level
   state.showDataLinkChecklistExperience = level !== null
-  state.hasMovedOn = true
 }
 
 const section = createSection({
@@ -38,14 +34,12 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(getActiveChecklist.pending, (state) => {
       state.activeChecklistRequestStatus = 'IN_PROGRESS'
-      state.hasMovedOn = false
     })
     builder.addCase(getActiveChecklist.rejected, (state) => {
       state.activeChecklistRequestStatus = 'ERROR'
     })
     builder.addCase(getActiveChecklist.fulfilled, (state, { payload }) => {
       state.activeChecklistRequestStatus = 'SUCCESS'
-      if (state.hasMovedOn) return
       state.activeCheckList = keepIfEqual(state.activeCheckList, payload.activeUserDataLinkLevel)
       state.showDataLinkChecklistExperience = payload.showDataLinkChecklistExperience
       if (payload.levelPoints) state.levelPoints = keepIfEqual(state.levelPoints, payload.levelPoints)

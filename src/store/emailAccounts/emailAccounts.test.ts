@@ -4,7 +4,7 @@ import { heldInboxes } from '../../../simulator/modules/microblink'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
-import { hasRead } from '../reads/readsRules'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import {
   createEmailJob,
   createEmailLink,

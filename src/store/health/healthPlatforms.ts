@@ -1,4 +1,6 @@
 import { os } from '../../utils/platform'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
 import {
@@ -63,9 +65,9 @@ export type PlatformProps = { platform: HealthPlatform }
 export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
 
 /** Without the research consent nothing is uploaded, so the link earns nothing. */
-export const isHealthConsentMissing = ({ policyAuthorization, consentStatus }: RootState) =>
-  policyAuthorization.anonymous_research === false ||
-  (consentStatus.areRead && !mayShareHealthData(policyAuthorization))
+export const isHealthConsentMissing = (state: RootState) =>
+  state.policyAuthorization.anonymous_research === false ||
+  (hasRead(state, getPolicyAuths) && !mayShareHealthData(state.policyAuthorization))
 
 export const healthStatusOf = (state: RootState) =>
   getHealthConnectionStatus(

@@ -3,8 +3,8 @@ import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { hasRead } from '../reads/readsRules'
 import type { RootState } from '../rootReducer'
 import { isOutcomeOpen } from '../sendOnce'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
@@ -62,7 +62,7 @@ export const linkHealth =
     }))
     const uploads = dispatch(uploadMetrics(type, pulls))
     // The link is made. On a slow line the uploads take half a minute, and until the consents are read they wait.
-    if (getState().consentStatus.areRead) await waitAtMost(LONGEST_WAIT, uploads)
+    if (hasRead(getState(), getPolicyAuths)) await waitAtMost(LONGEST_WAIT, uploads)
     if (!same()) return 'userLeft'
     return 'linked'
   }

@@ -1,5 +1,5 @@
 import { isAnyOf, type ActionReducerMapBuilder, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
-import type { LinkId, PlaidLink } from '../../api/records/links'
+import type { PlaidLink } from '../../api/records/links'
 import { localTimeText, thisMonday } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { LoginFailureType } from '../../utils/retailers/retailerLinks'
@@ -34,8 +34,6 @@ export type LinkedAccountState = {
   plaidLinks: PlaidLink[]
   /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
-  /** The cards from before a link that was promised the bonus. Kept until the server has answered the claim for it. */
-  cardsBeforeBonus?: LinkId[]
   hasCardBonusFailed?: boolean
   lastExtensionActiveDate: string | null
   /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
@@ -124,9 +122,6 @@ const section = createSection({
       change(state.linkedRetailers, payload.retailer, { finishedSmoothHistorical: true }),
     suggestedLink: (state, { payload }: About) =>
       change(state.linkedRetailers, payload.retailer, { lastTimeSuggestedLink: localTimeText() }),
-    cardBonusPromised(state) {
-      state.cardsBeforeBonus ??= state.plaidLinks.map(({ id }) => id)
-    },
     clearLoading: (state) => ({ ...state, isLoading: false }),
   },
   extraReducers(builder) {
@@ -146,11 +141,7 @@ const section = createSection({
         state.isLoading = false
       },
     )
-    // The same person may come back and still be owed the bonus. Somebody else finds an empty section.
-    builder.addMatcher(isAnyOf(logout.settled, unlinkAll.fulfilled), ({ cardsBeforeBonus }) => ({
-      ...initialState,
-      ...(cardsBeforeBonus && { cardsBeforeBonus }),
-    }))
+    builder.addMatcher(isAnyOf(logout.settled, unlinkAll.fulfilled), () => initialState)
   },
 })
 
@@ -312,7 +303,6 @@ export const {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
   suggestedLink,
-  cardBonusPromised,
   clearLoading,
 } = section.actions
 

@@ -29,7 +29,7 @@ test('a slow referral holds nobody up, and a second try does not post it again',
   await dispatch(completeOnboarding())
   expect(state().auth.currentUser.hasUserCompletedOnboarding).toBeFalsy()
   release()
-  await vi.waitFor(() => expect(state().referral.post).toBe('taken'))
+  await vi.waitFor(() => expect(state().referral.isAccepted).toBe(true))
 
   await dispatch(completeOnboarding())
   expect(state().auth.currentUser.hasUserCompletedOnboarding).toBe(true)

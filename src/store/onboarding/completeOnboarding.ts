@@ -21,7 +21,7 @@ export const completeOnboarding =
     else analytics.track('Complete Onboarding')
 
     const { referral, auth } = getState()
-    if (referral.referringUserId) {
+    if (referral.referringUserId && !referral.isAccepted) {
       const { firstName, lastName } = auth.currentUser
       void dispatch(addReferralCode({ referringUserID: referral.referringUserId, firstName, lastName }))
     }

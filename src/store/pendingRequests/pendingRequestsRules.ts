@@ -1,5 +1,7 @@
 import { nextDayStart } from '../../utils/dates'
+import { isRecord } from '../../utils/records'
 import { SECOND } from '../../utils/time'
+import type { RootState } from '../rootReducer'
 
 export type PendingRequest = {
   /** The operation's type up to its first "/". */
@@ -21,3 +23,16 @@ export function isActionPendingOrRecent(action: string, requests: PendingRequest
   // What was fetched before midnight is not recent any more.
   return nextDayStart(request.timestamp - DAY_BEGINS_WITHIN) > Date.now()
 }
+
+export type Operation = { typePrefix: string }
+
+/** Some reads never reject, and mark the result of a failure instead. */
+export const isFailure = (result: unknown) => isRecord(result) && result.hasFailed === true
+
+/** Whether one of the reads has succeeded for this user. Until then an empty list does not mean "none". */
+export const hasRead = ({ pendingRequests }: RootState, ...reads: Operation[]) =>
+  reads.some(({ typePrefix }) => pendingRequests.answered[typePrefix])
+
+/** Whether the read's last run has failed. */
+export const hasFailed = ({ pendingRequests }: RootState, { typePrefix }: Operation) =>
+  pendingRequests.failed[typePrefix] === true

@@ -1,10 +1,28 @@
-import { isAction, type Middleware, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import {
+  isAction,
+  isAsyncThunkAction,
+  isPending,
+  type Middleware,
+  type PayloadAction,
+  type Reducer,
+} from '@reduxjs/toolkit'
+import { isLeaving } from '../auth/authOperations'
 import { createSection } from '../createSection'
-import type { PendingRequest } from './pendingRequestsRules'
+import { readOutdated } from '../freshFetch'
+import { isFailure, type PendingRequest } from './pendingRequestsRules'
 
-export type PendingRequestsState = { pendingRequests: PendingRequest[] }
+/** By the operation's whole type, since this user signed in. */
+type Outcomes = Partial<Record<string, boolean>>
 
-const initialState: PendingRequestsState = { pendingRequests: [] }
+export type PendingRequestsState = {
+  pendingRequests: PendingRequest[]
+  /** What has succeeded at least once. See `hasRead`. */
+  answered: Outcomes
+  /** What has failed the last time. */
+  failed: Outcomes
+}
+
+const initialState: PendingRequestsState = { pendingRequests: [], answered: {}, failed: {} }
 
 const section = createSection({
   name: 'pendingRequests',
@@ -25,6 +43,20 @@ const section = createSection({
       const known = pendingRequests.find((request) => request.action === action)
       if (known) known.timestamp = 0
     },
+  },
+  extraReducers(builder) {
+    builder.addCase(readOutdated, ({ answered }, { payload: type }) => {
+      answered[type] = false
+    })
+    builder.addMatcher(isLeaving, (state) => ({ ...state, answered: {}, failed: {} }))
+    builder.addMatcher(isAsyncThunkAction, ({ answered, failed }, action) => {
+      if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return
+      const [, type, outcome] = /^(.*)\/(\w+)$/.exec(action.type)!
+      // A read that never rejects brings nothing when it has failed, or marks its result.
+      const hasWorked = outcome === 'fulfilled' && action.payload !== undefined && !isFailure(action.payload)
+      failed[type] = !hasWorked
+      if (hasWorked) answered[type] = true
+    })
   },
 })
 

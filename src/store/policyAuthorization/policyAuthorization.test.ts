@@ -4,7 +4,7 @@ import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
-import { hasFailed } from '../reads/readsRules'
+import { hasFailed } from '../pendingRequests/pendingRequestsRules'
 import {
   claimDataTask,
   createCustomPolicyAuth,

@@ -1,17 +1,17 @@
 import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { describeFailure, wasRefused } from '../../api/ApiError'
+import { describeFailure } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
+import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
-
-/** The result of reporting the referrer to the server. "open": sent, but no response arrived. */
-export type ReferralPost = 'unsent' | 'open' | 'taken'
+import { untilAnswered } from '../owed/untilAnswered'
+import { fetchHistory } from '../task/taskOperations'
 
 type Referral = { referringUserID: string | number; firstName: string; lastName: string }
 
 export const setReferralData = createAction<Referrer>('referral/setReferralData')
-export const setReferralPost = createAction<ReferralPost>('referral/setReferralPost')
+export const referralAccepted = createAction('referral/referralAccepted')
 
 const trackFailure = (event: string, failure: unknown) =>
   analytics.trackWithProperties(event, { error: JSON.stringify(describeFailure(failure)) })
@@ -62,23 +62,33 @@ export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
   },
 )
 
-const hasBeenReferred = async () => (await fetchPendingReferrals()).some((referral) => referral.targetIsCurrentUser)
+const MOST_PAGES = 10
 
-/** Tells the server who invited the user, unless it knows already. Skipped while it runs; a failure is only tracked. */
+async function hasReferralBonus(page = 1): Promise<boolean> {
+  const { tasks } = await fetchHistory(page)
+  if (tasks.some(({ type }) => type === TASK_TYPE_REFERRAL)) return true
+  return tasks.length > 0 && page < MOST_PAGES && hasReferralBonus(page + 1)
+}
+
+/** A referral is pending until its bonus has been paid. */
+async function findOwnReferral() {
+  const isPending = (await fetchPendingReferrals()).some(({ targetIsCurrentUser }) => targetIsCurrentUser)
+  return isPending || (await hasReferralBonus()) || undefined
+}
+
+/** Tells the server who invited the user. Skipped while it runs; a failure is only tracked. */
 export const addReferralCode = createAppAsyncThunk<void, Referral>(
   'addReferralCode',
-  async ({ referringUserID, firstName, lastName }, { dispatch, getState }) => {
-    const before = getState().referral.post
-    if (before === 'taken') return
+  async ({ referringUserID, firstName, lastName }, { dispatch }) => {
+    const call = {
+      send: () => apiClient.post('/referral/add', { referringUserID, firstName, lastName }),
+      find: findOwnReferral,
+    }
     try {
-      if (before === 'unsent' || !(await hasBeenReferred())) {
-        dispatch(setReferralPost('open'))
-        await apiClient.post('/referral/add', { referringUserID, firstName, lastName })
-      }
-      dispatch(setReferralPost('taken'))
+      await dispatch(untilAnswered<unknown>({ report: 'invitation', about: referringUserID }, call))
+      dispatch(referralAccepted())
       analytics.trackWithProperties('Sign Up With Referral', { referringUserID })
     } catch (failure) {
-      dispatch(setReferralPost(wasRefused(failure) ? before : 'open'))
       trackFailure('Error Adding Referral Points', failure)
     }
   },

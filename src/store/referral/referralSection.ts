@@ -8,9 +8,8 @@ import {
   getPendingReferrals,
   getReferralBonus,
   setReferralData,
-  setReferralPost,
+  referralAccepted,
   updateReferralData,
-  type ReferralPost,
 } from './referralOperations'
 
 export type ReferralState = Referrer &
@@ -20,7 +19,8 @@ export type ReferralState = Referrer &
     awaitedLookUp: string | null
     /** A link named the referrer, after whatever was typed into the code field. */
     isFromLink: boolean
-    post: ReferralPost
+    /** The server knows who invited the user. */
+    isAccepted: boolean
   }
 
 const NOBODY: Referrer = { referringUserId: null, referringUserName: null, referringLink: null }
@@ -31,7 +31,7 @@ const initialState: ReferralState = {
   pendingReferrals: [],
   awaitedLookUp: null,
   isFromLink: false,
-  post: 'unsent',
+  isAccepted: false,
 }
 
 const section = createSection({
@@ -45,7 +45,7 @@ const section = createSection({
       awaitedLookUp: null,
       isFromLink: payload.referringUserId !== null,
     }))
-    builder.addCase(setReferralPost, (state, { payload: post }) => ({ ...state, post }))
+    builder.addCase(referralAccepted, (state) => ({ ...state, isAccepted: true }))
 
     // Clear the referrer until the new code is resolved, so that a failed look-up needs no cleanup.
     builder.addCase(updateReferralData.pending, (state, { meta }) => ({
@@ -65,7 +65,7 @@ const section = createSection({
     // Keep the referrer, who invited the new user. The rest belonged to the previous user.
     builder.addCase(anotherUserSignedIn, (state) => {
       state.pendingReferrals = []
-      state.post = 'unsent'
+      state.isAccepted = false
     })
     builder.addMatcher(logout.settled, () => initialState)
   },

@@ -17,6 +17,7 @@ import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
+import { untilAnswered } from '../owed/untilAnswered'
 import type { RootState } from '../rootReducer'
 import { sendOnce } from '../sendOnce'
 
@@ -123,17 +124,19 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
 /** The server pays the bonus once, so a claim without an answer may be sent again. */
 export const claimBankLinkBonus = createCancellableAsyncThunk(
   'claimBankLinkBonus',
-  async () => {
-    await sendOnce<unknown>({
-      send: () => apiClient.post('/tasks/claimBankLinkBonus'),
-      find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
-    })
+  async (_, { dispatch }) => {
+    const send = () =>
+      sendOnce<unknown>({
+        send: () => apiClient.post('/tasks/claimBankLinkBonus'),
+        find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
+      })
+    await dispatch(untilAnswered({ report: 'cardBonus' }, { send }))
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
     }
   },
-  { changesBalance: true, secondsElapsedBetweenRequests: 0 },
+  { changesBalance: 'atEnd', secondsElapsedBetweenRequests: 0 },
 )
 
 export const getShouldShowAppReview = createCancellableAsyncThunk(

@@ -31,8 +31,6 @@ export type TaskState = {
   lastSpecialOfferDate: string | null
   lastGamingOfferDate: string | null
   isFetchingTasks: boolean
-  /** Until the list has loaded once, an empty list does not mean that everything is claimed. */
-  hasLoadedTasks: boolean
 }
 
 const initialState: TaskState = {
@@ -48,7 +46,6 @@ const initialState: TaskState = {
   lastSpecialOfferDate: null,
   lastGamingOfferDate: null,
   isFetchingTasks: false,
-  hasLoadedTasks: false,
 }
 
 function setClaimed(state: TaskState, id: number, isClaimed: boolean) {
@@ -83,7 +80,6 @@ const section = createSection({
       state.currentTasks = keepIfEqual(state.currentTasks, fetched)
       state.noRecentTasks = noRecentTasks
       state.isFetchingTasks = false
-      state.hasLoadedTasks = true
     })
 
     builder.addCase(getAllTasks.pending, ({ history }, { meta }) => {

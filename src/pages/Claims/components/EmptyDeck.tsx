@@ -6,8 +6,9 @@ import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { SLOW_AFTER } from '../../../hooks/loader'
 import { useHasWaited } from '../../../hooks/useHasWaited'
-import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { useHasRead } from '../../../store/hooks'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
+import { getTasks } from '../../../store/task/taskOperations'
 import { theme } from '../../../theme/theme'
 import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import { LinkMoreOptionsContext } from '../shared/LinkMoreOptionsContext'
@@ -26,7 +27,7 @@ const TITLES = { slow: 'Still loading your claims', failed: "Your claims didn't 
 /** Covers the panel when it has no card. While the last one is leaving, it fades in. */
 export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
   const opacity = useAnimatedTo({ from: isLastLeaving ? 0 : 1, to: 1, duration: EMPTY_FADE_MS })
-  const hasTasks = useAppSelector((state) => state.task.hasLoadedTasks)
+  const hasTasks = useHasRead(getTasks)
   // Whoever has not decided on personalized ads yet gets a claim for that.
   const hasConsents = useHasRead(getPolicyAuths)
   const hasWaited = useHasWaited(SLOW_AFTER, hasTasks && !hasConsents)

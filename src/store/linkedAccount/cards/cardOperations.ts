@@ -8,7 +8,7 @@ import { os } from '../../../utils/platform'
 import { samePage } from '../../../utils/samePage'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { fresh, isFresh, retried } from '../../freshFetch'
-import { hasRead } from '../../reads/readsRules'
+import { hasRead } from '../../pendingRequests/pendingRequestsRules'
 import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../../sendOnce'
 
 const SOMETHING_WENT_WRONG = 'Something went wrong, please try again.'

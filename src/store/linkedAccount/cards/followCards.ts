@@ -1,7 +1,6 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { keepIfEqual } from '../../keepIfEqual'
-import { isOutcomeOpen } from '../../sendOnce'
-import { claimBankLinkBonus } from '../../task/taskOperations'
+import { reportAnswered } from '../../owed/untilAnswered'
 import type { LinkedAccountState } from '../linkedAccountSection'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
 
@@ -19,13 +18,7 @@ export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>
   builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
     state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
   })
-  builder.addCase(claimBankLinkBonus.fulfilled, (state) => {
-    delete state.cardsBeforeBonus
-    state.hasCardBonusFailed = false
-  })
-  builder.addCase(claimBankLinkBonus.rejected, (state, { error, meta }) => {
-    if (isOutcomeOpen(error) || meta.aborted) return
-    delete state.cardsBeforeBonus
-    state.hasCardBonusFailed = true
+  builder.addCase(reportAnswered, (state, { payload: { owed, wasRefused } }) => {
+    if (owed.report === 'cardBonus') state.hasCardBonusFailed = wasRefused
   })
 }

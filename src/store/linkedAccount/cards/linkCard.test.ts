@@ -3,7 +3,7 @@ import { cardsOf } from '../../../../server/api/linking'
 import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
-import { cardBonusPromised } from '../linkedAccountSection'
+import { owe } from '../../owed/untilAnswered'
 import { getLinkedAccounts } from './cardOperations'
 import { claimDueCardBonus, isCardBonusDue, linkCard, linkCardWithBonus } from './linkCard'
 
@@ -116,10 +116,11 @@ test('a bonus that is still owed outlasts a log-out, for its person only', async
   await dispatch(claimDueCardBonus())
   expect(earned()).toBe(300)
 
-  dispatch(cardBonusPromised())
+  dispatch(owe({ report: 'cardBonus' }))
   await dispatch(logout({ isUserInitiated: true }))
   await signIn('ann')
-  expect(state().linkedAccount.cardsBeforeBonus).toBeUndefined()
+  await dispatch(getLinkedAccounts())
+  expect(isCardBonusDue(state())).toBe(false)
 })
 
 test('a bonus is settled by an answer that is lost, and by a refusal', async () => {

@@ -1,11 +1,12 @@
 import type { PlaidSuccess } from '../../../native/Plaid'
 import { wasSkipped, type AppThunk } from '../../createAppAsyncThunk'
 import { showError } from '../../modal/modalSection'
+import { findOwed } from '../../owed/owedRules'
+import { owe } from '../../owed/untilAnswered'
 import { isActionPendingOrRecent } from '../../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../../rootReducer'
 import { isOutcomeOpen } from '../../sendOnce'
 import { claimBankLinkBonus } from '../../task/taskOperations'
-import { cardBonusPromised } from '../linkedAccountSection'
 import { createPlaidLink, UNABLE_TO_LINK } from './cardOperations'
 
 /** Turns a Plaid success into a card, and resolves with whether it now exists. If not, a dialog says so. */
@@ -22,10 +23,13 @@ export const linkCard =
 export const isSavingCard = ({ pendingRequests }: RootState) =>
   isActionPendingOrRecent(createPlaidLink.typePrefix, pendingRequests.pendingRequests, 0)
 
-export const isCardBonusDue = ({ linkedAccount: { cardsBeforeBonus, plaidLinks } }: RootState) =>
-  !!cardsBeforeBonus && plaidLinks.some(({ id }) => !cardsBeforeBonus.includes(id))
+/** The server refuses a claim that arrives before the card. */
+export function isCardBonusDue(state: RootState) {
+  const owed = findOwed(state, { report: 'cardBonus' })
+  return !!owed && state.linkedAccount.plaidLinks.some(({ id }) => !owed.cardsBefore?.includes(id))
+}
 
-/** The server refuses a claim that arrives before the card, and decides whether a claim pays. */
+/** The server decides whether a claim pays. */
 export const claimDueCardBonus = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (isCardBonusDue(getState())) await dispatch(claimBankLinkBonus())
 }
@@ -33,7 +37,7 @@ export const claimDueCardBonus = (): AppThunk<Promise<void>> => async (dispatch,
 /** The promise is stored first, so that Home can keep it if the card turns up only later. */
 export const linkCardWithBonus =
   (success: PlaidSuccess): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(cardBonusPromised())
+  async (dispatch, getState) => {
+    dispatch(owe({ report: 'cardBonus', cardsBefore: getState().linkedAccount.plaidLinks.map(({ id }) => id) }))
     if (await dispatch(linkCard(success))) await dispatch(claimDueCardBonus())
   }

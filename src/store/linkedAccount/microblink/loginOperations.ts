@@ -1,9 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
-import { apiClient } from '../../../api/apiClient'
 import { codeOf, messageOf } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
-import { AccountLinkAnswer } from '../../../api/records/receipts'
 import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
@@ -17,11 +15,11 @@ import {
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../../dataLinkChecklist/dataLinkChecklistOperations'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
-import { isOutcomeOpen, sendOnce } from '../../sendOnce'
+import { isOutcomeOpen } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
-import { fetchLinkBonuses } from '../linkedAccountOperations'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
+import { reportAccountLink } from '../reportLink'
 import { signInsLeft, signOutOf } from '../unlinkOperations'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
@@ -53,28 +51,10 @@ const loginTimedOut = (retailer: string, userId: number) => () => {
 
 const failed = (failure: unknown) => ({ result: 'FAILURE', errorCode: codeOf(failure), sessionId: messageOf(failure) })
 
-/** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
-const reportAccountLink = (retailer: string, ifOpen?: string) =>
-  sendOnce<{ reward?: number }>({
-    async send() {
-      const report = { result: 'Success', retailerName: retailer }
-      return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
-    },
-    find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
-    ifOpen,
-  })
-
 function mayBePaid(retailer: string) {
   const bonus = REWARDED_RETAILERS.includes(retailer) ? ': its bonus is paid only once' : ''
   return `The connection was lost before your ${retailerNameOf(retailer)} account was linked. Please link it again${bonus}.`
 }
-
-/** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
-export const reportRoverLink = createAppAsyncThunk(
-  'reportRoverLink',
-  async (retailer: string) => void (await reportAccountLink(retailer)),
-  { changesBalance: true },
-)
 
 /** What a new link counts towards, whichever partner made it: the checklist, and the week's reward for a repair. */
 export const creditLink =

@@ -1,0 +1,15 @@
+import * as v from 'valibot'
+import { maybe, record, required, type Infer } from '../fields'
+
+/** What the app still has to report to the server for somebody, because it pays or counts. */
+export const Owed = record({
+  userId: required.number,
+  report: v.picklist(['roverLink', 'invitation', 'repair', 'amazonLink', 'walmartLink', 'cardBonus']),
+  /** A shop's key, or the id of who sent the invitation. */
+  about: maybe(required.id),
+  /** A Monday as "YYYY-MM-DD": the report counts in that week only. */
+  week: maybe(required.text),
+  /** A bonus for a card can be claimed once there is a card beside these. */
+  cardsBefore: maybe(v.array(required.id)),
+})
+export type Owed = Infer<typeof Owed>

@@ -1,0 +1,26 @@
+import { apiClient } from '../../api/apiClient'
+import { AccountLinkAnswer } from '../../api/records/receipts'
+import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { untilAnswered } from '../owed/untilAnswered'
+import { sendOnce } from '../sendOnce'
+import { fetchLinkBonuses } from './linkedAccountOperations'
+
+/** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
+export const reportAccountLink = (retailer: string, ifOpen?: string) =>
+  sendOnce<{ reward?: number }>({
+    async send() {
+      const report = { result: 'Success', retailerName: retailer }
+      return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
+    },
+    find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
+    ifOpen,
+  })
+
+/** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
+export const reportRoverLink = createAppAsyncThunk(
+  'reportRoverLink',
+  async (retailer: string, { dispatch }) => {
+    await dispatch(untilAnswered({ report: 'roverLink', about: retailer }, { send: () => reportAccountLink(retailer) }))
+  },
+  { changesBalance: 'atEnd' },
+)

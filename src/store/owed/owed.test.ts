@@ -1,0 +1,207 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import type { Account } from '../../../server/accounts'
+import { checklistOf } from '../../../server/api/checklist'
+import { cardsOf } from '../../../server/api/linking'
+import { retailersOf } from '../../../server/api/receipts'
+import { referralOf, settleReferrals } from '../../../server/api/referral'
+import { award, tasksOf } from '../../../server/api/tasks'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { DAY } from '../../utils/time'
+import { deleteAccount, getCurrentUser, logout } from '../auth/authOperations'
+import type { AppThunk } from '../createAppAsyncThunk'
+import {
+  getActiveChecklist,
+  markAmazonRetailerLinkedForDataLinkChecklist,
+  markWalmartRetailerLinkedForDataLinkChecklist,
+} from '../dataLinkChecklist/dataLinkChecklistOperations'
+import { getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
+import { linkCardWithBonus } from '../linkedAccount/cards/linkCard'
+import { reportRoverLink } from '../linkedAccount/reportLink'
+import { addReferralCode } from '../referral/referralOperations'
+import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
+import { hasDueReports, sendOwed } from './sendOwed'
+
+type Case = { report: () => AppThunk<unknown>; call: string; counted: (account: Account) => number }
+
+const has = (found: boolean) => Number(found)
+const paid = (account: Account, paidType: string) =>
+  tasksOf(account).history.filter(({ type }) => type === paidType).length
+const shopLink: Case = {
+  report: () => reportRoverLink('target'),
+  call: 'POST /receipts/accountLink',
+  counted: (account) => paid(account, 'link_retailer_account'),
+}
+const invitation: Case = {
+  report: () => addReferralCode({ referringUserID: 1001, firstName: 'Ben', lastName: 'Ortiz' }),
+  call: 'POST /referral/add',
+  counted: (account) => referralOf(account).pending.length,
+}
+const repair: Case = {
+  report: () => markWeeklyErrorEarning({ retailerId: 'target' }),
+  call: 'POST /retailer-error-earnings/:retailer/weekly',
+  counted: (account) => retailersOf(account).repairs.length,
+}
+const amazonLink: Case = {
+  report: () => markAmazonRetailerLinkedForDataLinkChecklist(),
+  call: 'POST /datalink/markAmazonLinkAsComplete',
+  counted: (account) => has(checklistOf(account).done.has('retailer_amazon_link')),
+}
+const walmartLink: Case = {
+  report: () => markWalmartRetailerLinkedForDataLinkChecklist(),
+  call: 'POST /datalink/markWalmartLinkAsComplete',
+  counted: (account) => has(checklistOf(account).done.has('retailer_walmart_link')),
+}
+const cardBonus: Case = {
+  report: () => linkCardWithBonus({ publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }),
+  call: 'POST /tasks/claimBankLinkBonus',
+  counted: (account) => paid(account, 'link_bank_account'),
+}
+const CASES = Object.entries({ shopLink, invitation, repair, amazonLink, walmartLink, cardBonus })
+
+afterEach(() => void vi.useRealTimers())
+
+async function start() {
+  const app = await startTestApp({ user: 'ben' })
+  await app.dispatch(getLinkedAccounts())
+  return { ...app, ben: app.server.account('ben') }
+}
+
+test.each(CASES)(
+  'what failed to arrive (%s) is sent after a restart, for its person only, and counts once',
+  async (_, { report, call, counted }) => {
+    const { server, dispatch, persistor, ben } = await start()
+    const endOutage = server.always(call, 500)
+    await dispatch(report())
+    await dispatch(logout({ isUserInitiated: true }))
+    await persistor.flush()
+    endOutage()
+
+    const restarted = await startStore()
+    await restarted.signIn('ann')
+    const sent = server.calls(call).length
+    expect(hasDueReports(restarted.state())).toBe(false)
+    await restarted.dispatch(sendOwed())
+    expect([server.calls(call).length, counted(ben)]).toEqual([sent, 0])
+
+    await restarted.dispatch(logout({ isUserInitiated: true }))
+    await restarted.signIn('ben')
+    await restarted.dispatch(getLinkedAccounts())
+    await restarted.dispatch(sendOwed())
+    expect([counted(ben), hasDueReports(restarted.state())]).toEqual([1, false])
+    await expect.poll(() => restarted.state().auth.currentUser.points).toBe(ben.user.points)
+  },
+)
+
+test.each(CASES)('what arrived without an answer (%s) counts once', async (_, { report, call, counted }) => {
+  const { server, dispatch, state, ben } = await start()
+  const endOutage = server.always(call, 'lost')
+  const cutOff = ['/receipts/linkBonus/', '/tasks/all'].map((read) => server.always(`GET ${read}`, 400))
+  await dispatch(report())
+  expect(hasDueReports(state())).toBe(true)
+  for (const end of [endOutage, ...cutOff]) end()
+
+  await dispatch(sendOwed())
+  expect([counted(ben), hasDueReports(state())]).toEqual([1, false])
+})
+
+test.each([
+  [400, false],
+  [404, false],
+  [408, true],
+  [429, true],
+  [500, true],
+])('after a refusal with %i the report is still owed: %s', async (status, isOwed) => {
+  const { server, dispatch, state } = await start()
+  for (const [, { report, call }] of CASES) {
+    const endFault = server.always(call, status)
+    await dispatch(report())
+    endFault()
+  }
+  expect(state().owed.list).toHaveLength(isOwed ? CASES.length : 0)
+})
+
+test('a report that hangs is not sent again meanwhile, and holds up no other', async () => {
+  const { server, dispatch, ben } = await start()
+  server.next(shopLink.call, 'silent')
+  void dispatch(shopLink.report())
+  server.next(repair.call, 500)
+  await dispatch(repair.report())
+
+  void dispatch(sendOwed())
+  await expect.poll(() => repair.counted(ben)).toBe(1)
+  expect(server.calls(shopLink.call)).toHaveLength(1)
+})
+
+test('an invitation whose answer was lost is not sent again once both have been paid', async () => {
+  const { server, dispatch, state, ben } = await start()
+  server.next(invitation.call, 'lost')
+  await dispatch(invitation.report())
+  cardsOf(ben).hasEverLinked = true
+  settleReferrals(ben, server.accounts)
+  expect(referralOf(ben).pending).toEqual([])
+  for (let purchase = 0; purchase < 25; purchase++)
+    award(ben, { type: 'transaction', amount: 1, description: 'Corner Market' })
+
+  await dispatch(sendOwed())
+  expect(server.calls(invitation.call)).toHaveLength(1)
+  expect(state()).toMatchObject({ owed: { list: [] }, referral: { isAccepted: true } })
+})
+
+test("a week's reward lapses on Monday, and the next week's takes its place", async () => {
+  const { server, dispatch, state, ben } = await start()
+  server.next(repair.call, 500)
+  await dispatch(repair.report())
+  vi.setSystemTime(Date.now() + 7 * DAY)
+  expect(hasDueReports(state())).toBe(false)
+
+  server.next(repair.call, 500)
+  await dispatch(repair.report())
+  await dispatch(sendOwed())
+  expect([repair.counted(ben), state().owed.list]).toEqual([1, []])
+})
+
+test('a challenge shows a linked account as soon as the server has heard of it', async () => {
+  const { server, dispatch, state } = await startTestApp({ user: 'ann' })
+  const endOutage = server.always(amazonLink.call, 'offline')
+  await dispatch(amazonLink.report())
+  endOutage()
+  await dispatch(getActiveChecklist())
+  await dispatch(sendOwed())
+  await expect
+    .poll(() => state().dataLinkChecklist.activeCheckList?.UserDataLinkLevelTasks.at(-1))
+    .toEqual({ taskType: 'retailer_amazon_link', isCompleted: true })
+})
+
+test('nothing is owed to a deleted account, and the next person loses nothing', async () => {
+  const { server, dispatch, state, signIn } = await start()
+  server.always(repair.call, 500)
+  await dispatch(repair.report())
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ann')
+  await dispatch(repair.report())
+  await dispatch(deleteAccount())
+  expect(state().owed.list).toMatchObject([{ userId: 1002 }])
+})
+
+test('what an earlier version kept is owed to the person who was promised it', async () => {
+  const { server, phone, dispatch, persistor, ben } = await start()
+  cardsOf(ben).cards.push({ id: 7, institutionName: '', institutionLogo: '', isExpired: false })
+  await dispatch(logout({ isUserInitiated: true }))
+  await persistor.flush()
+  const copy = JSON.parse(phone.setup.disk.getItem('root')!)
+  delete copy.sections.owed
+  copy.sections.linkedAccount.cardsBeforeBonus = []
+  Object.assign(copy.sections.referral, { post: 'open', referringUserId: 1001 })
+  phone.setup.disk.setItem('root', JSON.stringify(copy))
+
+  const { signIn, dispatch: later, state } = await startStore()
+  await signIn('ann')
+  await later(sendOwed())
+  expect(server.calls(invitation.call)).toEqual([])
+  await later(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  await later(getCurrentUser())
+  await later(getLinkedAccounts())
+  await later(sendOwed())
+  expect([cardBonus.counted(ben), invitation.counted(ben), state().owed.list]).toEqual([1, 1, []])
+})

@@ -1,0 +1,20 @@
+import { answerOf, wasRefused } from '../../api/ApiError'
+import type { Owed } from '../../api/records/owed'
+import { thisMonday } from '../../utils/dates'
+import type { RootState } from '../rootReducer'
+
+export type Report = Omit<Owed, 'userId'>
+
+export const isSame = (one: Report, other: Report) => one.report === other.report && one.about === other.about
+
+/** What is owed for the person who is signed in, and still makes sense. */
+export const ownReports = ({ auth, owed }: RootState) =>
+  owed.list.filter(({ userId, week }) => userId === auth.currentUser.id && (!week || week === thisMonday()))
+
+export const findOwed = (state: RootState, report: Report) => ownReports(state).find((entry) => isSame(entry, report))
+
+/** The token is renewed, the server is too busy, or the request came too slowly: the same call may work later. */
+const MAY_WORK_LATER = [401, 403, 408, 425, 429]
+
+export const isFinalRefusal = (failure: unknown) =>
+  wasRefused(failure) && !MAY_WORK_LATER.includes(answerOf(failure)!.status)
