@@ -30,7 +30,7 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
     await sees('Confirm to Earn')
     for (const box of await phone.front.getByRole('checkbox').all()) {
       await expect(button(AGREE)).toBeDisabled()
-      await box.click({ position: { x: 28, y: 28 } })
+      await box.click()
     }
   }
 

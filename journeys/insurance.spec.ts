@@ -54,19 +54,21 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, a widget that does not load says so, and opens at the next try`, async ({ phone }) => {
-    const widget = phone.page.frameLocator('iframe[title="Trellis"]')
+  test(`on ${os}, a widget that does not load says so, can be left, and opens at the next try`, async ({ phone }) => {
+    const failure = phone.front.getByText("We couldn't load the insurance quotes.")
     await phone.page.route('**/trellis.js', (route) => route.abort())
     await phone.start({ user: 'ann', os })
     await phone.open('InsuranceSavings', { screen: 'InsuranceSavingsHowItWorks' })
     await button(phone, 'Continue').click()
-    await expect(widget.getByText("The quotes couldn't be loaded.")).toBeInViewport()
+    await expect(failure).toBeVisible()
     await button(phone, 'Back').click()
     await phone.expectRoute('InsuranceSavingsHowItWorks')
 
-    await phone.page.unroute('**/trellis.js')
     await button(phone, 'Continue').click()
-    await expect(widget.getByRole('heading')).toBeInViewport()
+    await expect(failure).toBeVisible()
+    await phone.page.unroute('**/trellis.js')
+    await phone.front.getByText('Try again').click()
+    await expect(phone.page.frameLocator('iframe[title="Trellis"]').getByRole('heading')).toBeInViewport()
   })
 }
 

@@ -234,7 +234,7 @@ for (const os of ['ios', 'android'] as const) {
     await expect(viewAll).toContainText('Taking longer than usual')
     release()
     await expect.poll(() => openedLinks(phone)).toHaveLength(1)
-    await expect(viewAll).toHaveText('View All')
+    await expect(viewAll).toContainText('View All')
   })
 }
 

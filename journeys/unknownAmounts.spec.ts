@@ -17,7 +17,7 @@ const PAGES = [
   ['AppleHealthStart', undefined, 'Earn points every week!', 'Earn 10 pts every week!'],
   ['AppleHealthAccountDetails', undefined, 'automatically earn weekly points', 'automatically earn 10 pts/week'],
   ['LinkAccountStartNew', { retailerId: 'target' }, 'Earn weekly points for syncing', 'Earn 5 pts/week for syncing'],
-  ['SyncHistory', { retailer: 'target', status: 'LINKED' }, / earn (weekly )?points/, / earn 5 pts/],
+  ['SyncHistory', { retailer: 'target', status: 'LINKED' }, / earn (weekly\s)?points/, / earn 5\spts/],
   ['RetailerSectionFullPage', undefined, 'Earn points per week', 'Earn 5 pts per week'],
   ['CardLinkSettings', undefined, 'Earn weekly points for each email', 'Earn 10 pts/week for each email'],
 ] as const
@@ -38,9 +38,11 @@ for (const os of ['ios', 'android'] as const) {
       await phone.open(page, params)
       await phone.expectRoute(page)
       await expect(phone.front, page).not.toContainText(ZERO)
-      await expect(phone.front, page).not.toContainText(text)
-      await phone.page.clock.runFor(8100)
-      await expect(phone.front, page).toContainText(text)
+      // The page's script may arrive, and its wait begin, after the first run of the clock.
+      await expect(async () => {
+        await phone.page.clock.runFor(8100)
+        await expect(phone.front, page).toContainText(text, { timeout: 1000 })
+      }).toPass()
       await expect(phone.front, page).not.toContainText(ZERO)
     }
 

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -22,6 +22,8 @@ type Props = {
   backdrop?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
+  /** To scroll to something that opens out of sight. */
+  scrollRef?: Ref<ScrollView>
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
   edges?: readonly ('top' | 'bottom')[]
   /** Merged over the content's default style, which fills the page with a padding of 20. */
@@ -37,6 +39,7 @@ export function Page({
   background = 'surface',
   backdrop,
   scroll = true,
+  scrollRef,
   edges = ['top', 'bottom'],
   contentStyle,
 }: Props) {
@@ -63,6 +66,7 @@ export function Page({
           {scroll ? (
             <ScrollEdge>
               <ScrollView
+                ref={scrollRef}
                 keyboardShouldPersistTaps="handled"
                 alwaysBounceVertical={false}
                 showsVerticalScrollIndicator={false}
