@@ -1,6 +1,6 @@
-import { readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
+import { readError, readOpenOutcome, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { buttonWith } from './support/pageSteps'
+import { buttonWith, goBack } from './support/pageSteps'
 
 test('each field of the profile is saved by its return key, and the arrow drops the rest', async ({
   phone,
@@ -87,6 +87,25 @@ test('the account moves to a new number', async ({ phone, server }) => {
   expect(server.calls('POST /user/validatePhoneUpdate')).toHaveLength(2)
   expect(server.calls('POST /user/verifyAndUpdateNumber')).toHaveLength(2)
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, a number that may have changed is read until it is known`, async ({ phone, server }) => {
+    await phone.start({ user: 'ann', os })
+    await phone.open('EditProfile')
+    await buttonWith(phone, '(213) 373-4253').click()
+    await sendNumber(phone, '4155550123')
+    server.next('POST /user/verifyAndUpdateNumber', 'lost')
+    const restore = server.always('GET /user', 400)
+    await sendCode(phone)
+    await readOpenOutcome(phone, 'your number may have changed already')
+    await goBack(phone)
+    await goBack(phone)
+    await expect(buttonWith(phone, 'Phone Number')).toHaveText(/Checking/)
+
+    restore()
+    await expect(buttonWith(phone, '(415) 555-0123')).toBeVisible()
+  })
+}
 
 test('where the server allows no new number, the phone row says so', async ({ phone, server }) => {
   server.always('GET /app/controls', 400)

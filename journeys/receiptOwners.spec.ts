@@ -68,6 +68,31 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a shop that is removed while it is still being linked stays removed`, async ({ phone, server }) => {
+    await phone.start({ user: 'ann', os })
+    await expectFeed(phone)
+    const answer = server.hold('POST /receipts/accountLink')
+    await phone.open('LinkAccountStartNew', { retailerId: 'target' })
+    await acceptAndContinue(phone)
+    await answerSignIn(phone, 'Target')
+    await expect.poll(() => server.calls('POST /receipts/accountLink')).toHaveLength(1)
+    await press(phone, 'Close')
+
+    await phone.open('LinkAccountStartNew', { retailerId: 'target' })
+    await press(phone, 'Remove Target Account Link')
+    await expect.poll(async () => (await shopsOf(phone)).linkedRetailers.target?.status).toBe('UNLINKED')
+    answer()
+    await phone.page.waitForTimeout(1000)
+    for (const afterwards of ['', 'a restart']) {
+      if (afterwards) await phone.restart()
+      await expectFeed(phone)
+      expect((await shopsOf(phone)).linkedRetailers.target?.status).toBe('UNLINKED')
+      await expect.poll(() => heldSignIns(phone)).toEqual([])
+    }
+  })
+}
+
 test('an unlink during the automatic sync of a shop holds', async ({ phone }) => {
   await phone.start({ user: 'ann', experiments: { ...WITH_ROVER, MICROBLINK_BACKFILL: 'test' } })
   await expectFeed(phone)

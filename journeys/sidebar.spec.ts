@@ -11,6 +11,7 @@ test('the sidebar reaches every place that it names', async ({ phone }) => {
   await pressInSidebar(phone, 'Licenses')
   const licenses = phone.page.getByRole('dialog', { name: 'Licenses' })
   await expect(licenses).toContainText('Permission is hereby granted')
+  await expect(licenses).toContainText('@reduxjs/toolkit')
   await licenses.getByRole('button', { name: 'Close' }).click()
   await pressInSidebar(phone, 'Close')
   await expect(sidebarOf(phone)).toBeHidden()

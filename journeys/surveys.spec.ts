@@ -58,6 +58,26 @@ test('the intro survey leads on to an AI survey and the app review', async ({ ph
     .toMatchObject({ currentTasks: [{ type: 'ai_survey' }], shouldShowAppReview: true })
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, an answered survey whose claim failed is claimed after a restart, without its form`, async ({
+    phone,
+    server,
+  }) => {
+    offerEverySurvey(server.account('ann'))
+    await phone.start({ user: 'ann', os })
+    await openAiSurvey(phone)
+    server.next(CLAIM, 400, 2)
+    await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
+    await expect(button(phone, 'Try Again')).toBeVisible()
+
+    await phone.restart()
+    await openAiSurvey(phone)
+    await button(phone, 'Try Again').click()
+    await expect(phone.front).toContainText('You just earned 300 points')
+    expect(server.calls(CLAIM)).toHaveLength(3)
+  })
+}
+
 test('an AI survey can be left unclaimed, and pays once however often it reports its end', async ({
   phone,
   server,

@@ -117,7 +117,10 @@ export const storeReview: StoreReview = {
 }
 
 export const vibration: Vibration = {
-  // Android's pattern begins with a pause. iOS uses only the pauses: its vibrations have a fixed length.
-  vibrate: (pattern) =>
-    Native.Vibration.vibrate([0, ...pattern.filter((_, index) => os === 'android' || index % 2 === 1)]),
+  // Android's pattern begins with a pause. An iPhone's vibrations have a fixed length, so its pattern holds the times
+  // from one start to the next.
+  vibrate(pattern) {
+    const steps = pattern.flatMap((ms, index) => (index % 2 ? pattern[index - 1] + ms : []))
+    Native.Vibration.vibrate([0, ...(os === 'ios' ? steps : pattern)])
+  },
 }

@@ -1,6 +1,6 @@
 const { withMainActivity } = require('expo/config-plugins')
 
-const START = '    super.onCreate(null)\n'
+const START = '    super.onCreate(null)\n  }\n'
 
 const FORGET_OLD_LINK = `    // Reopened from the recent apps, Android hands over the link or push message that first started the app.
     if (savedInstanceState != null || (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
@@ -8,12 +8,20 @@ const FORGET_OLD_LINK = `    // Reopened from the recent apps, Android hands ove
     }
 `
 
+const KEEP_NEW_LINK = `
+  // A link that reopens the app after the system has ended it arrives here, before the script runs that asks for it.
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`
+
 /** A config plugin: a link is followed once, and not again when the closed app is reopened. */
 module.exports = (config) =>
   withMainActivity(config, (mod) => {
     const { contents } = mod.modResults
-    if (contents.includes(FORGET_OLD_LINK)) return mod
+    if (contents.includes(KEEP_NEW_LINK)) return mod
     if (!contents.includes(START)) throw new Error('withoutOldLinks does not know this MainActivity')
-    mod.modResults.contents = contents.replace(START, FORGET_OLD_LINK + START)
+    mod.modResults.contents = contents.replace(START, FORGET_OLD_LINK + START + KEEP_NEW_LINK)
     return mod
   })

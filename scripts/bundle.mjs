@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
+import { updateNotices } from './notices.mjs'
 import { EXPO, EXPO_ENV, runOrExit } from './run.mjs'
 
 const OUT = 'dist-phones'
@@ -20,6 +21,10 @@ if (!sources.has('/src/App.tsx')) throw new Error('The source maps do not list t
 const strays = [...sources].filter((source) => DEVELOPMENT_ONLY.test(source))
 if (strays.length) {
   console.error(`A release bundle must not hold these files:\n${strays.join('\n')}`)
+  process.exit(1)
+}
+if (updateNotices(sources)) {
+  console.error("The libraries have changed, and so has the app's list of their notices. Commit it, and build again.")
   process.exit(1)
 }
 console.log(`They are in ${OUT}/, and hold nothing of the simulator or the local server.`)

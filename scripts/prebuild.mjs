@@ -17,7 +17,15 @@ const NEEDS = {
     'android:scheme="zuvi"',
     'android:allowBackup="false"',
   ],
-  'android/app/src/main/java/com/zuvi/check/MainActivity.kt': ['FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY'],
+  // Old links are dropped, and the one that reopens the app is kept.
+  'android/app/src/main/java/com/zuvi/check/MainActivity.kt': [
+    'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY',
+    /fun onNewIntent.*\s*setIntent\(intent\)/,
+  ],
+  // Android sends a payment once.
+  'android/app/src/main/java/com/zuvi/check/MainApplication.kt': ['setOkHttpClientFactory(zuvi.HttpClient)'],
+  'android/app/src/main/java/zuvi/HttpClient.kt': ['isOneShot() = true'],
+  'android/app/build.gradle': ['versionCode 42', 'signingConfig signingConfigs.release'],
   'android/app/src/main/res/values/styles.xml': ['<item name="colorAccent">'],
   'android/app/src/main/res/drawable-hdpi/notification_icon.png': ['PNG'],
   'ios/Zuvi/Info.plist': [
@@ -26,8 +34,13 @@ const NEEDS = {
     ...['LocationWhenInUse', 'LocationAlwaysAndWhenInUse'].map(text),
     '<string>zuvi</string>',
     '<string>com.zuvi.check</string>',
+    /CFBundleVersion<\/key>\s*<string>42</,
+    // Without it, an app built with Xcode 27 ends before its first frame.
+    /UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
   ],
-  'ios/Zuvi/PrivacyInfo.xcprivacy': [/NSPrivacyTracking<\/key>\s*<true/],
+  'ios/Zuvi/AppDelegate.swift': ['ExpoReactNativeFactoryProvider', 'URLCache.shared.diskCapacity = 0'],
+  // The App Store refuses "true" without a list of domains.
+  'ios/Zuvi/PrivacyInfo.xcprivacy': [/NSPrivacyTracking<\/key>\s*<false/],
 }
 const UNENCRYPTED_TRAFFIC = /usesCleartextTraffic="true"|NSAllowsArbitraryLoads<\/key>\s*<true/
 
@@ -39,7 +52,12 @@ for (const part of ['app.json', 'app.config.js', 'package.json', 'phone', 'src/a
   cpSync(part, join(project, part), { recursive: true })
 }
 symlinkSync(resolve('node_modules'), join(project, 'node_modules'), 'junction')
-runOrExit(`node ${EXPO} prebuild --no-install "${project}"`, { ...EXPO_ENV, CI: '1', APP_ID: 'com.zuvi.check' })
+runOrExit(`node ${EXPO} prebuild --no-install "${project}"`, {
+  ...EXPO_ENV,
+  CI: '1',
+  APP_ID: 'com.zuvi.check',
+  BUILD_NUMBER: '42',
+})
 
 const problems = Object.entries(NEEDS).flatMap(([path, needs]) => {
   const file = join(project, path)

@@ -3,9 +3,11 @@ import { match } from './routes'
 /**
  * A fault that a test can inject. A status (with an optional body) is returned without executing the call. "html" and
  * "empty" return 200 with a web page or `{}`, also without executing it. "offline" drops the connection before
- * executing the call, and "lost" after. "silent" keeps the connection open and never executes or responds.
+ * executing the call, and "lost" after. "silent" keeps the connection open and never executes or responds. "twice" is
+ * a request that the network has repeated: the first one is executed, and the second refused.
  */
-export type Fault = number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline' | 'lost' | 'silent'
+export type Fault =
+  number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline' | 'lost' | 'silent' | 'twice'
 
 type Planned = { pattern: string; fault: Fault; times: number }
 type Hold = { pattern: string; released: Promise<void> }

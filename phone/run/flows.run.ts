@@ -12,11 +12,26 @@ import { controlsOf } from '../../server/api/app'
 import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
 import { analytics } from '../../src/analytics/analytics'
+import { openWaitingPage } from '../../src/hooks/retailers/waitingRuns'
 import { FaceTecModule } from '../../src/native/FaceTecModule'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
+import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
+import { os } from '../../src/utils/platform'
 import { systemLinks } from '../systemLinks'
 import { readInitialLink } from '../timeZone'
-import { app, expectRoute, front, press, runOnPhone, server, setAppState, signIn, type, until } from './phone'
+import {
+  app,
+  expectRoute,
+  front,
+  press,
+  runOnPhone,
+  server,
+  setAppState,
+  signIn,
+  swipeBack,
+  type,
+  until,
+} from './phone'
 
 // These tests follow one user through one start of the app, in order.
 runOnPhone()
@@ -56,6 +71,24 @@ test('a cash-out is paid', async () => {
   await expectRoute('TaskList')
   expect(server.account('ann').user.points).toBe(0)
   await until(() => expect(shownPoints()).toBe(0))
+})
+
+test("an iPhone's swipe back leaves a page, but not the wait for a shop", async () => {
+  act(() => app.open('ChallengesHome'))
+  await expectRoute('ChallengesHome')
+  await swipeBack()
+  await expectRoute(os === 'ios' ? 'TaskList' : 'ChallengesHome')
+
+  let settle!: (outcome: RunOutcome) => void
+  const outcome = new Promise<RunOutcome>((resolve) => (settle = resolve))
+  act(() => app.open('LinkAccountStartNew', { retailerId: 'amazon' }))
+  await expectRoute('LinkAccountStartNew')
+  act(() => openWaitingPage('RetailerSyncLoading', { retailer: 'amazon', action: 'Sync' }, outcome))
+  await expectRoute('RetailerSyncLoading')
+  await swipeBack()
+  settle({ end: 'succeeded' })
+  await expectRoute('RetailerSuccess')
+  act(() => app.open('TaskList'))
 })
 
 test('a played-out daily game knows when it can be played again', () => {

@@ -1,6 +1,7 @@
 import { expect, jest, test } from '@jest/globals'
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
 import { act, renderHook } from '@testing-library/react-native/pure'
+import { Keyboard } from 'react-native'
 import { useSheetModal } from '../../src/components/sheets/useSheetModal'
 import { BackKey } from '../../src/native/BackKey'
 import { register } from '../../src/native/nativeModule'
@@ -14,7 +15,10 @@ test('a sheet that never reports anything is moved into sight, and opens again a
   result.current.modalProps.ref.current = modal as unknown as BottomSheetModal
   const wait = () => act(() => jest.advanceTimersByTime(2 * SECOND))
 
+  const dismissKeyboard = jest.spyOn(Keyboard, 'dismiss')
+
   act(result.current.open)
+  expect(dismissKeyboard).toHaveBeenCalledTimes(1)
   wait()
   expect(modal.snapToIndex.mock.calls).toEqual([[0]])
   act(result.current.close)

@@ -56,18 +56,26 @@ export const rover = standIn(
         })
       })
 
-    async function outcomeOf({ merchantId, allowUserInteractionRequired }: RoverCollectOptions): Promise<Outcome> {
-      if (!allowUserInteractionRequired) return (phone.take('Rover.collect')?.outcome ?? 'collected') as Outcome
+    /** The person may sign in to another account than the one that Rover was asked to collect. */
+    async function signIn({
+      merchantId,
+      account = DEFAULT_ACCOUNT,
+      allowUserInteractionRequired,
+    }: RoverCollectOptions) {
       const title = `Sign in to ${MERCHANTS.find((merchant) => merchant.merchantId === merchantId)?.name}`
-      return (await phone.ask('Rover.collect', { title, text: 'Through Rover', outcomes })).outcome
+      const field = { label: 'E-mail address', value: account }
+      const { outcome = 'collected', data = account } = allowUserInteractionRequired
+        ? await phone.ask('Rover.collect', { title, text: 'Through Rover', field, outcomes })
+        : (phone.take('Rover.collect') ?? {})
+      return { outcome: outcome as Outcome, account: String(data) }
     }
 
     async function runCollection(options: RoverCollectOptions, delegate: RoverDelegate, session: string) {
       await new Promise((reply) => delegate.roverDidInit(session, options, reply))
-      const outcome = await outcomeOf(options)
+      const { outcome, account } = await signIn(options)
       if (ERRORS[outcome]) return delegate.roverDidFinish(session, { error: ERRORS[outcome] })
 
-      const { merchantId, account = DEFAULT_ACCOUNT } = options
+      const { merchantId } = options
       hold({ merchantId, account, password })
       const login = { oldAccount: options.account, newAccount: account, password, cookiesBase64: '' }
       await new Promise<void>((reply) => delegate.roverAccountDidLogin(session, login, reply))

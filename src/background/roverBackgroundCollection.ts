@@ -2,13 +2,12 @@ import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
-import type { AppThunk } from '../store/createAppAsyncThunk'
-import { askGate } from '../store/dataGate/dataGateRules'
+import { followLink } from '../store/linkedAccount/followLink'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
-import { isUnlinkedFromRover, roverCollect, watchForUnlink } from '../store/linkedAccount/rover/roverCollect'
+import { followAccount, ownConnections, removeStaleConnections } from '../store/linkedAccount/rover/connections'
+import { roverCollect } from '../store/linkedAccount/rover/roverCollect'
 import { uploadRoverReceipts } from '../store/linkedAccount/rover/roverOperations'
 import { collectOptions, configurationFor, needsUser } from '../store/linkedAccount/rover/roverRules'
-import { removeConnectionOf, removeStaleConnections } from '../store/linkedAccount/rover/staleConnections'
 import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
 import { ROVER_ID_TO_ZUVI_NAME } from '../utils/retailers/retailerIds'
@@ -20,7 +19,7 @@ const LOOKBACK_DAYS = 7
 type Track = (event: string, properties?: object) => void
 
 /** A collection session ends when its user logs out: nothing more is uploaded, stored or reported. */
-type Session = { store: AppStore; userId: number | null; same: () => boolean; track: Track }
+type Session = { store: AppStore; userId: number; same: () => boolean; track: Track }
 
 // In a background process the user has not been identified to the analytics services yet.
 const trackBackgroundEvent: Track = (event, properties) => {
@@ -34,9 +33,12 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
     const taskIdentifier = String(task)
     trackBackgroundEvent('Rover Collection Started', { taskIdentifier })
     await persistor.bootstrapped
+    const userId = store.getState().auth.currentUser.id
+    // The receipts would be nobody's.
+    if (userId === null) return
     const same = sameUser()
     const track: Track = (event, properties) => same() && trackBackgroundEvent(event, properties)
-    await collectAll({ store, userId: store.getState().auth.currentUser.id, same, track }, taskIdentifier)
+    await collectAll({ store, userId, same, track }, taskIdentifier)
   }
 
   function finish(task: string | number, connections: RoverConnection[]) {
@@ -50,23 +52,8 @@ export function setupRoverBackgroundCollection(store: AppStore, persistor: Persi
   Rover.scheduleBackgroundCollections((task) => guarded('roverBackgroundSession', () => start(task)), finish)
 }
 
-/** Removes the accounts that nobody present has linked. If that fails for the last person's, nothing is collected. */
-const connectionsToCollect =
-  ({ userId }: Session): AppThunk<Promise<RoverConnection[]>> =>
-  async (dispatch, getState) => {
-    await dispatch(removeStaleConnections())
-    const connections = await Rover.connections()
-    const isUnlinked = ({ merchantId }: RoverConnection) =>
-      askGate(getState(), 'roverReceipts', { userId, retailer: ROVER_ID_TO_ZUVI_NAME[merchantId] }) === 'no'
-    for (const { merchantId } of connections.filter(isUnlinked)) {
-      void dispatch(removeConnectionOf(ROVER_ID_TO_ZUVI_NAME[merchantId]))
-    }
-    return connections.filter((connection) => !isUnlinked(connection))
-  }
-
 async function collectAll(session: Session, taskIdentifier: string) {
-  const { userId } = session
-  const hasUserId = userId !== null
+  const { userId, store } = session
   const track: Track = (event, properties) => session.track(event, { taskIdentifier, ...properties })
   const report = (step: 'Configuration' | 'Connections' | 'Collection', about?: object) => (failure: unknown) => {
     const error = messageOf(failure)
@@ -75,19 +62,20 @@ async function collectAll(session: Session, taskIdentifier: string) {
   }
 
   if (!(await Rover.configure(configurationFor(ROVER_PRODUCTION)).catch(report('Configuration')))) return
-  const connections = await session.store.dispatch(connectionsToCollect(session)).catch(report('Connections'))
+  void guarded('removeStaleConnections', () => store.dispatch(removeStaleConnections()))
+  const connections = await store.dispatch(ownConnections()).catch(report('Connections'))
   if (!connections || !session.same()) return
 
   const connectionsCount = connections.length
   track('Rover Connections Found', { connectionsCount })
   if (connectionsCount === 0) return
   const connectionMerchants = connections.map(({ merchantId }) => merchantId).join(',')
-  track('Rover Collections Scheduled', { connectionsCount, hasUserId, connectionMerchants })
+  track('Rover Collections Scheduled', { connectionsCount, hasUserId: true, connectionMerchants })
 
   const collections = connections.map(({ account, merchantId, fromDate }) => {
     const retailer = ROVER_ID_TO_ZUVI_NAME[merchantId]
     const options = collectOptions({
-      userId: userId?.toString(),
+      userId: String(userId),
       account,
       merchantId,
       fromDate: fromDate || new Date(Date.now() - LOOKBACK_DAYS * DAY).toISOString(),
@@ -95,23 +83,24 @@ async function collectAll(session: Session, taskIdentifier: string) {
     })
     const collection = roverCollect(
       options,
-      backgroundDelegate(session, retailer),
+      backgroundDelegate(session, merchantId),
       { origin: 'background', merchantId, retailer, account, userId, lookbackDays: LOOKBACK_DAYS },
       (error) => track('Coordinator Fallback', { retailer, account, error }),
     )
-    return session.store
+    return store
       .dispatch(collection)
       .then(
-        () => track('Rover Collection Scheduled', { retailer, account, hasUserId }),
+        () => track('Rover Collection Scheduled', { retailer, account, hasUserId: true }),
         report('Collection', { retailer, account }),
       )
   })
   await Promise.all(collections)
 }
 
-function backgroundDelegate({ store, userId, same, ...session }: Session, retailer: string | undefined): RoverDelegate {
+function backgroundDelegate({ store, userId, ...session }: Session, merchantId: number): RoverDelegate {
+  const retailer = ROVER_ID_TO_ZUVI_NAME[merchantId]
   const start = Date.now()
-  const wasUnlinked = store.dispatch(watchForUnlink(retailer ?? ''))
+  const isWanted = store.dispatch(followLink('roverLinkedRetailers', retailer ?? ''))
   const track = (event: string, sessionUUID: string, properties?: object) =>
     session.track(event, { retailer, userId, sessionUUID, ...properties })
 
@@ -124,7 +113,7 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
     roverAccountDidLogin(uuid, { oldAccount, newAccount }, reply) {
       track('Rover Account Login', uuid, { oldAccount, newAccount, accountChanged: oldAccount !== newAccount })
       reply()
-      if (retailer && same() && wasUnlinked()) void store.dispatch(removeConnectionOf(retailer))
+      store.dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
     },
 
     roverHasStatus(uuid, { progress, currentStep, maxSteps, merchantVersion }) {
@@ -135,7 +124,7 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
     roverDidCollect(uuid, receipts) {
       const receiptCount = receipts.length
       track('Rover Receipts Collected', uuid, { receiptCount, collectionDuration: Date.now() - start })
-      if (receiptCount === 0 || !same() || wasUnlinked()) return
+      if (receiptCount === 0 || !isWanted()) return
       const report = (outcome: 'Error' | 'Failed') => (failure: unknown) =>
         track(`Rover Receipt Processing ${outcome}`, uuid, { receiptCount, error: messageOf(failure) })
       try {
@@ -152,8 +141,7 @@ function backgroundDelegate({ store, userId, same, ...session }: Session, retail
       if (!error) return track('Rover Collection Success', uuid, { sessionDuration })
       const failure = { error, userError, verboseError, sessionDuration }
       if (needsUser(error)) {
-        const hasLink = retailer && same() && !isUnlinkedFromRover(store.getState(), retailer)
-        if (hasLink) store.dispatch(roverDidError({ retailer }))
+        if (retailer && isWanted()) store.dispatch(roverDidError({ retailer }))
         track('Rover User Facing Error', uuid, failure)
       }
       track('Rover Collection Error', uuid, failure)

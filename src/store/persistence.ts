@@ -62,7 +62,7 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     const kindOfCopy =
       text === undefined ? 'unreadable' : copy && !copy.sections.staleSignIns ? 'withoutSection' : 'complete'
     const staleSignIns = restoreStaleSignIns(sections, kindOfCopy)
-    const owed = copy?.sections.owed ? sections.owed : restoreOwed(copy?.sections ?? {}, lastUser.id)
+    const owed = { ...sections.owed, ...(!copy?.sections.owed && restoreOwed(copy?.sections ?? {}, lastUser.id)) }
     store.dispatch(restored({ ...sections, auth, linkedAccount, staleSignIns, owed }))
     // Persisted state that could not be read may still be valid: do not overwrite it before the next start.
     if (text !== undefined) writeChanges(text)

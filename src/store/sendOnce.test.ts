@@ -5,9 +5,14 @@ import { startTestApp } from '../../simulator/startTestApp'
 import { ApiError } from '../api/ApiError'
 import { DataLinkTasks } from '../api/records/checklist'
 import { endUserSession, UserLeftError } from '../utils/sameUser'
+import { connectInsuranceAccount } from './autoInsurance/autoInsuranceOperations'
 import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
 import type { AppThunk } from './createAppAsyncThunk'
 import { claimBonusForChecklist, getActiveChecklist } from './dataLinkChecklist/dataLinkChecklistOperations'
+import { createEmailLink } from './emailAccounts/emailAccountsOperations'
+import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './health/healthOperations'
+import { createPlaidLink, getLinkedAccounts } from './linkedAccount/cards/cardOperations'
+import { scanReceipt } from './receipts/receiptsOperations'
 import { isOutcomeOpen, sendOnce } from './sendOnce'
 import { claimTaskScreenedOut, createAppReview, getTasks } from './task/taskOperations'
 
@@ -73,6 +78,24 @@ test.each<[call: string, operation: (app: App) => AppThunk<{ unwrap(): Promise<u
   if (result) expect(outcome).toMatchObject(result)
   expect(server.calls(call)).toHaveLength(1)
   await expect.poll(() => state().auth.currentUser.points).toBe(server.account('ann').user.points)
+})
+
+const card = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
+
+test.each<[call: string, operation: AppThunk<{ unwrap(): Promise<unknown> }>]>([
+  ['POST /email/link', createEmailLink({ email: '' })],
+  [LINK, linkChatGPTAccount()],
+  ['POST /health/applehealth/connect', saveAppleHealthKitConnection()],
+  ['POST /health/googlefit/connect', saveGoogleFitConnection()],
+  ['POST /plaid/item', createPlaidLink(card)],
+  ['POST /insurance/connect', connectInsuranceAccount({ connectionId: 'c', isLinked: true })],
+  ['POST /receipts/scan', scanReceipt({ receipt: { merchantName: 'Corner Market' } })],
+])('%s has worked although it arrived twice, and was refused the second time', async (call, operation) => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ben' })
+  await dispatch(getLinkedAccounts())
+  server.next(call, 'twice')
+  await dispatch(operation).unwrap()
+  expect(state().modal.id).toBe('')
 })
 
 const noAnswer = () => Promise.reject(new ApiError('Network Error'))

@@ -25,6 +25,11 @@ type Call<Answer> = {
   send: () => Promise<Answer>
   /** Reads from the server whether the call has worked, and resolves with what takes the place of its answer. */
   find: () => Promise<Answer | undefined>
+  /**
+   * The server refuses a call that reaches it twice, although the first one has worked. With this, `find` is asked after
+   * a refusal too: only where it can tell a call that has worked from one that was really refused.
+   */
+  findAfterRefusal?: boolean
   /** What the user is told when the outcome stays open. The root modal shows it, whichever page is in front. */
   ifOpen?: string
 }
@@ -33,14 +38,18 @@ type Call<Answer> = {
  * Sends a call that creates, links or pays, and settles a lost answer: either `find` finds the result, or this rejects
  * with an open outcome (`isOutcomeOpen`). An operation must let that error through. A refusal rejects as it is.
  */
-export async function sendOnce<Answer>({ send, find, ifOpen }: Call<Answer>): Promise<Answer> {
+export async function sendOnce<Answer>({ send, find, findAfterRefusal, ifOpen }: Call<Answer>): Promise<Answer> {
   try {
     return await send()
   } catch (failure) {
-    if (!(failure instanceof ApiError) || wasRefused(failure)) throw failure
-    const found = await readWithin(READ_TIMEOUT, find())
-    if (found === undefined) throw new OutcomeOpen(ifOpen)
-    return found
+    const isRefused = wasRefused(failure)
+    if (!(failure instanceof ApiError) || (isRefused && !findAfterRefusal)) throw failure
+    const read = await readWithin(
+      READ_TIMEOUT,
+      find().then((found) => ({ found })),
+    )
+    if (read?.found !== undefined) return read.found
+    throw read && isRefused ? failure : new OutcomeOpen(ifOpen)
   }
 }
 

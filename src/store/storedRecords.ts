@@ -4,7 +4,7 @@ import { BankFeeSummaries } from '../api/records/bankFees'
 import { CustomPolicy, Refusal, type PolicyType } from '../api/records/consents'
 import { HealthSources } from '../api/records/health'
 import { PlaidLink } from '../api/records/links'
-import { Owed } from '../api/records/owed'
+import { AnsweredSurvey, Owed } from '../api/records/owed'
 import { PointsSystemMap } from '../api/records/pointsSystem'
 import { PendingReferral } from '../api/records/referral'
 import {
@@ -69,7 +69,7 @@ const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], Polic
   },
   localStorage: { offerWallAttNudge: () => record({ zuviATTReminder: NudgeCounter, gameAttReminder: NudgeCounter }) },
   location: { lastTimeSuggested: () => listOf(required.text) },
-  owed: { list: () => listOf(Owed) },
+  owed: { list: () => listOf(Owed), surveys: () => listOf(AnsweredSurvey) },
   pointsSystem: { pointsSystemMap: () => PointsSystemMap },
   policyAuthorization: { customPolicies: () => maybe(listOf(CustomPolicy)) },
   refusals: { list: () => listOf(Refusal) },

@@ -5,6 +5,7 @@ import { tasksOf } from '../../server/api/tasks'
 import { startTestApp } from '../../simulator/startTestApp'
 import { GameName } from '../api/records/games'
 import { getCurrentUser } from './auth/authOperations'
+import { getCashoutInformation } from './cashout/cashoutOperations'
 import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
 import type { AppThunk } from './createAppAsyncThunk'
 import { createEmailLink } from './emailAccounts/emailAccountsOperations'
@@ -17,7 +18,7 @@ import { syncReceipts } from './linkedAccount/syncOperations'
 import { collectDataReward } from './policyAuthorization/collectDataReward'
 import { scanReceipt } from './receipts/receiptsOperations'
 import { markWeeklyErrorEarning } from './retailerErrorExperiment/retailerErrorExperimentOperations'
-import { claimBankLinkBonus, createAppReview, getAllTasks } from './task/taskOperations'
+import { claimBankLinkBonus, claimTask, createAppReview, getAllTasks } from './task/taskOperations'
 import { claimVideoFallback } from './video/videoOperations'
 import { submitGameResult } from './zuviGame/zuviGameOperations'
 
@@ -85,6 +86,7 @@ test('the balance keeps updating while a shop login waits for the user', async (
 test.each([
   ['a page of the history', getAllTasks(1), 'GET /tasks/all', getCurrentUser()],
   ['the user', getCurrentUser(), 'GET /user', getAllTasks(1)],
+  ['the minimum for a cash-out', getCashoutInformation(), 'GET /cashout', getCurrentUser()],
 ] as const)(
   '%s that was read before a partner paid does not bring the old balance back',
   async (_, older, call, newer) => {
@@ -102,3 +104,34 @@ test.each([
     expect(shown()).toBe(held())
   },
 )
+
+test('"All Time" is up to date although the balance arrived sooner', async () => {
+  const { dispatch, server, state, shown, held } = await start()
+  const ann = server.account('ann')
+  addPoints(ann, 70)
+  const release = server.hold('GET /user')
+  const late = dispatch(getCurrentUser())
+  await dispatch(getCashoutInformation())
+  expect(shown()).toBe(held())
+
+  release()
+  await late
+  expect(state().auth.currentUser.allTimePoints).toBe(ann.user.allTimePoints)
+})
+
+test('a balance that was read before a claim does not take its points away while it runs', async () => {
+  const { dispatch, server, shown, held } = await start()
+  const [task] = tasksOf(server.account('ann')).incomplete
+  const [before, reads] = [held(), server.calls('GET /user').length]
+  const [releaseRead, releaseClaim] = [server.hold('GET /user'), server.hold('PUT /tasks/:id')]
+  const reading = dispatch(getCurrentUser())
+  await expect.poll(() => server.calls('GET /user')).toHaveLength(reads + 1)
+
+  const claiming = dispatch(claimTask(task))
+  releaseRead()
+  await reading
+  expect(shown()).toBe(before + task.amount)
+
+  releaseClaim()
+  await claiming
+})

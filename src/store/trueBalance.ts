@@ -1,15 +1,13 @@
-import { isAnyOf, isAsyncThunkAction, isPending, type Middleware } from '@reduxjs/toolkit'
+import { isAsyncThunkAction, isFulfilled, isPending, type Middleware, type UnknownAction } from '@reduxjs/toolkit'
 import { balanceKept, getCurrentUser, updateUser } from './auth/authOperations'
+import { getCashoutInformation } from './cashout/cashoutOperations'
 import type { AppDispatch, BalanceOption } from './createAppAsyncThunk'
 import type { RootState } from './rootReducer'
 import { getAllTasks } from './task/taskOperations'
 
-/** What brings the server's balance. */
-const READS = [getCurrentUser, updateUser, getAllTasks]
-
-const readStarts = isAnyOf(...READS.map(({ pending }) => pending))
-const readSucceeds = isAnyOf(...READS.map(({ fulfilled }) => fulfilled))
-const readEnds = isAnyOf(readSucceeds, ...READS.map(({ rejected }) => rejected))
+/** What brings the server's balance. A function, so that the store is built without loading these operations. */
+const balanceReads = () => [getCurrentUser, updateUser, getAllTasks, getCashoutInformation]
+const readStarts = (action: UnknownAction) => balanceReads().some(({ pending }) => pending.match(action))
 
 /**
  * Keeps the shown balance equal to the server's. A read that overlaps an operation with `changesBalance` may be older
@@ -43,17 +41,20 @@ export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> =
 
     const result = next(action)
 
-    if (readEnds(action)) {
-      const { id, points, allTimePoints } = shown
-      const { mayBeOld, isOvertaken } = reads.get(requestId) ?? {}
-      if (readSucceeds(action)) overtakeOlder(requestId)
+    if (isPending(action)) return result
+
+    const read = reads.get(requestId)
+    if (read) {
+      if (isFulfilled(action)) overtakeOlder(requestId)
       reads.delete(requestId)
+      const { id, points, allTimePoints } = shown
       const brought = getState().auth.currentUser
-      if ((mayBeOld || isOvertaken) && brought.id === id) {
+      const isOutdated = read.mayBeOld || (read.isOvertaken && brought.points !== points)
+      if (isOutdated && brought.id === id) {
         dispatch(balanceKept({ points, allTimePoints }))
-        if (!mayBeOld && brought.points !== points) void dispatch(getCurrentUser())
+        if (!read.mayBeOld) void dispatch(getCurrentUser())
       }
-    } else if (!isPending(action) && changes.delete(requestId) && !isAborted) {
+    } else if (changes.delete(requestId) && !isAborted) {
       outdateReads()
       if (!isHeld()) void dispatch(getCurrentUser())
     }

@@ -1,7 +1,7 @@
 import { flag, listOf, listOrEmpty, maybe, number, record, required, text, type Infer } from '../fields'
 
 /** `isLinked`: through the insurer's login, not entered by hand. */
-const InsuranceAccount = record({ isLinked: flag })
+const InsuranceAccount = record({ isLinked: flag, connectionId: maybe(required.text) })
 export type InsuranceAccount = Infer<typeof InsuranceAccount>
 
 /** An ad or a quote. */

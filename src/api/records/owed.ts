@@ -13,3 +13,12 @@ export const Owed = record({
   cardsBefore: maybe(v.array(required.id)),
 })
 export type Owed = Infer<typeof Owed>
+
+/** A survey whose task has not been paid yet. */
+export const AnsweredSurvey = record({
+  userId: required.number,
+  taskId: required.number,
+  ending: v.picklist(['submitted', 'screenedOut']),
+})
+export type AnsweredSurvey = Infer<typeof AnsweredSurvey>
+export type SurveyEnding = AnsweredSurvey['ending']

@@ -1,5 +1,6 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
 import { BackKey } from '../../native/BackKey'
 import { SECOND } from '../../utils/time'
 
@@ -32,6 +33,8 @@ export function useSheetModal({ onClosed, closeOnBack = true }: { onClosed?: () 
     setIsOpen(wanted)
     if (wanted && phase.current === 'closed') {
       phase.current = 'opening'
+      // It would cover the sheet.
+      Keyboard.dismiss()
       modal.current?.present()
       ifOverdue(() => {
         modal.current?.snapToIndex(0)

@@ -1,6 +1,7 @@
 import type { TaskRecord } from '../../api/records/task'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { CHUNK_SYNC_MAX_RANGE } from '../../store/linkedAccount/chunkRules'
+import { followLink } from '../../store/linkedAccount/followLink'
 import { linkBonusOf } from '../../store/linkedAccount/linkBonus'
 import { statusBeforeLogin } from '../../store/linkedAccount/linkedRetailer'
 import { linkAccount } from '../../store/linkedAccount/microblink/loginOperations'
@@ -45,7 +46,7 @@ export const startMicroblinkLink =
 
 type Sync = Pick<Run, 'retailer' | 'reward' | 'dayRange'> & { lookbackPeriod: number }
 
-const runningSyncs = new Map<string, { run: Run; outcome: Promise<RunOutcome> }>()
+const runningSyncs = new Map<string, { run: Run; outcome: Promise<RunOutcome>; isWanted: () => boolean }>()
 
 /** Starts a sync and opens its waiting page. While the retailer is syncing already, it opens the page of that sync. */
 export const startMicroblinkSync =
@@ -53,7 +54,8 @@ export const startMicroblinkSync =
   (dispatch, getState) => {
     const { retailer } = promised
     let sync = runningSyncs.get(retailer)
-    if (!sync) {
+    if (!sync?.isWanted()) {
+      const isWanted = dispatch(followLink('linkedRetailers', retailer))
       const userId = getState().auth.currentUser.id
       const outcome = dispatch(syncReceipts({ retailer, userId, lookbackPeriod, chunkMax: CHUNK_SYNC_MAX_RANGE }))
         .unwrap()
@@ -61,8 +63,8 @@ export const startMicroblinkSync =
           (): RunOutcome => ({ end: 'succeeded' }),
           () => failureOf(getState(), retailer),
         )
-        .finally(() => runningSyncs.delete(retailer))
-      sync = { run: { ...promised, action: RetailerAction.Sync }, outcome }
+        .finally(() => isWanted() && runningSyncs.delete(retailer))
+      sync = { run: { ...promised, action: RetailerAction.Sync }, outcome, isWanted }
       runningSyncs.set(retailer, sync)
     }
     openWaitingPage('RetailerSyncLoading', sync.run, sync.outcome)

@@ -1,11 +1,16 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../components/buttons/Touchable'
+import { Spinner } from '../../components/feedback/Spinner'
 import { Sheet, type SheetHandle } from '../../components/sheets/Sheet'
 import { CustomText } from '../../components/text/CustomText'
+import { useOnDemand } from '../../hooks/useOnDemand'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { onDemand } from '../../utils/onDemand'
 import { CREDITS } from './credits'
+
+const notices = onDemand(() => import('./notices.gen'))
 
 export function Licenses() {
   const sheet = useRef<SheetHandle>(null)
@@ -15,15 +20,24 @@ export function Licenses() {
         <CustomText style={styles.linkText}>Licenses</CustomText>
       </Touchable>
       <Sheet ref={sheet} label="Licenses">
-        <View style={styles.credits}>
-          {CREDITS.map((paragraph) => (
-            <CustomText key={paragraph} style={styles.paragraph}>
-              {paragraph}
-            </CustomText>
-          ))}
-        </View>
+        <Paragraphs />
       </Sheet>
     </>
+  )
+}
+
+/** Our own credits, and the notices of the libraries that the app contains. */
+function Paragraphs() {
+  const { module } = useOnDemand(notices)
+  return (
+    <View style={styles.credits}>
+      {[...CREDITS, ...(module?.NOTICES ?? [])].map((paragraph, index) => (
+        <CustomText key={index} style={styles.paragraph}>
+          {paragraph}
+        </CustomText>
+      ))}
+      {!module && <Spinner />}
+    </View>
   )
 }
 

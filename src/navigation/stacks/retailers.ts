@@ -99,7 +99,8 @@ const autoStartRoutes = Object.fromEntries(
   ]),
 )
 
-const NewLinkedMerchantAccountNavigator = makeStack({ ...routes, ...autoStartRoutes })
+// A swipe back would leave a waiting page, and its result would never show.
+const NewLinkedMerchantAccountNavigator = makeStack({ ...routes, ...autoStartRoutes }, GESTURES_OFF)
 
 type RetailersMain = {
   NewLinkedMerchantAccount: NavigatorScreenParams<LinkRoutes & AutoStartRoutes> | undefined

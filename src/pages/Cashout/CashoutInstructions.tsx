@@ -9,7 +9,6 @@ import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
-import { cashoutAmount } from '../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -27,7 +26,7 @@ export function CashoutInstructions() {
   const { method } = useParams<'CashoutInstructions'>()
   const stack = useStack()
   const press = useOnePress()
-  const points = useAppSelector(cashoutAmount)
+  const points = useAppSelector(({ auth }) => auth.currentUser.points)
   const [isAccepted, setAccepted] = useState(false)
   const { name, picture } = PAYOUT_METHODS[method]
   const { secondStep, via } = TEXTS[method]

@@ -4,7 +4,6 @@ import { CustomText } from '../../components/text/CustomText'
 import { closeFlow, useStack } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
 import { getCashoutInformation } from '../../store/cashout/cashoutOperations'
-import { cashoutAmount } from '../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { dollars } from '../../utils/points'
@@ -19,7 +18,7 @@ import { useMethodChoice } from './shared/useMethodChoice'
 
 export function CashoutLandingPage() {
   const stack = useStack()
-  const points = useAppSelector(cashoutAmount)
+  const points = useAppSelector(({ auth }) => auth.currentUser.points)
   const { sheet, handleCashout } = useMethodChoice('Cashout Method Selected', (method) =>
     stack.navigate('CashoutInstructions', { method }),
   )

@@ -9,7 +9,6 @@ import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
-import { cashoutAmount } from '../../store/cashout/cashoutRules'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -38,7 +37,7 @@ export function CashoutVerificationPage() {
   const toFaceCheck = (outcome: Outcome) => stack.replace('FacetecIntroPage', { ...order, ...outcome })
 
   async function handleVerificationCode() {
-    const points = cashoutAmount(store.getState())
+    const points = store.getState().auth.currentUser.points
     analytics.trackWithProperties('Press Cashout Button', { points })
     Keyboard.dismiss()
     setBusy(true)

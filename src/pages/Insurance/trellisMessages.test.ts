@@ -34,22 +34,27 @@ test('a connection is saved once, and a second time only after a failure', async
   expect(saves()).toEqual(['c', 'c', 'last'].map((connectionId) => ({ connectionId, isLinked: true })))
 })
 
-test.each([
-  ['counts as saved', true, 1],
-  ['stays open while the accounts before it are unknown', false, 0],
-])('a connection whose answer is lost %s, and is not sent again', async (_, hasReadAccounts, connected) => {
-  const { server, state, phone, dispatch, post, saves } = await startWidget()
-  if (hasReadAccounts) await dispatch(getInsuranceAccounts())
+test('a connection whose answer is lost counts as saved, and is not sent again', async () => {
+  const { server, state, phone, post, saves } = await startWidget()
   server.next(CONNECT, 'lost')
   post({ event: 'onConnect', connectionId: 'c' })
-  await expect.poll(() => state().autoInsurance.accounts).toMatchObject([{ isLinked: true }])
-  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(connected)
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(1)
+  expect(state().autoInsurance.accounts).toMatchObject([{ isLinked: true }])
   post({ event: 'onConnect', connectionId: 'c' })
   post({ event: 'onConnect', connectionId: 'next' })
 
-  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(connected + 1)
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(2)
   expect(saves()).toMatchObject([{ connectionId: 'c' }, { connectionId: 'next' }])
-  expect(phone.events('Failed to Connect Insurance Account')).toEqual([])
+})
+
+test('of two connections at once, the one that never arrived does not count as the other', async () => {
+  const { server, state, phone, dispatch, post } = await startWidget()
+  await dispatch(getInsuranceAccounts())
+  server.next(CONNECT, 'offline')
+  post({ event: 'onConnect', connectionId: 'first' })
+  post({ event: 'onConnect', connectionId: 'second' })
+  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
+  await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(1)
 })
 
 test('an account whose answer was lost is not taken for the next one, which never reached the server', async () => {

@@ -27,7 +27,7 @@ export const deleteAndLogOut = (): AppThunk<Promise<void>> => async (dispatch) =
   void dispatch(unlinkAll())
   void dispatch(logoutAll())
   const outcome = await deletion
-  const isKept = deleteAccount.rejected.match(outcome) && outcome.payload?.wasAnswered === true
+  const isKept = deleteAccount.rejected.match(outcome) && outcome.payload?.isRefused === true
   if (!isKept) void signOutOfInboxes()
   await dispatch(logout({ isUserInitiated: true }))
   // Only after the log-out, which closes every dialog.

@@ -5,6 +5,7 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { SlowNote } from '../../components/feedback/SlowNote'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { Page } from '../../components/layout/Page'
+import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
@@ -40,7 +41,8 @@ function TaskSurvey() {
   const pressRetry = useOnePress()
   const { claim, report, retry } = useSurveyClaim(task, close)
 
-  if (!isShown) {
+  if (claim.status === 'resuming') return <WaitingPage title="Claiming your points..." onClose={close} />
+  if (!isShown && claim.status === 'open') {
     // Only some surveys are about a purchase.
     const what = task.Transaction ? ` for this ${task.description} purchase` : ''
     const text = `To unlock points${what}, complete this short survey...`

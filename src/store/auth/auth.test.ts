@@ -205,13 +205,15 @@ describe('a deletion', () => {
 
   test.each<[Fault, boolean]>([
     [409, true],
+    [500, false],
+    [503, false],
     ['lost', false],
     ['html', false],
-  ])('that meets %s signs out, and tells whether the server answered', async (fault, wasAnswered) => {
+  ])('that meets %s signs out, and tells whether it was refused', async (fault, isRefused) => {
     const { server, phone, dispatch, state } = await startTestApp({ user: 'ann' })
     server.always('DELETE /user', fault)
 
-    await expect(dispatch(deleteAccount()).unwrap()).rejects.toEqual({ errorType: 'deleteAccountError', wasAnswered })
+    await expect(dispatch(deleteAccount()).unwrap()).rejects.toEqual({ errorType: 'deleteAccountError', isRefused })
 
     expect(state().auth.isLoggedIn).toBe(false)
     expect(await storedTokens()).toEqual([])

@@ -11,6 +11,7 @@ import { waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { removeAllCredentials } from '../linkedAccount/credentials'
+import { isFinalRefusal } from '../owed/owedRules'
 
 export const refreshTokenSuccess = createAction<string>('auth/refreshTokenSuccess')
 export const balanceKept = createAction<Pick<User, 'points' | 'allTimePoints'>>('auth/balanceKept')
@@ -67,14 +68,11 @@ export const logout = createAppAsyncThunk(
   { outlivesUser: true },
 )
 
-/** With a response the account still exists; without one that is unknown. */
-type DeletionFailure = { errorType: 'deleteAccountError'; wasAnswered: boolean }
+/** A refused deletion leaves the account. After any other failure nobody knows whether it still exists. */
+type DeletionFailure = { errorType: 'deleteAccountError'; isRefused: boolean }
 
-/**
- * These statuses do not show whether the account exists: a deleted one may reject the retry, and a gateway error says
- * nothing about it.
- */
-const NO_ANSWER_TO_DELETION = [401, 403, 404, 502, 504]
+/** After a lost answer the deletion is sent again, and the server no longer knows a deleted account. */
+const isDeletionRefused = (failure: unknown) => isFinalRefusal(failure) && answerOf(failure)?.status !== 404
 
 /** Fulfils, with the user's id, exactly when the server has deleted the account. The user is signed out either way. */
 export const deleteAccount = createAppAsyncThunk<number | null, void, DeletionFailure>(
@@ -94,13 +92,12 @@ export const deleteAccount = createAppAsyncThunk<number | null, void, DeletionFa
 
     const failed = [deletion, ...removals].find((step) => step.status === 'rejected')
     if (failed) analytics.trackWithProperties('Delete Account Error', { error: describeFailure(failed.reason) })
-    const answer = deletion.status === 'rejected' && answerOf(deletion.reason)
-    const wasAnswered = !!answer && !NO_ANSWER_TO_DELETION.includes(answer.status)
+    const isRefused = deletion.status === 'rejected' && isDeletionRefused(deletion.reason)
     // Also when the outcome is unknown: if the account is gone, there is no later chance.
-    if (!wasAnswered && auth.currentUser.id !== null) {
+    if (!isRefused && auth.currentUser.id !== null) {
       await waitAtMost(5 * SECOND, removeAllCredentials(auth.currentUser.id, linkedAccount))
     }
-    if (deletion.status === 'rejected') return rejectWithValue({ errorType: 'deleteAccountError', wasAnswered })
+    if (deletion.status === 'rejected') return rejectWithValue({ errorType: 'deleteAccountError', isRefused })
     return auth.currentUser.id
   },
   { outlivesUser: true },

@@ -1,6 +1,6 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CurrentUser } from '../../api/records/user'
-import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
+import { getCashoutInformation, verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
 import { payoutFound } from '../cashout/payOnce'
 import { createSection } from '../createSection'
@@ -86,6 +86,10 @@ const section = createSection({
     builder.addCase(getAllTasks.fulfilled, ({ currentUser }, { payload }) => {
       currentUser.points = payload.points
       currentUser.allTimePoints = payload.allTimePoints
+    })
+
+    builder.addCase(getCashoutInformation.fulfilled, ({ currentUser }, { payload }) => {
+      currentUser.points = payload.points
     })
 
     builder.addCase(balanceKept, ({ currentUser }, { payload }) => {

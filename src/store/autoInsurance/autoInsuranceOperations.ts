@@ -8,26 +8,24 @@ import {
 } from '../../api/records/insurance'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { sendOnce } from '../sendOnce'
 
 type Connection = { connectionId?: string; issuerName?: string; isLinked?: boolean }
 
 export const connectInsuranceAccount = createAppAsyncThunk(
   'connectInsuranceAccount',
-  async ({ connectionId, issuerName, isLinked }: Connection, { dispatch, getState }) => {
-    // An unread list may lack an earlier connection.
-    const known = hasRead(getState(), getInsuranceAccounts) ? getState().autoInsurance.accounts.length : Infinity
+  async ({ connectionId, issuerName, isLinked }: Connection, { dispatch }) => {
     const { account } = await sendOnce<{ account?: InsuranceAccount }>({
       send: async () => {
         const connection = { connectionId, issuerName, isLinked }
         return (await apiClient.post('/insurance/connect', connection, { schema: InsuranceConnectAnswer })).data
       },
-      // The accounts have no id to look for. This read stores the new one.
+      // This read stores the new account.
       find: async () => {
         const accounts = await dispatch(fresh(getInsuranceAccounts())).unwrap()
-        return accounts.length > known ? {} : undefined
+        return connectionId && accounts.some((account) => account.connectionId === connectionId) ? {} : undefined
       },
+      findAfterRefusal: true,
       ifOpen:
         'The connection was lost, and your insurance may be linked already. Check “Auto Insurance” before you try again.',
     })

@@ -1,11 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { cashoutOf } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { tasksOf } from '../../../server/api/tasks'
 import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
-import { MINUTE } from '../../utils/time'
+import { MINUTE, SECOND } from '../../utils/time'
 import { getCurrentUser } from '../auth/authOperations'
 import { claimTask } from '../task/taskOperations'
 import { atFaceCheck, LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
@@ -15,9 +15,7 @@ import {
   getTremendousCashoutLink,
   OUTCOME_OPEN,
   send2FA,
-  verify2FAWithFacetec,
 } from './cashoutOperations'
-import { cashoutAmount } from './cashoutRules'
 import { deleteNote } from './payoutNote'
 
 test('ten presses pay the whole balance once, and the amount stays for the success page', async () => {
@@ -118,7 +116,7 @@ test('a user record without points does not empty the amount to cash out', async
   Object.assign(server.account('ann').user, { points: undefined })
 
   await dispatch(getCurrentUser())
-  expect(cashoutAmount(state())).toBe(4200)
+  expect(state().auth.currentUser.points).toBe(4200)
 })
 
 test.each(['answers', 'fails'])(
@@ -138,16 +136,18 @@ test('a balance that was read before a payout and arrives after it is not offere
   const release = server.hold('GET /cashout')
   const reading = dispatch(getCashoutInformation())
   await expect.poll(() => server.calls('GET /cashout')).toHaveLength(1)
-  dispatch(
-    verify2FAWithFacetec.fulfilled({ facetecEnabled: false, isCashoutInReview: false, link: '' }, 'paid', {
-      ...order,
-      verificationCode: TEXTED_CODE,
-    }),
-  )
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const paying = dispatch(verify())
+  await expect.poll(() => server.calls('GET /cashout')).toHaveLength(2)
+  await vi.advanceTimersByTimeAsync(5 * SECOND)
+  await paying
+  vi.useRealTimers()
   release()
   await reading
 
-  expect(cashoutAmount(state())).toBe(0)
+  expect(state().auth.currentUser.points).toBe(0)
 })
 
 test.each<Fault>(['offline', 'empty', 502])(
@@ -176,15 +176,15 @@ test('the network log holds neither the code, the scan nor the link of a payout'
 test('the amount to cash out is never 0 or out of date for want of a fetch', async () => {
   const { dispatch, server, state } = await startTestApp({ user: 'ann' })
   const ann = server.account('ann')
-  expect(cashoutAmount(state())).toBe(4200)
+  expect(state().auth.currentUser.points).toBe(4200)
 
   ann.user.points = 5000
   cashoutOf(ann).limit = 0
   await dispatch(getCashoutInformation())
-  expect([cashoutAmount(state()), state().cashout.cashoutLimit]).toEqual([5000, 3000])
+  expect([state().auth.currentUser.points, state().cashout.cashoutLimit]).toEqual([5000, 3000])
 
   await dispatch(claimTask(tasksOf(ann).incomplete[0]))
-  await expect.poll(() => cashoutAmount(state())).toBe(5015)
+  await expect.poll(() => state().auth.currentUser.points).toBe(5015)
 })
 
 test('past cash-outs outlast a half answer, and their links open the payout page', async () => {

@@ -1,23 +1,18 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { CashoutInformation, CashoutRecord, CashoutReviewRecord } from '../../api/records/cashout'
 import { DEFAULT_CASHOUT_LIMIT } from '../../api/records/defaults'
-import { getCurrentUser } from '../auth/authOperations'
 import { createSection } from '../createSection'
-import { claimTask, getAllTasks } from '../task/taskOperations'
 import { getCashoutInformation, getCashouts, send2FA, verify2FAWithFacetec } from './cashoutOperations'
 import { runFacetecCheck } from './facetecOperations'
 import { paidOut, payingOut, payoutFound, payoutLeftOpen } from './payOnce'
 import { noteOutdated } from './payoutNote'
 
-export type CashoutState = CashoutInformation & {
+/** The balance is `currentUser.points`, also where GET /cashout brings it. */
+export type CashoutState = Omit<CashoutInformation, 'points'> & {
   previousCashouts: CashoutRecord[]
   /** Absent until the past cash-outs have been fetched. */
   cashoutReviews?: CashoutReviewRecord[]
   isFetchingCashoutInfo: boolean
-  /** `points` has been fetched, and the balance has not changed since. Pages read `cashoutAmount`. */
-  isBalanceCurrent: boolean
-  /** The balance changed while `points` was being fetched. */
-  isFetchOvertaken: boolean
   isPayingOut: boolean
   /** The last payout call may have paid or not. */
   isPayoutOpen: boolean
@@ -28,25 +23,16 @@ export type CashoutState = CashoutInformation & {
 }
 
 const initialState: CashoutState = {
-  points: 0,
-  allTimePoints: 0,
   email: '',
   phone: '',
   cashoutLimit: DEFAULT_CASHOUT_LIMIT,
   previousCashouts: [],
   hasExistingCashoutReview: false,
   isFetchingCashoutInfo: false,
-  isBalanceCurrent: false,
-  isFetchOvertaken: false,
   isPayingOut: false,
   isPayoutOpen: false,
   payoutPoints: 0,
   isNoteOutdated: false,
-}
-
-function outdateBalance(state: CashoutState) {
-  state.isBalanceCurrent = false
-  state.isFetchOvertaken = true
 }
 
 const section = createSection({
@@ -54,18 +40,12 @@ const section = createSection({
   initialState,
   reducers: {},
   extraReducers(builder) {
-    builder.addCase(getCashoutInformation.pending, (state) => ({
-      ...state,
-      isFetchingCashoutInfo: true,
-      isFetchOvertaken: false,
-    }))
+    builder.addCase(getCashoutInformation.pending, (state) => ({ ...state, isFetchingCashoutInfo: true }))
     builder.addCase(getCashoutInformation.rejected, (state) => ({ ...state, isFetchingCashoutInfo: false }))
-    builder.addCase(getCashoutInformation.fulfilled, (state, { payload }) => ({
-      ...state,
-      ...payload,
-      isFetchingCashoutInfo: false,
-      isBalanceCurrent: !state.isFetchOvertaken,
-    }))
+    builder.addCase(getCashoutInformation.fulfilled, (state, { payload }) => {
+      const { email, phone, cashoutLimit, hasExistingCashoutReview } = payload
+      return { ...state, email, phone, cashoutLimit, hasExistingCashoutReview, isFetchingCashoutInfo: false }
+    })
 
     builder.addCase(getCashouts.fulfilled, (state, { payload }) => {
       state.previousCashouts = payload.cashouts
@@ -78,7 +58,6 @@ const section = createSection({
     builder.addCase(payoutLeftOpen, (state) => ({ ...state, isPayoutOpen: true }))
     builder.addCase(send2FA.fulfilled, (state) => ({ ...state, isPayoutOpen: false }))
     builder.addCase(payoutFound, (state, { payload }) => {
-      outdateBalance(state)
       state.isPayoutOpen = false
       state.payoutPoints = payload.points
       if (payload.isInReview) state.hasExistingCashoutReview = true
@@ -95,11 +74,7 @@ const section = createSection({
     })
     builder.addMatcher(isAnyOf(verify2FAWithFacetec.settled, runFacetecCheck.settled), (state) => {
       state.isPayingOut = false
-      outdateBalance(state)
     })
-
-    // This request is throttled for ten seconds, but a cash-out pays the current balance.
-    builder.addMatcher(isAnyOf(claimTask.pending, getCurrentUser.fulfilled, getAllTasks.fulfilled), outdateBalance)
   },
 })
 

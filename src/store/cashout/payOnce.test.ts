@@ -200,9 +200,12 @@ test('a log-out between the press and its call sends nothing', async () => {
   sent.mockRestore()
 })
 
-test('a storage that stays silent ends the press, and nothing is sent', { timeout: 15_000 }, async () => {
+test.each([
+  ['stays silent', 'KeyValueStore.get', 'silence'],
+  ['keeps no note of the payout', 'KeyValueStore.set', 'failure'],
+])('a storage that %s ends the press, and nothing is sent', { timeout: 15_000 }, async (_, call, outcome) => {
   const { dispatch, server, phone } = await withCode()
-  phone.next('KeyValueStore.get', 'silence')
+  phone.always(call, outcome)
 
   await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
   expect(server.calls(VERIFY)).toEqual([])
@@ -238,6 +241,23 @@ test('a payout that arrives only after a new code was asked for is found, and no
 
   await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ link: LINK })
   expect(server.calls(VERIFY)).toHaveLength(1)
+})
+
+test('a payout that arrives while a new code is asked for is found, and no code is sent', async () => {
+  const { dispatch, server, bank } = await withCode()
+  server.next(VERIFY, 'offline')
+  await dispatch(verify())
+  const [texts, reads] = [server.texts.length, server.calls(PAST).length]
+  const release = server.hold(PAST)
+  const asking = dispatch(send2FA(order)).unwrap()
+  await expect.poll(() => server.calls(PAST)).toHaveLength(reads + 1)
+
+  server.account('ann').user.points = 0
+  bank.cashouts.unshift({ ...order, id: 3, amount: -4200, createdAt: 'Today' })
+  release()
+
+  expect(await asking).toMatchObject({ link: LINK })
+  expect(server.texts).toHaveLength(texts)
 })
 
 test('a code that a slow payout has used up is not the last word on that payout', async () => {

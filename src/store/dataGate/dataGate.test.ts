@@ -4,7 +4,7 @@ import { linkedShop } from '../../../simulator/linkedShop'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { Consents } from '../../api/records/consents'
 import { logout } from '../auth/authOperations'
-import type { RetailerLinkStatus } from '../linkedAccount/linkedRetailer'
+import type { LinkedRetailer, RetailerLinkStatus } from '../linkedAccount/linkedRetailer'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
@@ -15,6 +15,7 @@ type Facts = {
   /** Who is signed in. The data is always Ann's, unless `owner` says otherwise. */
   present?: number | null
   status?: RetailerLinkStatus
+  login?: LinkedRetailer['login']
   source?: 'AppleHealth' | 'GoogleFit'
   consents?: Consents
   areRead?: boolean
@@ -27,14 +28,14 @@ const ANN = 1001
 const BEN = 1002
 
 const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
-  const { isStale = false, areLinksUnknown } = facts
+  const { login, isStale = false, areLinksUnknown } = facts
   return {
     auth: { currentUser: { id: present } },
     linkedAccount: {
-      linkedRetailers: { target: { status }, amazon: { status } },
+      linkedRetailers: { target: { status, login }, amazon: { status } },
       roverLinkedRetailers: { amazon: { status, merchantId: 200087 } },
     },
-    staleSignIns: { shops: isStale ? ['kroger'] : [], rover: isStale, areLinksUnknown },
+    staleSignIns: { shops: isStale ? ['kroger'] : [], areLinksUnknown },
     experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
     policyAuthorization: consents,
@@ -54,7 +55,9 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptSync', atMicroblink, { status: 'LINKED' }, 'yes'],
   ['receiptSync', atMicroblink, { status: 'UNLINKED' }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'ERROR' }, 'yes'],
-  ['receiptDelivery', atMicroblink, { status: 'LINKING' }, 'notYet'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1' } }, 'no'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', previousStatus: 'ERROR' } }, 'notYet'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', hasSignedIn: true } }, 'notYet'],
   ['receiptDelivery', atMicroblink, {}, 'no'],
   ['receiptDelivery', atMicroblink, { areLinksUnknown: true }, 'notYet'],
   ['receiptDelivery', atRover, { status: 'LINKED' }, 'no'],
@@ -63,7 +66,7 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptDelivery', atMicroblink, { status: 'LINKED', present: BEN }, 'no'],
   ['roverReceipts', atRover, { status: 'LINKED' }, 'yes'],
   ['roverReceipts', atRover, { status: 'UNLINKED' }, 'no'],
-  ['roverReceipts', { ...atRover, userId: null }, { present: null }, 'yes'],
+  ['roverReceipts', { ...atRover, userId: null }, { present: null, status: 'LINKED' }, 'no'],
   ['roverReceipts', { ...atRover, userId: null }, { status: 'LINKED', present: BEN }, 'no'],
   ['roverSync', atRover, { status: 'UNLINKED' }, 'no'],
 

@@ -6,7 +6,7 @@ import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { askGate, UPLOAD_ADDRESSES, type About, type GateKind, type UploadKind } from './dataGateRules'
 
-/** What waits for an answer of the gate. Each is asked again after every change of the state. */
+/** What waits for an answer of the gate, or is being sent. Each is asked again after every change of the state. */
 const heldBack = new Set<() => void>()
 
 export const dataGateMiddleware: Middleware = () => (next) => (action) => {
@@ -37,7 +37,7 @@ export const passGate =
 
 /**
  * Posts collected data. The gate is asked before every try, and what it does not know yet waits. Rejects with a
- * `NotSentError` when the data may not leave.
+ * `NotSentError` when the data may not leave. A "no" is final, also when the person returns or links the shop anew.
  */
 export const upload =
   <Kind extends UploadKind, Data>(
@@ -47,13 +47,23 @@ export const upload =
     options?: Options<Data>,
   ): AppThunk<ReturnType<typeof apiClient.post<Data>>> =>
   async (dispatch, getState) => {
-    const maySend = () => askGate(getState(), kind, about) === 'yes'
-    while (await dispatch(passGate(kind, about))) {
-      try {
-        return await apiClient.post(UPLOAD_ADDRESSES[kind](), body, { ...options, maySend })
-      } catch (failure) {
-        if (!(failure instanceof NotSentError)) throw failure
-      }
+    let wasRefused = false
+    function ask() {
+      const answer = askGate(getState(), kind, about)
+      wasRefused ||= answer === 'no'
+      return !wasRefused && answer === 'yes'
     }
-    throw new NotSentError()
+    heldBack.add(ask)
+    try {
+      while (!wasRefused && (await dispatch(passGate(kind, about)))) {
+        try {
+          return await apiClient.post(UPLOAD_ADDRESSES[kind](), body, { ...options, maySend: ask })
+        } catch (failure) {
+          if (!(failure instanceof NotSentError)) throw failure
+        }
+      }
+      throw new NotSentError()
+    } finally {
+      heldBack.delete(ask)
+    }
   }

@@ -3,7 +3,7 @@ import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
 import { linkedSource } from '../health/healthRules'
-import { isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
+import { isAwaitingSignIn, isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -12,7 +12,7 @@ import type { RootState } from '../rootReducer'
 /** "notYet": the consents or the links have not been read, or the login that decides is still running. */
 export type GateAnswer = 'yes' | 'no' | 'notYet'
 
-/** For whom the data was collected. Null in a background session without a signed-in user. */
+/** For whom the data was collected. */
 type Person = { userId: number | null }
 /** `retailer` is absent or unknown for a shop that the app cannot link. */
 type Shop = Person & { retailer?: string }
@@ -20,6 +20,7 @@ type Rule<About extends Person> = (state: RootState, about: About) => GateAnswer
 
 function linkOf({ staleSignIns }: RootState, record?: LinkedRetailer): GateAnswer {
   const status = record?.status ?? 'UNLINKED'
+  if (isAwaitingSignIn(record)) return 'no'
   if (isLoggingIn(status)) return 'notYet'
   if (status !== 'UNLINKED') return 'yes'
   return staleSignIns.areLinksUnknown ? 'notYet' : 'no'
@@ -35,7 +36,7 @@ const atMicroblink: Rule<Shop> = (state, { retailer }) => {
 }
 
 const atRover: Rule<Shop> = (state, { retailer }) => {
-  if (!isKnown(retailer)) return state.staleSignIns.rover ? 'no' : 'yes'
+  if (!isKnown(retailer)) return 'yes'
   return linkOf(state, state.linkedAccount.roverLinkedRetailers[retailer])
 }
 
@@ -90,8 +91,7 @@ export type About<Kind extends GateKind> = Parameters<(typeof NEEDS)[Kind][numbe
 
 /** Whether data of this kind may leave the phone, or the service may run, at this moment. */
 export function askGate<Kind extends GateKind>(state: RootState, kind: Kind, about: About<Kind>): GateAnswer {
-  if (about.userId !== state.auth.currentUser.id || state.auth.isLeaving) return 'no'
-  if (about.userId === null) return kind === 'roverReceipts' ? 'yes' : 'no'
+  if (about.userId === null || about.userId !== state.auth.currentUser.id || state.auth.isLeaving) return 'no'
   const answers = (NEEDS[kind] as Rule<About<Kind>>[]).map((rule) => rule(state, about))
   return answers.find((answer) => answer === 'no') ?? answers.find((answer) => answer === 'notYet') ?? 'yes'
 }

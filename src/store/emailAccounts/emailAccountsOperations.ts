@@ -76,6 +76,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
           const { links } = await fetchLinks()
           return links.find((inbox) => inbox.email === address && !inbox.shouldRelink)
         },
+        findAfterRefusal: true,
         ifOpen: mayBeLinked('inbox'),
       })
       analytics.track('[EmailLinking] Email Linked Successfully')

@@ -10,7 +10,7 @@ import {
   type HealthSourceType,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
@@ -38,6 +38,15 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
 
 const inTurn = createTurns()
 
+let unlinks = 0
+
+/** Call it when a link begins. The function tells whether the user has left or has unlinked since. */
+export function followHealthLink() {
+  const same = sameUser()
+  const before = unlinks
+  return () => same() && unlinks === before
+}
+
 /** Resolves once no link is being made or ended. */
 export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() => {})
 
@@ -53,26 +62,34 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
   createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
     async (_, { rejectWithValue }) => {
+      if (isUnlink) unlinks++
+      const isWanted = isUnlink ? () => true : followHealthLink()
+      function expectWanted() {
+        if (!isWanted()) throw new Error('The source was unlinked meanwhile')
+      }
       try {
         const result = await sendOnce({
           send: () =>
-            inTurn(
-              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data,
-            ),
+            inTurn(async () => {
+              expectWanted()
+              return (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data
+            }),
           async find() {
             const sources = await fetchSources()
             const linked = linkedSource(sources, platform)
             return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
+          findAfterRefusal: true,
           ifOpen: (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
+        expectWanted()
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result
       } catch (failure) {
         analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
-        if (isOutcomeOpen(failure)) throw failure
+        if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },

@@ -118,6 +118,37 @@ test.each([
   expect(server.calls(call)).toHaveLength(1)
 })
 
+test.each([
+  ['AppleHealth', 'ios', 'HealthKit.getStepCount', disconnectAppleHealthKitConnection],
+  ['GoogleFit', 'android', 'GoogleFit.authorise', disconnectGoogleFitConnection],
+] as const)(
+  'a repair of %s that still waits for access at the unlink does not link it again',
+  async (type, os, access, unlink) => {
+    const { dispatch, server, phone, state } = await startTestApp({ user: 'ann', os })
+    linkHealthSource(server.account('ann'), type)
+    phone.next(access, 'late')
+    const linking = dispatch(linkHealth(type, 'control'))
+    await vi.waitFor(() => expect(phone.callsTo(access)).toHaveLength(1))
+    await dispatch(unlink())
+    phone.emit('Phone.lateAnswers')
+    expect(await linking).toBe('ended')
+    expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: true }])
+    expect(healthStatusOf(state())).toBe('UNLINKED')
+  },
+)
+
+test('a lost answer of a link that is read only after the unlink does not bring it back', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  server.next(CONNECT, 'lost')
+  const release = server.hold('GET /health/sources')
+  const linking = dispatch(linkHealth('GoogleFit', 'control'))
+  await vi.waitFor(() => expect(server.calls('GET /health/sources')).toHaveLength(1))
+  await dispatch(disconnectGoogleFitConnection())
+  release()
+  expect(await linking).toBe('ended')
+  expect(healthStatusOf(state())).toBe('UNLINKED')
+})
+
 test('a link that is made while an unlink is still being sent stays', async () => {
   const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
   linkHealthSource(server.account('ann'), 'GoogleFit')
@@ -137,6 +168,6 @@ test('a log-out during the uploads reads no further metric', async () => {
   await dispatch(logout({ isUserInitiated: true }))
   release()
 
-  expect(await linking).toBe('userLeft')
+  expect(await linking).toBe('ended')
   expect(phone.callsTo('GoogleFit.activities')).toEqual([])
 })

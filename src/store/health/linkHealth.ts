@@ -1,5 +1,4 @@
 import type { HealthSourceType } from '../../api/records/health'
-import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
@@ -9,6 +8,7 @@ import type { RootState } from '../rootReducer'
 import { isOutcomeOpen } from '../sendOnce'
 import { getRequiredPermissionsForGoogleFit, getRequiredPermissionsForHealthkit } from './healthAccessOperations'
 import {
+  followHealthLink,
   getHealthSources,
   linkChangesEnded,
   saveAppleHealthKitConnection,
@@ -26,7 +26,8 @@ const LONGEST_WAIT = 5 * SECOND
 
 const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleFitConnection }
 
-type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'userLeft'
+/** "ended": the user has left, or has unlinked the platform meanwhile. */
+type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'ended'
 
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A slow upload does not hold it up, and a failed one
@@ -36,24 +37,24 @@ export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
   async (dispatch, getState) => {
     const save = SAVE[type]
-    const same = sameUser()
+    const isWanted = followHealthLink()
     const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
 
     // An unlink that is still being sent would end the access that is asked for here.
     await linkChangesEnded()
     // A repair or a deep link does not pass the start page, which asks for the consent.
     if (!hasConsent()) await dispatch(getPolicyAuths())
-    if (!same()) return 'userLeft'
+    if (!isWanted()) return 'ended'
     if (!hasConsent()) return 'noConsent'
 
     const { payload: granted } = await (type === 'AppleHealth'
       ? dispatch(getRequiredPermissionsForHealthkit(getPermissionsForExperimentCohort(healthKitCohort)))
       : dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS)))
-    if (!same()) return 'userLeft'
+    if (!isWanted()) return 'ended'
     if (!granted?.length) return 'noAccess'
 
     const saved = await dispatch(save())
-    if (!same()) return 'userLeft'
+    if (!isWanted()) return 'ended'
     if (!save.fulfilled.match(saved)) return isOutcomeOpen(saved.error) ? 'open' : 'notSaved'
 
     const pulls = supportedMetrics(saved.payload).map((healthMetric) => ({
@@ -63,6 +64,6 @@ export const linkHealth =
     const uploads = dispatch(uploadMetrics(type, pulls))
     // The link is made. On a slow line the uploads take half a minute, and until the consents are read they wait.
     if (hasRead(getState(), getPolicyAuths)) await waitAtMost(LONGEST_WAIT, uploads)
-    if (!same()) return 'userLeft'
+    if (!isWanted()) return 'ended'
     return 'linked'
   }

@@ -17,6 +17,7 @@ import {
   type ChunkSizes,
 } from './linkedAccountOperations'
 import {
+  isAwaitingSignIn,
   isLatestSync,
   RETAILER_BASE,
   statusAfterAbortedLogin,
@@ -25,9 +26,10 @@ import {
   type LinkedRetailers,
 } from './linkedRetailer'
 import { CREDENTIALS_ERROR, linkAccount, linkExisting } from './microblink/loginOperations'
+import { signedIn } from './microblink/signIn'
 import { autoRoverCollect, manualRoverCollect } from './rover/roverOperations'
 import { backgroundSyncResult, syncReceipts } from './syncOperations'
-import { unlinkAccount, unlinkAll } from './unlinkOperations'
+import { signInsLeft, unlinkAccount, unlinkAll } from './unlinkOperations'
 
 export type LinkedAccountState = {
   /** The linked cards, newest first. */
@@ -70,6 +72,11 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
   change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
 }
 
+/** Ends every run that began before it. */
+function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
+  change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...fields })
+}
+
 const now = () => new Date().toISOString()
 
 const LINKED = { status: 'LINKED', hasEverLinked: true, hasEarnedLinkBonus: true } as const
@@ -94,6 +101,8 @@ const section = createSection({
     },
     roverLoginSuccess: (state, { payload: { retailer, account } }: About<{ account: string }>) =>
       change(state.roverLinkedRetailers, retailer, { ...LINKED, account }),
+    roverAccountRenamed: (state, { payload: { retailer, account } }: About<{ account: string }>) =>
+      change(state.roverLinkedRetailers, retailer, { account }),
     roverFullCollectionSuccess: (state, { payload }: About) =>
       change(state.roverLinkedRetailers, payload.retailer, {
         finishedSmoothHistorical: true,
@@ -102,14 +111,11 @@ const section = createSection({
       }),
     roverDidError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
     forceRoverError: (state, { payload }: About) => fail(state.roverLinkedRetailers, payload.retailer),
-    roverUnlinkSuccess({ roverLinkedRetailers: rover }, { payload: { retailer } }: About) {
-      change(rover, retailer, { status: 'UNLINKED', unlinks: (rover[retailer]?.unlinks ?? 0) + 1 })
-    },
+    roverUnlinkSuccess: (state, { payload }: About) => unlink(state.roverLinkedRetailers, payload.retailer),
 
     forceMicroblinkError: (state, { payload }: About) =>
       fail(state.linkedRetailers, payload.retailer, NO_LOGIN_FAILURE),
-    forceUnlink: (state, { payload }: About) =>
-      change(state.linkedRetailers, payload.retailer, { status: 'UNLINKED', ...NO_LOGIN_FAILURE }),
+    forceUnlink: (state, { payload }: About) => unlink(state.linkedRetailers, payload.retailer, NO_LOGIN_FAILURE),
     dismissedSync({ linkedRetailers }, { payload: { retailer } }: About) {
       const before = linkedRetailers[retailer]?.userDismissedSyncCount ?? 0
       change(linkedRetailers, retailer, { userDismissedSyncCount: before + 1 })
@@ -152,6 +158,10 @@ function followLogins(builder: Builder) {
       login: { id: meta.requestId, previousStatus: meta.arg.previousStatus },
     }),
   )
+  builder.addCase(signedIn, ({ linkedRetailers }, { payload: retailer }) => {
+    const { login } = linkedRetailers[retailer] ?? {}
+    if (login) login.hasSignedIn = true
+  })
   builder.addCase(linkAccount.fulfilled, (state, { payload }) => {
     // On iOS a login goes on to collect the whole history.
     const history = os === 'ios' && { hasDoneLongSync: true }
@@ -177,13 +187,16 @@ function followLogins(builder: Builder) {
   builder.addCase(linkExisting.fulfilled, (state, { payload: retailer }) =>
     change(state.linkedRetailers, retailer, { ...LINKED, ...NO_LOGIN_FAILURE, hasDoneLongSync: true }),
   )
-  builder.addCase(linkExisting.rejected, (state, { meta }) =>
-    fail(state.linkedRetailers, meta.arg.retailerKey, {
+  builder.addCase(linkExisting.rejected, ({ linkedRetailers }, { meta }) => {
+    const { retailerKey } = meta.arg
+    // The user has removed the link meanwhile, or has started a login.
+    if (linkedRetailers[retailerKey]?.status !== 'LOADING') return
+    fail(linkedRetailers, retailerKey, {
       hasEverLinked: true,
       hasEarnedLinkBonus: true,
       lastLoginFailureType: LoginFailureType.Auto,
-    }),
-  )
+    })
+  })
 }
 
 function followSyncs(builder: Builder) {
@@ -221,13 +234,14 @@ function followSyncs(builder: Builder) {
 
 function followUnlinks(builder: Builder) {
   builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    change(state.linkedRetailers, retailer, {
-      status: 'UNLINKED',
-      hasEverLinked: true,
-      isSyncing: false,
-      syncId: undefined,
-    }),
+    unlink(state.linkedRetailers, retailer, { hasEverLinked: true, isSyncing: false, syncId: undefined }),
   )
+  // Microblink holds one sign-in for each shop. Where that is nobody's, nobody has the link.
+  builder.addCase(signInsLeft, ({ linkedRetailers }, { payload: { shops = [] } }) => {
+    for (const shop of shops) {
+      if (!isAwaitingSignIn(linkedRetailers[shop])) unlink(linkedRetailers, shop, NO_LOGIN_FAILURE)
+    }
+  })
   builder.addCase(unlinkAccount.rejected, (state, { meta }) =>
     fail(state.linkedRetailers, meta.arg.retailer, { hasEverLinked: true }),
   )
@@ -293,6 +307,7 @@ function followHistory(builder: Builder) {
 export const {
   addViableRetailers,
   roverLoginSuccess,
+  roverAccountRenamed,
   roverFullCollectionSuccess,
   roverDidError,
   roverUnlinkSuccess,

@@ -32,7 +32,9 @@ export type LinkedRetailer = {
   hasEarnedWeeklyBonus?: boolean
   lastLoginFailureType?: LoginFailureType
   /** The newest login that the user started. */
-  login?: { id: string; previousStatus?: RetailerLinkStatus }
+  login?: { id: string; previousStatus?: RetailerLinkStatus; hasSignedIn?: true }
+  /** How often it was unlinked. See `followLink`. */
+  unlinks?: number
   lastRefreshDate?: SyncDate
   lastSyncedAt?: string
   lastSyncType?: 'MANUAL' | 'BACKGROUND'
@@ -50,14 +52,16 @@ export type LinkedRetailer = {
   account?: string
   isManualSyncing?: boolean
   furthestBack?: string
-  /** How often it was unlinked: a collection goes on for minutes, and the retailer may be linked again meanwhile. */
-  unlinks?: number
 }
 
 /** By retailer key. A retailer without a record is unlinked. */
 export type LinkedRetailers = Partial<Record<string, LinkedRetailer>>
 
 export const isLoggingIn = (status?: RetailerLinkStatus) => status === 'LINKING' || status === 'LOADING'
+
+/** The user is signing in to a shop without a link. Whatever Microblink holds for it by now is somebody else's. */
+export const isAwaitingSignIn = ({ status, login }: LinkedRetailer = {}) =>
+  status === 'LINKING' && !login?.hasSignedIn && !['LINKED', 'ERROR'].includes(login?.previousStatus ?? '')
 
 /** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
 export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>

@@ -8,15 +8,14 @@ import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
 import { VERSION } from '../migrations'
 import { roverLoginSuccess } from './linkedAccountSection'
 import { configureRover } from './rover/roverSession'
-import { removeConnectionOf } from './rover/staleConnections'
 import { removeStaleSignIns } from './staleSignIns'
 
 const copyWith = (sections: object) => JSON.stringify({ version: VERSION, sections })
 const linking = { linkedAccount: { linkedRetailers: { target: { status: 'LINKING' } } } }
 
 test.each([
-  { what: 'no copy', copy: undefined, left: { shops: expect.arrayContaining(['target', 'walgreens']), rover: true } },
-  { what: 'a copy of an earlier version', copy: copyWith({}), left: { shops: [], inboxes: false, rover: false } },
+  { what: 'no copy', copy: undefined, left: { shops: expect.arrayContaining(['target', 'walgreens']) } },
+  { what: 'a copy of an earlier version', copy: copyWith({}), left: { shops: [], inboxes: false } },
   { what: 'a login that was cut short', copy: copyWith(linking), left: { shops: ['target'] } },
 ])('after a start with $what, the sign-ins to remove are $left', async ({ copy, left }) => {
   const { phone } = await startTestPhone()
@@ -44,7 +43,7 @@ test('only what nobody present has linked is removed', async () => {
   await dispatch(removeStaleSignIns())
   expect(heldRetailers(phone).get()).toEqual(['target'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
-  expect(state().staleSignIns).toEqual({ shops: [], inboxes: false, rover: false })
+  expect(state().staleSignIns).toEqual({ shops: [], inboxes: false })
 })
 
 test('an inbox that was signed in but never linked is signed out again, and one that is being linked is not', async () => {
@@ -71,7 +70,7 @@ test('an account that Rover does not remove after its unlink is removed at the n
   await dispatch(configureRover())
   heldConnections(phone).set([{ merchantId: 200087, account: 'ann', password: '' }])
   phone.next('Rover.remove', 'failure')
-  await dispatch(removeConnectionOf('amazon'))
+  await dispatch(removeStaleSignIns())
   await dispatch(removeStaleSignIns())
   expect(heldConnections(phone).get()).toEqual([])
 })

@@ -4,9 +4,8 @@ import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
 import { fresh } from '../freshFetch'
-import { forceUnlink } from './linkedAccountSection'
+import { removeStaleConnections } from './rover/connections'
 import { configureRover } from './rover/roverSession'
-import { removeStaleConnections } from './rover/staleConnections'
 import { signInsLeft, signInsRemoved, signOutOf } from './unlinkOperations'
 
 /**
@@ -17,7 +16,6 @@ export const removeStaleSignIns = (): AppThunk<Promise<void>> => async (dispatch
   await Promise.all([
     guarded('removeStaleShops', () => dispatch(removeStaleShops())),
     guarded('removeStaleInboxes', () => dispatch(removeStaleInboxes())),
-    // Rover is ready only without stale accounts, but an unlink may have left one since.
     guarded('removeStaleConnections', async () => {
       if (await dispatch(configureRover())) await dispatch(removeStaleConnections())
     }),
@@ -39,7 +37,6 @@ const removeStaleShops = (): AppThunk<Promise<void>> => async (dispatch, getStat
 export const signOutOfUnlinked =
   (shop: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(forceUnlink({ retailer: shop }))
     dispatch(signInsLeft({ shops: [shop] }))
     await dispatch(removeStaleShops())
   }

@@ -12,13 +12,12 @@ export type StaleSignInsState = {
   /** Microblink's, by retailer key. */
   shops: string[]
   inboxes: boolean
-  rover: boolean
   /** The stored copy could not be read, so the links in the store say nothing. Never persisted. */
   areLinksUnknown?: boolean
 }
 
 /** For a phone that the app knows nothing about, and for the next person on this one. */
-const everySignIn: StaleSignInsState = { shops: [...EVERY_SHOP], inboxes: true, rover: true }
+const everySignIn: StaleSignInsState = { shops: [...EVERY_SHOP], inboxes: true }
 
 const section = createSection({
   name: 'staleSignIns',
@@ -30,16 +29,15 @@ const section = createSection({
       ...others,
       shops: [...new Set([...state.shops, ...shops])],
     }))
-    builder.addCase(signInsRemoved, (state, { payload: { shops = [], inboxes, rover } }) => ({
+    builder.addCase(signInsRemoved, (state, { payload: { shops = [], inboxes } }) => ({
       ...state,
       inboxes: state.inboxes && !inboxes,
-      rover: state.rover && !rover,
       shops: state.shops.filter((shop) => !shops.includes(shop)),
     }))
     // The phone keeps the sign-in also when the link is refused, lost or cut short.
     builder.addCase(createEmailLink.pending, (state) => ({ ...state, inboxes: true }))
     // The same person may come back after a log-out, and keeps the inboxes.
-    builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP], rover: true }))
+    builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP] }))
     builder.addMatcher(isAnyOf(linkAccount.fulfilled, linkExisting.fulfilled), (state, { payload }) => {
       const linked = typeof payload === 'string' ? payload : payload.retailer
       state.shops = state.shops.filter((shop) => shop !== linked)

@@ -16,6 +16,7 @@ import { fresh } from '../freshFetch'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../rootReducer'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
+import { followLink } from './followLink'
 import { getLongSyncHistory, hasEarnedWeeklyBonuses } from './linkedAccountOperations'
 import { isLatestSync, today, type DayRecord, type LinkedRetailer } from './linkedRetailer'
 
@@ -77,6 +78,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
     const { retailer, userId, lookbackPeriod, chunkMax } = sync
     const { linkedAccount, zuvi, pointsSystem } = getState()
     const start = Date.now()
+    const isWanted = dispatch(followLink('linkedRetailers', retailer))
     const chunkSize = linkedAccount.chunkSizes[retailer]
     const record = linkedAccount.linkedRetailers[retailer]
     const before = countedFor(getState(), record)
@@ -116,6 +118,7 @@ export const syncReceipts = createAppAsyncThunk<{ retailer: string; pointsAwarde
         analytics.trackWithProperties('Retailer Sync Timeout', { retailer, userId })
         return new Error('Sync operation timed out')
       })
+      if (!isWanted()) throw new NotSentError()
       const requestTime = secondsSince(start)
       const receipts = Array.isArray(pulled) ? pulled : []
       const found = { numberOfReceipts: receipts.length, sessionId }

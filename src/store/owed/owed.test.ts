@@ -19,6 +19,9 @@ import { linkCardWithBonus } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
 import { addReferralCode } from '../referral/referralOperations'
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
+import { claimTask, getTasks } from '../task/taskOperations'
+import { endingOf } from './owedRules'
+import { surveyAnswered } from './owedSection'
 import { hasDueReports, sendOwed } from './sendOwed'
 
 type Case = { report: () => AppThunk<unknown>; call: string; counted: (account: Account) => number }
@@ -181,6 +184,24 @@ test('nothing is owed to a deleted account, and the next person loses nothing', 
   await dispatch(repair.report())
   await dispatch(deleteAccount())
   expect(state().owed.list).toMatchObject([{ userId: 1002 }])
+})
+
+test('an answered survey is remembered for its person only, until it is paid', async () => {
+  const { dispatch, persistor, state } = await startTestApp({ user: 'ann' })
+  const [task] = (await dispatch(getTasks()).unwrap()).tasks
+  dispatch(surveyAnswered({ userId: state().auth.currentUser.id!, taskId: task.id, ending: 'submitted' }))
+  await dispatch(logout({ isUserInitiated: true }))
+  await persistor.flush()
+
+  const restarted = await startStore()
+  const remembered = () => endingOf(restarted.state(), task.id)
+  await restarted.signIn('ben')
+  expect(remembered()).toBeUndefined()
+  await restarted.dispatch(logout({ isUserInitiated: true }))
+  await restarted.signIn('ann')
+  expect(remembered()).toBe('submitted')
+  await restarted.dispatch(claimTask(task))
+  expect(remembered()).toBeUndefined()
 })
 
 test('what an earlier version kept is owed to the person who was promised it', async () => {

@@ -13,6 +13,10 @@ export const ownReports = ({ auth, owed }: RootState) =>
 
 export const findOwed = (state: RootState, report: Report) => ownReports(state).find((entry) => isSame(entry, report))
 
+/** How this person has ended a survey that has not been paid yet. */
+export const endingOf = ({ auth, owed }: RootState, task: number) =>
+  owed.surveys.find(({ userId, taskId }) => userId === auth.currentUser.id && taskId === task)?.ending
+
 /** The token is renewed, the server is too busy, or the request came too slowly: the same call may work later. */
 const MAY_WORK_LATER = [401, 403, 408, 425, 429]
 

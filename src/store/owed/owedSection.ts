@@ -1,14 +1,19 @@
-import type { Reducer } from '@reduxjs/toolkit'
-import type { Owed } from '../../api/records/owed'
+import { isAnyOf, type PayloadAction, type Reducer } from '@reduxjs/toolkit'
+import type { AnsweredSurvey, Owed } from '../../api/records/owed'
 import { deleteAccount } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { claimTask, claimTaskScreenedOut } from '../task/taskOperations'
 import { isSame } from './owedRules'
 import { becameOwed, reportAnswered } from './untilAnswered'
 
-/** Each entry stays until the server has answered it, over restarts and log-outs, and is sent for its person only. */
-export type OwedState = { list: Owed[] }
+export type OwedState = {
+  /** Each entry stays until the server has answered it, over restarts and log-outs, and is sent for its person only. */
+  list: Owed[]
+  /** Kept as long, but claimed only by a press. */
+  surveys: AnsweredSurvey[]
+}
 
-const initialState: OwedState = { list: [] }
+const initialState: OwedState = { list: [], surveys: [] }
 
 const without = (list: Owed[], owed: Owed) =>
   list.filter((entry) => entry.userId !== owed.userId || !isSame(entry, owed))
@@ -16,15 +21,29 @@ const without = (list: Owed[], owed: Owed) =>
 const section = createSection({
   name: 'owed',
   initialState,
-  reducers: {},
+  reducers: {
+    surveyAnswered({ surveys }, { payload: survey }: PayloadAction<AnsweredSurvey>) {
+      if (!surveys.some(({ taskId }) => taskId === survey.taskId)) surveys.push(survey)
+    },
+  },
   extraReducers(builder) {
     // It takes the place of the one from an earlier week.
-    builder.addCase(becameOwed, ({ list }, { payload: owed }) => ({ list: [...without(list, owed), owed] }))
-    builder.addCase(reportAnswered, ({ list }, { payload: { owed } }) => ({ list: without(list, owed) }))
-    builder.addCase(deleteAccount.fulfilled, ({ list }, { payload: userId }) => ({
+    builder.addCase(becameOwed, (state, { payload: owed }) => {
+      state.list = [...without(state.list, owed), owed]
+    })
+    builder.addCase(reportAnswered, (state, { payload: { owed } }) => {
+      state.list = without(state.list, owed)
+    })
+    builder.addCase(deleteAccount.fulfilled, ({ list, surveys }, { payload: userId }) => ({
       list: list.filter((entry) => entry.userId !== userId),
+      surveys: surveys.filter((survey) => survey.userId !== userId),
     }))
+    builder.addMatcher(isAnyOf(claimTask.fulfilled, claimTaskScreenedOut.fulfilled), (state, { payload: { id } }) => {
+      state.surveys = state.surveys.filter(({ taskId }) => taskId !== id)
+    })
   },
 })
+
+export const { surveyAnswered } = section.actions
 
 export const owedReducer: Reducer<OwedState> = section.reducer

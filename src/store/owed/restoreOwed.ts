@@ -3,7 +3,10 @@ import type { StoredSections } from '../migrations'
 import type { OwedState } from './owedSection'
 
 /** For a copy from before there was a list: two sections kept what was owed to the last user. */
-export function restoreOwed({ linkedAccount, referral }: StoredSections, lastUserId: number | null): OwedState {
+export function restoreOwed(
+  { linkedAccount, referral }: StoredSections,
+  lastUserId: number | null,
+): Pick<OwedState, 'list'> {
   if (lastUserId === null) return { list: [] }
   const list: Owed[] = []
   const cardsBefore = linkedAccount?.cardsBeforeBonus

@@ -5,6 +5,7 @@ import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
 import { clearUserStore, getCurrentUser } from '../auth/authOperations'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
@@ -178,6 +179,25 @@ describe('a new number', () => {
     expect(meta).toMatchObject({ requestStatus })
     expect(state().auth.currentUser.phoneNumber).toBe(phoneNumber)
   })
+
+  test.each(['ios', 'android'] as const)(
+    'whose confirmation nobody has seen is confirmed by typing its code again (%s)',
+    async (os) => {
+      const { server, dispatch, state } = await startTestApp({ user: 'ann', os })
+      await dispatch(validatePhoneUpdate(NEW))
+      server.next('POST /user/verifyAndUpdateNumber', 'lost')
+      const endOutage = server.always('GET /user', 400)
+      const confirm = () => dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
+      await confirm()
+      expect([state().modal.id, hasRead(state(), getCurrentUser)]).toEqual(['OutcomeOpen', false])
+      endOutage()
+
+      await confirm()
+      await dispatch(getCurrentUser())
+      expect(state().phoneVerification.isPhoneVerified).toBe(true)
+      expect([state().auth.currentUser.phoneNumber, hasRead(state(), getCurrentUser)]).toEqual([NEW, true])
+    },
+  )
 
   test.each([
     [EXAMPLES.ben.user.phoneNumber, 'phoneUpdateValidationError', undefined, 'Phone Update Blocked'],

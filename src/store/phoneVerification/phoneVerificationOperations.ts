@@ -8,6 +8,7 @@ import { writeTokens } from '../../api/tokens'
 import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { fresh, readOutdated } from '../freshFetch'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { reportSignIn } from './reportSignIn'
 
@@ -104,7 +105,7 @@ export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpda
   },
 )
 
-/** The new number shows with the next fetch of the user. */
+/** Until the user is fetched again, the store has the old number, which counts as unread. */
 export const verifyAndUpdateNumber = createAppAsyncThunk(
   'verifyAndUpdateNumber',
   async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
@@ -112,17 +113,20 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
       await sendOnce<unknown>({
         send: () => apiClient.post('/user/verifyAndUpdateNumber', { phoneNumber, verificationCode: code }),
         find: async () => {
-          const { currentUser } = await dispatch(getCurrentUser()).unwrap()
+          const { currentUser } = await dispatch(fresh(getCurrentUser())).unwrap()
           return currentUser.phoneNumber === phoneNumber ? 'changed' : undefined
         },
+        findAfterRefusal: true,
         // Who signs in with the wrong one of the two numbers next time gets an empty account.
         ifOpen:
           'The connection was lost, and your number may have changed already. Check your profile before you log out.',
       })
+      dispatch(readOutdated(getCurrentUser.typePrefix))
     } catch (failure) {
       if (isOutcomeOpen(failure)) throw failure
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
       return rejectWithValue('Unable to update phone number. Please try again.')
     }
   },
+  { outdates: () => [getCurrentUser] },
 )

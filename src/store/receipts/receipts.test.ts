@@ -74,6 +74,18 @@ test.each([
   expect(state().receipts.scannedReceiptTotalAward).toBe(result.points)
 })
 
+test.each(['ios', 'android'] as const)(
+  'on %s, of two scans at once, the one that never arrived does not count as the other',
+  async (os) => {
+    const { dispatch, server } = await startTestApp({ user: 'ann', os })
+    const held = scansOf(server.account('ann')).times.length
+    server.next('POST /receipts/scan', 'offline')
+    const outcomes = await Promise.all([dispatch(submitScan({})), dispatch(submitScan({}))])
+    expect(outcomes).toEqual(['open', 'accepted'])
+    expect(scansOf(server.account('ann')).times).toHaveLength(held + 1)
+  },
+)
+
 test.each([
   ['POST /receipts/scan', 'offline', 1, 'open'],
   ['POST /receipts/scan', 'empty', 1, 'open'],

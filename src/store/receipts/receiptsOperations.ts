@@ -2,6 +2,7 @@ import { apiClient } from '../../api/apiClient'
 import { answerOf } from '../../api/ApiError'
 import { ReceiptScanResult } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
+import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { fetchScanInfo, findScan, readInfoBeforeScan, type ScanResult } from './findScan'
@@ -11,16 +12,22 @@ const SOMETHING_WENT_WRONG = 'Something went wrong, please try again or contact 
 /** `retryType` "same" offers to scan this receipt again, "different" another one; any other value offers nothing. */
 export type ReceiptScanRejection = { message: string; code: string; title: string; retryType: string }
 
+// Two at once could each take the other for the scan that was counted.
+const inTurn = createTurns()
+
 export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedReceipt }, ReceiptScanRejection>(
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
     try {
-      const before = await readInfoBeforeScan()
-      return await sendOnce<ScanResult>({
-        send: async () => (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data,
-        find: () => findScan(before),
-        ifOpen:
-          'The connection was lost, and your receipt may have been counted already. Check your points before you scan it again.',
+      return await inTurn(async () => {
+        const before = await readInfoBeforeScan()
+        return sendOnce<ScanResult>({
+          send: async () => (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data,
+          find: () => findScan(before),
+          findAfterRefusal: true,
+          ifOpen:
+            'The connection was lost, and your receipt may have been counted already. Check your points before you scan it again.',
+        })
       })
     } catch (failure) {
       if (isOutcomeOpen(failure)) throw failure

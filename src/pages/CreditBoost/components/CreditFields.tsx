@@ -17,8 +17,18 @@ const FIELDS = {
   last: { label: 'Last Name', autoCapitalize: 'words', autoComplete: 'family-name' },
   email: { label: 'Email', keyboardType: 'email-address', autoCapitalize: 'none', autoComplete: 'email' },
   phone: { label: 'Phone Number', keyboardType: 'phone-pad', autoComplete: 'tel', maxLength: 12 },
-  street: { label: 'Address Line 1', placeholder: 'Address 1', autoComplete: 'street-address' },
-  line2: { label: 'Address Line 2', placeholder: 'Address 2', autoComplete: 'off' },
+  street: {
+    label: 'Address Line 1',
+    placeholder: 'Address 1',
+    autoComplete: 'street-address',
+    textContentType: 'streetAddressLine1',
+  },
+  line2: {
+    label: 'Address Line 2',
+    placeholder: 'Address 2',
+    autoComplete: 'postal-address-extended',
+    textContentType: 'streetAddressLine2',
+  },
   city: { label: 'City', autoComplete: 'postal-address-locality', textContentType: 'addressCity' },
   zip: { label: 'Zip Code', keyboardType: 'phone-pad', autoComplete: 'postal-code', position: 'last' },
 } satisfies Record<string, Field>

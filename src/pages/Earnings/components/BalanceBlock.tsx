@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CardGradient } from '../../../components/cards/CardGradient'
 import { CustomText } from '../../../components/text/CustomText'
-import { cashoutAmount } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -12,7 +11,7 @@ type Props = { unit: 'pts' | 'PTS'; style?: StyleProp<ViewStyle>; children?: Rea
 
 /** The balance and all that was ever earned, pending points included, on the brand gradient. */
 export function BalanceBlock({ unit, style, children }: Props) {
-  const balance = useAppSelector(cashoutAmount)
+  const balance = useAppSelector(({ auth }) => auth.currentUser.points)
   const allTime = useAppSelector(({ auth, task }) => auth.currentUser.allTimePoints + task.pendingPoints)
   return (
     <CardGradient colors={theme.GRADIENT_COLOR} style={[styles.block, style]}>

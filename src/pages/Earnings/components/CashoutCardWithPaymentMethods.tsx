@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
-import { cashoutAmount } from '../../../store/cashout/cashoutRules'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -15,7 +14,7 @@ import { InfoButton } from './InfoButton'
 
 export function CashoutCardWithPaymentMethods({ onInfoPress }: { onInfoPress: () => void }) {
   const navigation = useNavigation()
-  const points = useAppSelector(cashoutAmount)
+  const points = useAppSelector(({ auth }) => auth.currentUser.points)
   const { sheet, handleCashout } = useMethodChoice('[EarningsPage] Cashout Method Selected', (method) =>
     navigation.navigate('Cashout', { screen: 'CashoutInstructions', params: { method } }),
   )

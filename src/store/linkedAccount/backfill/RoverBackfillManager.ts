@@ -6,6 +6,7 @@ import { MINUTE } from '../../../utils/time'
 import type { AppDispatch, AppThunk } from '../../createAppAsyncThunk'
 import type { RootState } from '../../rootReducer'
 import type { LinkedRetailer } from '../linkedRetailer'
+import { isAccountOf } from '../rover/roverRules'
 import { checkRoverConfiguration, fetchRoverConnections, getMerchantMapping } from './backfillConnections'
 import { isEligibleAndNotProcessed } from './backfillEligibility'
 import { backfillTracker, trackBackfill } from './backfillEvents'
@@ -111,7 +112,8 @@ export class RoverBackfillManager {
 
     const { retailer } = campaign
     const merchant = getMerchantMapping(retailer, viableMerchants, sessionId)
-    const connection = merchant && connections.find(({ merchantId }) => merchantId === merchant.merchantId)
+    const isOwn = (held: RoverConnection) => viableMerchants.some((link) => isAccountOf(link, held))
+    const connection = merchant && connections.find((held) => held.merchantId === merchant.merchantId && isOwn(held))
     const hasConnection = !!connection
     if (merchant) {
       const { merchantId, name: merchantName } = merchant

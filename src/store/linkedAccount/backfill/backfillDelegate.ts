@@ -1,9 +1,9 @@
 import type { RoverDelegate } from '../../../native/Rover'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppDispatch } from '../../createAppAsyncThunk'
-import { watchForUnlink } from '../rover/roverCollect'
+import { followLink } from '../followLink'
+import { followAccount } from '../rover/connections'
 import { autoRoverCollect } from '../rover/roverOperations'
-import { removeConnectionOf } from '../rover/staleConnections'
 import { backfillTracker } from './backfillEvents'
 import { latestDateOf } from './backfillRules'
 import { readBackfillState, writeBackfillState, type BackfillOwner, type RoverBackfillState } from './backfillState'
@@ -16,11 +16,16 @@ export type Started = Omit<RoverBackfillState, 'timestamp'>
 const typeNameOf = (value: unknown) => (value ? typeof value : 'none')
 
 /** Uploads each batch and keeps the stored progress, until the user leaves or unlinks the shop. */
-export function createBackfillDelegate(owner: BackfillOwner, started: Started, dispatch: AppDispatch): RoverDelegate {
+export function createBackfillDelegate(
+  owner: BackfillOwner,
+  merchantId: number,
+  started: Started,
+  dispatch: AppDispatch,
+): RoverDelegate {
   const { retailer } = owner
   const { sessionId } = started
   const same = sameUser()
-  const wasUnlinked = dispatch(watchForUnlink(retailer))
+  const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
   const track = backfillTracker({ ...owner, sessionId })
   const trackCallback = backfillTracker({ merchantName: retailer.replace('_', '') })
 
@@ -54,7 +59,7 @@ export function createBackfillDelegate(owner: BackfillOwner, started: Started, d
   return {
     roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
 
-    roverAccountDidLogin(roverSessionUUID, _, reply) {
+    roverAccountDidLogin(roverSessionUUID, { newAccount }, reply) {
       track('Login', { roverSessionUUID, result: 'Success' })
       try {
         reply()
@@ -62,7 +67,7 @@ export function createBackfillDelegate(owner: BackfillOwner, started: Started, d
         // If the SDK cannot go on, it says so at the finish.
       }
       track('Login Callback', { roverSessionUUID, result: 'Success' })
-      if (same() && wasUnlinked()) void dispatch(removeConnectionOf(retailer))
+      dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
     },
 
     roverDidCollect(roverSessionUUID, batch) {
@@ -77,7 +82,7 @@ export function createBackfillDelegate(owner: BackfillOwner, started: Started, d
       })
       track('Receipts', { roverSessionUUID, numberOfReceipts })
       if (numberOfReceipts === 0 || !same()) return
-      if (wasUnlinked()) {
+      if (!isWanted()) {
         allUploaded = allUploaded.then(() => false)
         return
       }

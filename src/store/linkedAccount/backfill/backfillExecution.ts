@@ -60,7 +60,7 @@ const performRoverCollection =
     return dispatch(
       roverCollect(
         collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: false }),
-        createBackfillDelegate(owner, started, dispatch),
+        createBackfillDelegate(owner, merchantId, started, dispatch),
         { origin: 'backfill', merchantId, retailer, account, userId, lookbackDays },
         (error) => track('Coordinator Fallback', { error }),
       ),

@@ -63,16 +63,17 @@ export const createPlaidLink = createAppAsyncThunk(
   'createPlaidLink',
   async (success: PlaidSuccess, { dispatch, getState, rejectWithValue }) => {
     const known = getState().linkedAccount.plaidLinks.map(({ id }) => id)
-    // Otherwise the list may lack an earlier card.
     const isListKnown = hasRead(getState(), getLinkedAccounts)
     try {
       const { plaidLink } = await sendOnce({
         send: async () => (await apiClient.post('/plaid/item', success, { schema: NewCardAnswer })).data,
         find: async () => {
           const { plaidLinks } = await dispatch(retried(getLinkedAccounts())).unwrap()
-          const plaidLink = plaidLinks.find(({ id }) => isListKnown && !known.includes(id))
+          const plaidLink = plaidLinks.find(({ id }) => !known.includes(id))
+          if (plaidLink && !isListKnown) throw new Error('It may be an earlier card')
           return plaidLink && { plaidLink }
         },
+        findAfterRefusal: true,
         ifOpen: mayBeLinked('card'),
       })
       analytics.trackWithProperties('Plaid Link Added', { bankName: success.metadata.institution?.name })

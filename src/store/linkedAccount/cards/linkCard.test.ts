@@ -4,6 +4,7 @@ import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
 import { owe } from '../../owed/untilAnswered'
+import { mayBeLinked } from '../../sendOnce'
 import { getLinkedAccounts } from './cardOperations'
 import { claimDueCardBonus, isCardBonusDue, linkCard, linkCardWithBonus } from './linkCard'
 
@@ -69,17 +70,17 @@ test('an earlier card is not taken for a new one when it is read only after the 
   expect(state()).toMatchObject({ modal: { id: 'OutcomeOpen' }, linkedAccount: { plaidLinks: { length: 1 } } })
 })
 
-test.each([false, true])(
-  'a refused card is reported and claims nothing (the fetch fails too: %s)',
-  async (fetchFails) => {
-    const { dispatch, state, server } = await start()
-    server.next('POST /plaid/item', 400)
-    if (fetchFails) server.next('GET /linkedAccounts', 400)
-    await dispatch(linkCardWithBonus(success))
-    expect(state().modal.modalProps).toEqual({ errorMessage: 'Unable to link account. Please try again later.' })
-    expect(server.calls(CLAIM)).toEqual([])
-  },
-)
+test.each([
+  ['Unable to link account. Please try again later.', false],
+  [mayBeLinked('card'), true],
+])('a refused card claims nothing, and the user reads "%s"', async (errorMessage, fetchFails) => {
+  const { dispatch, state, server } = await start()
+  server.next('POST /plaid/item', 400)
+  if (fetchFails) server.next('GET /linkedAccounts', 400)
+  await dispatch(linkCardWithBonus(success))
+  expect(state().modal.modalProps).toEqual({ errorMessage })
+  expect(server.calls(CLAIM)).toEqual([])
+})
 
 test.each(['ios', 'android'] as const)(
   'on %s, a bonus whose claim got no answer is claimed again after a restart',

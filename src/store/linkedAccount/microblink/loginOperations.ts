@@ -3,10 +3,11 @@ import { guarded } from '../../../analytics/crashLog'
 import { codeOf, messageOf } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
 import { INVALID_CREDENTIALS, Microblink } from '../../../native/Microblink'
+import { flashFailure } from '../../../utils/flash'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf, REWARDED_RETAILERS } from '../../../utils/retailers/retailers'
-import { forSameUser, sameUser } from '../../../utils/sameUser'
+import { forSameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
 import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
@@ -18,15 +19,15 @@ import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerEr
 import { isOutcomeOpen } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
+import { followLink } from '../followLink'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
 import { reportAccountLink } from '../reportLink'
-import { signInsLeft, signOutOf } from '../unlinkOperations'
+import { dropSignIn, LastSignInError, signInTo } from './signIn'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
 export const GENERIC_ERROR = 'GENERIC_ERROR'
 
 const RELOGIN_TIMEOUT = 4 * MINUTE
-const LONGEST_SIGN_OUT = 5 * SECOND
 const LONGEST_STORING = 5 * SECOND
 
 type Login = Credentials & {
@@ -39,7 +40,7 @@ type Login = Credentials & {
   source?: RetailerLinkSource
 }
 
-async function signIn({ email, password }: Credentials, retailer: string) {
+async function signInWith({ email, password }: Credentials, retailer: string) {
   if (!(await Microblink.loginToRetailer(email, password, retailer, getRetailerId(retailer))))
     throw new Error('no result')
 }
@@ -76,7 +77,7 @@ export const linkAccount = createAppAsyncThunk<
     const { retailer, userId, email, password, source = RetailerLinkSource.UNKNOWN } = login
     const id = getRetailerId(retailer)
     const start = Date.now()
-    const same = sameUser()
+    const isWanted = dispatch(followLink('linkedRetailers', retailer))
     const report = (outcome: object) =>
       analytics.trackWithProperties('Retailer Login Result', {
         retailer,
@@ -87,19 +88,16 @@ export const linkAccount = createAppAsyncThunk<
       })
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
-    // Otherwise the sign-in page could take over the last person's account.
-    if (getState().staleSignIns.shops.includes(retailer)) {
-      await forSameUser(waitAtMost(LONGEST_SIGN_OUT, dispatch(signOutOf([retailer]))))
+    const signIn = () =>
+      login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signInWith(login, retailer)
+    const work = dispatch(signInTo(retailer, isWanted, signIn))
+    function expectWanted() {
+      if (!isWanted()) throw new Error('The shop was unlinked meanwhile')
     }
-    const work = login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signIn(login, retailer)
-    // Microblink keeps a sign-in that worked, of an earlier try too, and would collect for a shop shown as unlinked.
     async function dropUnusedSignIn() {
       const record = getState().linkedAccount.linkedRetailers[retailer]
-      if (statusAfterAbortedLogin(requestId, record, login.previousStatus) !== 'UNLINKED') return
-      // After a log-out nothing can be dispatched.
-      if (!same()) return void (await Microblink.unlinkRetailer(retailer, id))
-      dispatch(signInsLeft({ shops: [retailer] }))
-      await dispatch(signOutOf([retailer]))
+      const isUnused = statusAfterAbortedLogin(requestId, record, login.previousStatus) === 'UNLINKED'
+      if (isWanted() && isUnused) await dispatch(dropSignIn(retailer))
     }
     try {
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
@@ -109,16 +107,20 @@ export const linkAccount = createAppAsyncThunk<
       // The link is paid by now. Without the credentials it only cannot repair itself.
       const storing = storeCredentials(retailer, userId, { email, password }).catch(() => {})
       await forSameUser(waitAtMost(LONGEST_STORING, storing))
+      expectWanted()
       if (login.shouldAutoSync) {
         analytics.trackWithProperties('Post Login Smooth Sync Start', { retailer })
         Microblink.smoothSync(CHUNK_SYNC_MAX_RANGE, retailer, id)
       }
       await dispatch(creditLink(retailer, login.previousStatus))
+      expectWanted()
       return { retailer, reward }
     } catch (failure) {
       report(failed(failure))
+      // It may still work after the timeout.
       void work.catch(() => {}).then(() => guarded('dropUnusedSignIn', dropUnusedSignIn))
-      if (isOutcomeOpen(failure)) throw failure
+      if (failure instanceof LastSignInError) flashFailure()
+      if (isOutcomeOpen(failure) && isWanted()) throw failure
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)
     }
   },
@@ -130,8 +132,9 @@ type Relogin = { userId: number; retailerKey: string; creds: string }
 /** A Microblink login from stored credentials, given as their JSON text. Fulfils and rejects with the retailer key. */
 export const linkExisting = createAppAsyncThunk(
   'linkExisting',
-  async ({ userId, retailerKey: retailer, creds }: Relogin, { rejectWithValue }) => {
+  async ({ userId, retailerKey: retailer, creds }: Relogin, { dispatch, rejectWithValue }) => {
     const start = Date.now()
+    const isWanted = dispatch(followLink('linkedRetailers', retailer))
     const report = (outcome: object) =>
       analytics.trackWithProperties('Retailer Login Result', {
         retailer,
@@ -142,7 +145,8 @@ export const linkExisting = createAppAsyncThunk(
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
     try {
-      await rejectAfter(RELOGIN_TIMEOUT, signIn(readCredentials(creds), retailer), loginTimedOut(retailer, userId))
+      const work = dispatch(signInTo(retailer, isWanted, () => signInWith(readCredentials(creds), retailer)))
+      await rejectAfter(RELOGIN_TIMEOUT, work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
       return retailer
     } catch (failure) {

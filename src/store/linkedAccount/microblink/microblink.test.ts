@@ -296,7 +296,7 @@ test('the receipts of a sync stay on the phone when the shop is unlinked while t
   await sync()
   expect(server.calls('POST /receipts/sync/')).toEqual([])
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
-  expect(state().modal.id).toBe('')
+  expect(state().modal.id).not.toMatch(/Syncing/)
 })
 
 test('a repair that is tried again while the first try hangs earns the week’s reward too', async () => {

@@ -75,7 +75,8 @@ test('a login that ends after the log-out brings nothing back', async () => {
   const { login, dispatch, state, server, phone } = await start()
   await login()
   await dispatch(logout({ isUserInitiated: true }))
-  await expect.poll(() => heldConnections(phone).get()).toHaveLength(1)
+  await expect.poll(() => phone.callsTo('Rover.remove')).toHaveLength(1)
+  expect(heldConnections(phone).get()).toEqual([])
   expect(state().linkedAccount.roverLinkedRetailers).toEqual({})
   expect(server.calls('POST /receipts/accountLink')).toEqual([])
 })
@@ -304,10 +305,11 @@ test('after an unlink no background collection takes receipts, and the account i
 test('with the coordinator, a background session falls back once, and the next one waits for the cooldown', async () => {
   const { store, persistor, markLinked, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
   markLinked()
+  heldConnections(phone).set([connection])
   setupRoverBackgroundCollection(store, persistor)
   phone.next('Rover.collect', 'failure')
   for (const count of [1, 2]) {
-    phone.emit('Rover.backgroundSessionStarts', { retailers: [retailer] })
+    phone.emit('Rover.backgroundSessionStarts')
     await expect.poll(() => phone.events('[Background] Rover Collection Scheduled')).toHaveLength(count)
   }
   expect(phone.events('[Background] Coordinator Fallback')).toMatchObject([{ retailer, error: 'Rover.collect failed' }])

@@ -4,7 +4,6 @@ import { readAssignment } from '../../../api/assignments'
 import { Rover, type RoverCollectOptions, type RoverDelegate } from '../../../native/Rover'
 import { forSameUser, sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
-import type { RootState } from '../../rootReducer'
 import type { RoverCollectContext } from './roverCollectionCoordinator'
 
 type Collection = [options: RoverCollectOptions, delegate: RoverDelegate, context: RoverCollectContext]
@@ -17,18 +16,6 @@ export async function collectCoordinated(...collection: Collection) {
 
 /** Rover refuses a delegate that it was given before, so a second try needs a copy. */
 export const unusedCopyOf = (delegate: RoverDelegate): RoverDelegate => ({ ...delegate, uuid: undefined })
-
-export const isUnlinkedFromRover = ({ linkedAccount }: RootState, retailer: string) =>
-  linkedAccount.roverLinkedRetailers[retailer]?.status === 'UNLINKED'
-
-/** Call it when a collection starts. The result tells, minutes later, whether the user has since unlinked the shop. */
-export const watchForUnlink =
-  (retailer: string): AppThunk<() => boolean> =>
-  (_, getState) => {
-    const unlinks = () => getState().linkedAccount.roverLinkedRetailers[retailer]?.unlinks
-    const before = unlinks()
-    return () => unlinks() !== before
-  }
 
 const trackFallback =
   ({ retailer, merchantId, origin }: RoverCollectContext) =>

@@ -6,15 +6,15 @@ import { ROVER_TO_ZUVI_NAME } from '../../../utils/retailers/retailerIds'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { storeCredentials } from '../credentials'
+import { followLink } from '../followLink'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
 import { creditLink } from '../microblink/loginOperations'
 import { reportRoverLink } from '../reportLink'
 import type { RunOutcome } from '../runOutcome'
-import { watchForUnlink } from './roverCollect'
+import { followAccount } from './connections'
 import { autoRoverCollect } from './roverOperations'
 import { needsUser, oldestDateOf, wasCancelled } from './roverRules'
-import { removeConnectionOf } from './staleConnections'
 
 export type Merchant = { name: string; merchantId: number; retailer: string }
 
@@ -41,19 +41,16 @@ export const markRoverFailure =
 /** `settle` is called at the login and at the finish; the first call counts. */
 type WatchedLogin = { previousStatus?: RetailerLinkStatus; settle: (outcome: RunOutcome) => void }
 
-/** Turns the events of a login or an automatic sync into store actions, until the user leaves. */
+/** Turns the events of a login or an automatic sync into store actions, until the user leaves or unlinks the shop. */
 export const createDelegateInstance =
   (merchant: Merchant, login?: WatchedLogin): AppThunk<RoverDelegate> =>
   (dispatch, getState) => {
-    const { retailer } = merchant
-    const same = sameUser()
+    const { retailer, merchantId } = merchant
     const userId = getState().auth.currentUser.id
     const trackForUser = trackerFor(retailer)
     const track = (event: string, sessionUUID: string, properties: object) =>
       trackForUser(event, { sessionUUID, ...properties })
-    // A collection takes minutes, and the user may unlink the account meanwhile. Its later events then change nothing.
-    let wasUnlinked = dispatch(watchForUnlink(retailer))
-    const isWanted = () => same() && !wasUnlinked()
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     let hasLoggedIn = false
 
     return {
@@ -61,21 +58,21 @@ export const createDelegateInstance =
 
       roverAccountDidLogin(session, { newAccount }, reply) {
         reply()
-        if (!same() || hasLoggedIn) return
-        if (wasUnlinked()) return void dispatch(removeConnectionOf(retailer))
+        dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
+        if (!isWanted()) return login?.settle({ end: 'abandoned' })
+        if (hasLoggedIn) return
         hasLoggedIn = true
         track('Rover Login Result', session, { result: 'Success' })
         // An earlier try may have repaired the link already.
         const isBroken = getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'ERROR'
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
-        wasUnlinked = dispatch(watchForUnlink(retailer))
         void dispatch(creditLink(retailer, isBroken ? login?.previousStatus : undefined))
         dispatch(reportRoverLink(retailer))
           .unwrap()
           .catch((failure: unknown) =>
             track('Error saving rover account link status', session, { error: messageOf(failure) }),
           )
-        if (userId !== null) void storeConnectionInfo(merchant, userId)
+        if (userId !== null) void storeConnectionInfo(merchant, newAccount, userId)
         login?.settle({ end: 'succeeded' })
       },
 
@@ -105,14 +102,15 @@ export const createDelegateInstance =
     }
   }
 
-async function storeConnectionInfo({ name, merchantId }: Merchant, userId: number) {
+async function storeConnectionInfo({ name, merchantId }: Merchant, email: string, userId: number) {
   const connections = await Rover.connections().catch(() => [])
-  for (const { account, password } of connections.filter((held) => held.merchantId === merchantId)) {
-    await storeCredentials(name.toLowerCase(), userId, { email: account, password }).catch((failure: unknown) =>
-      analytics.trackWithProperties('Error saving rover connection info', {
-        error: describeFailure(failure),
-        retailer: name,
-      }),
-    )
-  }
+  const connection = connections.find((held) => held.merchantId === merchantId && held.account === email)
+  if (!connection) return
+  const { password } = connection
+  await storeCredentials(name.toLowerCase(), userId, { email, password }).catch((failure: unknown) =>
+    analytics.trackWithProperties('Error saving rover connection info', {
+      error: describeFailure(failure),
+      retailer: name,
+    }),
+  )
 }

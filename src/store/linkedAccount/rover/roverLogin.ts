@@ -7,11 +7,13 @@ import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { generalError } from '../../modal/modalSection'
+import { followLink } from '../followLink'
 import { linkBonusOf } from '../linkBonus'
 import { roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { outcomeWithin, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
+import { ownAccountAt, signingIn } from './connections'
 import { collectCoordinated, unusedCopyOf } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
 import { collectOptions } from './roverRules'
@@ -35,6 +37,7 @@ export const roverLogin =
     if (!merchant) return dispatch(refuseEntry('Rover Login Error', entry))
     const { retailer, merchantId } = merchant
     const state = getState()
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     const { outcome, settle } = outcomeWithin(timeoutOf(state.zuvi.controls.linkTimeoutWindow))
     const previousStatus = state.linkedAccount.roverLinkedRetailers[retailer]?.status
     const delegate = dispatch(createDelegateInstance(merchant, { previousStatus, settle }))
@@ -42,33 +45,35 @@ export const roverLogin =
     trackerFor(retailer)('Rover Login Attempt', { id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
     const reward = linkBonusOf(state, retailer, { evenIfLinkedBefore: true, usualBonus: USUAL_BONUS })
     showWaiting({ retailer, reward }, outcome)
+    void outcome.then(() => signingIn.delete(merchantId))
     const years = entry.finishedSmoothHistorical ? 0 : HISTORY_YEARS
-    if (!(await dispatch(startFirstCollection(merchant, years, delegate)))) settle({ end: 'failed' })
+    const hasStarted = await dispatch(startFirstCollection(merchant, years, delegate, isWanted))
+    if (!hasStarted) settle({ end: isWanted() ? 'failed' : 'abandoned' })
   }
 
 /** Tells whether Rover has taken the collection. If not, no event will reach the delegate. */
 const startFirstCollection =
-  ({ retailer, merchantId }: Merchant, years: number, delegate: RoverDelegate): AppThunk<Promise<boolean>> =>
+  (
+    { retailer, merchantId }: Merchant,
+    years: number,
+    delegate: RoverDelegate,
+    isWanted: () => boolean,
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const same = sameUser()
     const track = trackerFor(retailer)
-    if (!(await dispatch(configureRover()))) return false
-    const connections = await Rover.connections().catch(() => undefined)
-    if (!connections || !same()) return false
-
+    const userId = getState().auth.currentUser.id
     const from = new Date()
     from.setFullYear(from.getFullYear() - years)
-    const options = collectOptions({
-      account: connections.find((held) => held.merchantId === merchantId)?.account,
-      merchantId,
-      fromDate: from.toISOString(),
-      allowUserInteractionRequired: true,
-    })
-    const userId = getState().auth.currentUser.id
+    const fromDate = from.toISOString()
     let used = delegate
+    if (!(await dispatch(configureRover()))) return false
     try {
+      const account = await dispatch(ownAccountAt(merchantId))
+      if (!isWanted()) return false
+      signingIn.add(merchantId)
+      const options = collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: true })
       await collectCoordinated(options, used, { origin: 'login', merchantId, userId, lookbackDays: years * 365 }).catch(
-        () => (same() ? Rover.collect(options, (used = unusedCopyOf(delegate))) : undefined),
+        () => (isWanted() ? Rover.collect(options, (used = unusedCopyOf(delegate))) : undefined),
       )
     } catch (failure) {
       track('Rover Login and Collect Error', { uuid: used.uuid, error: describeFailure(failure) })

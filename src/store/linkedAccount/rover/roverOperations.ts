@@ -7,9 +7,9 @@ import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { upload } from '../../dataGate/dataGate'
 import { fresh } from '../../freshFetch'
 import { sendOnce } from '../../sendOnce'
+import { followLink } from '../followLink'
 import { hasEarnedWeeklyBonuses } from '../linkedAccountOperations'
 import { mayHaveSynced, mayHaveWeeklyBonus } from '../syncOperations'
-import { watchForUnlink } from './roverCollect'
 
 export const MANUAL_COLLECT_REWARD = 5
 
@@ -51,7 +51,7 @@ export const manualRoverCollect = createAppAsyncThunk(
     const about = { userId: auth.currentUser.id, retailer }
     const body = { receipts: results, retailerName: retailer }
     const mayBePaidBefore = mayHaveWeeklyBonus(getState(), linkedAccount.roverLinkedRetailers[retailer])
-    const wasUnlinked = dispatch(watchForUnlink(retailer))
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     try {
       const { wasAwarded } = await sendOnce({
         send: async () => (await dispatch(upload('roverSync', about, body, { schema: RoverCollectAnswer }))).data,
@@ -64,7 +64,7 @@ export const manualRoverCollect = createAppAsyncThunk(
       callback(wasAwarded ? MANUAL_COLLECT_REWARD : 0)
       return { retailer, date: new Date().toISOString(), pointsAwarded: wasAwarded }
     } catch (failure) {
-      throw wasUnlinked() ? new NotSentError() : failure
+      throw isWanted() ? failure : new NotSentError()
     }
   },
   { changesBalance: true },

@@ -1,4 +1,5 @@
-import type { RoverCollectOptions, RoverConfiguration, RoverReceipt } from '../../../native/Rover'
+import type { RoverCollectOptions, RoverConfiguration, RoverConnection, RoverReceipt } from '../../../native/Rover'
+import type { LinkedRetailer } from '../linkedRetailer'
 
 export const configurationFor = (environment: RoverConfiguration['environment']): RoverConfiguration => ({
   environment,
@@ -18,6 +19,12 @@ export const collectOptions = (collection: Collection): RoverCollectOptions => (
   collectSourceData: true,
   featureFlags: ['AllowPharmacyCollection'],
 })
+
+export type Connection = Pick<RoverConnection, 'merchantId' | 'account'>
+
+/** Whether this link was made with that account. */
+export const isAccountOf = (link: LinkedRetailer | undefined, { merchantId, account }: Connection) =>
+  link?.merchantId === merchantId && (link.status ?? 'UNLINKED') !== 'UNLINKED' && (link.account ?? account) === account
 
 export const wasCancelled = (error?: string) => error === 'user cancelled UIR'
 

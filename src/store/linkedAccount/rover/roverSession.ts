@@ -10,9 +10,7 @@ import type { AppThunk } from '../../createAppAsyncThunk'
 import { addViableRetailers } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { meantForRover, roverMerchantOf } from '../servingPartner'
-import { signInsLeft, signInsRemoved } from '../unlinkOperations'
 import { configurationFor } from './roverRules'
-import { removeStaleConnections } from './staleConnections'
 
 const configureForBuild = () =>
   Rover.configure(configurationFor(RNConfig.env === 'prod' ? ROVER_PRODUCTION : ROVER_STAGING))
@@ -25,8 +23,8 @@ export const NOT_CONFIGURED = { message: 'Rover is not configured' }
 let configuration: Promise<boolean> | undefined
 
 /**
- * Configures Rover for the signed-in user, once, and removes the last person's accounts. Tells whether it is ready.
- * Every operation waits for this first; after a failure the next call tries again.
+ * Configures Rover for the signed-in user, once, and tells whether it is ready. Every operation waits for this first;
+ * after a failure the next call tries again.
  */
 export const configureRover = (): AppThunk<Promise<boolean>> => (dispatch) => {
   if (configuration) return configuration
@@ -61,7 +59,6 @@ const loadMerchants = (): AppThunk<Promise<boolean>> => async (dispatch) => {
       zuviName: ROVER_TO_ZUVI_NAME(merchant.name.toLowerCase()),
     }))
     if (same()) dispatch(addViableRetailers({ viableMerchants }))
-    await dispatch(removeStaleConnections())
     return true
   } catch (failure) {
     if (same()) analytics.trackWithProperties('Rover Configuration Error', { error: describeFailure(failure) })
@@ -79,15 +76,12 @@ export const logoutAll = (): AppThunk<Promise<void>> => async (dispatch) => {
   analytics.track('Rover Logout All Start')
   try {
     await dispatch(configureRover())
-    // From now on also the linked ones.
-    dispatch(signInsLeft({ rover: true }))
     const removals = (await Rover.connections()).map(async ({ account, merchantId }) => {
       track('Rover Logout All Individual Connection Attempt', { retailer: merchantId })
       await Rover.remove({ account, merchantId })
       track('Rover Logout All Success', { retailer: merchantId })
     })
     await Promise.all(removals)
-    dispatch(signInsRemoved({ rover: true }))
   } catch (failure) {
     track('Rover Logout All Error', { error: describeFailure(failure) })
   }

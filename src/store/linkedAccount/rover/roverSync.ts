@@ -5,14 +5,15 @@ import { addDays } from '../../../utils/dates'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { isOutcomeOpen } from '../../sendOnce'
+import { followLink } from '../followLink'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
-import { roverCollect, watchForUnlink } from './roverCollect'
-import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor } from './roverDelegate'
+import { followAccount } from './connections'
+import { roverCollect } from './roverCollect'
+import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
 import { MANUAL_COLLECT_REWARD, manualRoverCollect } from './roverOperations'
 import { collectOptions, wasCancelled } from './roverRules'
 import { configureRover, NOT_CONFIGURED } from './roverSession'
-import { removeConnectionOf } from './staleConnections'
 
 /** Collects a linked account's receipts of the last `lookback` days, without a page. */
 export const roverSync =
@@ -22,7 +23,7 @@ export const roverSync =
     if (!merchant) return
     const { retailer, merchantId } = merchant
     const { account } = entry
-    const same = sameUser()
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     const track = trackerFor(retailer)
     const delegate = dispatch(createDelegateInstance(merchant))
     const fromDate = addDays(Date.now(), -lookback).toISOString()
@@ -32,14 +33,14 @@ export const roverSync =
     track('Rover Auto Collect Attempt', { lookback })
     // A start without network says nothing about the link, so the status stays.
     if (!(await dispatch(configureRover()))) return track('Rover Auto Collect Error', { error: NOT_CONFIGURED })
-    if (!same()) return
+    if (!isWanted()) return
     try {
       const context = { origin: 'sync', merchantId, retailer, account, userId, lookbackDays: lookback } as const
       await dispatch(roverCollect(options, delegate, context))
       track('Rover Sync Proceeds', { id: merchantId, uuid: delegate.uuid })
     } catch (failure) {
       track('Rover Auto Collect Error', { uuid: delegate.uuid, error: describeFailure(failure) })
-      if (same()) dispatch(markRoverFailure(retailer))
+      if (isWanted()) dispatch(markRoverFailure(retailer))
     }
   }
 
@@ -50,10 +51,10 @@ export const roverManualSync =
     const merchant = merchantOf(entry)
     if (!merchant) return
     const { retailer, merchantId } = merchant
-    const same = sameUser()
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     const track = trackerFor(retailer)
     const { outcome, settle } = outcomeWithin(timeoutOf(getState().zuvi.controls.syncTimeoutWindow))
-    const delegate = dispatch(createManualDelegate(retailer, settle))
+    const delegate = dispatch(createManualDelegate(merchant, settle))
     function fail(error: unknown) {
       track('Rover Manual Collect Error', { uuid: delegate.uuid, error, startDate })
       settle({ end: 'failed' })
@@ -61,13 +62,13 @@ export const roverManualSync =
 
     track('Rover Manual Collect Attempt')
     showWaiting({ retailer, reward: entry.hasEarnedLinkBonus ? 0 : MANUAL_COLLECT_REWARD }, outcome)
-    if (!(await dispatch(configureRover())) || !same()) return fail(NOT_CONFIGURED)
+    if (!(await dispatch(configureRover())) || !isWanted()) return fail(NOT_CONFIGURED)
     try {
       const collection = { account: entry.account, merchantId, fromDate: startDate, allowUserInteractionRequired: true }
       await Rover.collect(collectOptions(collection), delegate)
       track('Rover Manual Sync Proceeds', { id: merchantId, uuid: delegate.uuid })
     } catch (failure) {
-      if (same()) dispatch(markRoverFailure(retailer))
+      if (isWanted()) dispatch(markRoverFailure(retailer))
       fail(describeFailure(failure))
     }
   }
@@ -77,17 +78,17 @@ export const roverManualSync =
  * collection that ended with an error too, but the user is not told that it succeeded.
  */
 const createManualDelegate =
-  (retailer: string, settle: (outcome: RunOutcome) => void): AppThunk<RoverDelegate> =>
+  ({ retailer, merchantId }: Merchant, settle: (outcome: RunOutcome) => void): AppThunk<RoverDelegate> =>
   (dispatch) => {
     const same = sameUser()
     const track = trackerFor(retailer)
-    const wasUnlinked = dispatch(watchForUnlink(retailer))
+    const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     let hasPosted = false
 
     async function post(results: RoverReceipt[]) {
       if (hasPosted || !same()) return
       hasPosted = true
-      if (wasUnlinked()) return settle({ end: 'abandoned' })
+      if (!isWanted()) return settle({ end: 'abandoned' })
       const callback = (pointsAwarded: number) => settle({ end: 'succeeded', pointsAwarded })
       const posted = await dispatch(manualRoverCollect({ retailer, results, callback }))
       if (!manualRoverCollect.rejected.match(posted)) return
@@ -96,9 +97,9 @@ const createManualDelegate =
 
     return {
       roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-      roverAccountDidLogin(_, __, reply) {
+      roverAccountDidLogin(_, { newAccount }, reply) {
         reply()
-        if (same() && wasUnlinked()) void dispatch(removeConnectionOf(retailer))
+        dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
       },
       roverDidCollect(sessionUUID, receipts) {
         if (hasPosted) return

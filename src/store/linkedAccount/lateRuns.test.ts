@@ -1,0 +1,240 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { retailersOf } from '../../../server/api/receipts'
+import { linkedShop } from '../../../simulator/linkedShop'
+import { heldRetailers } from '../../../simulator/modules/microblink'
+import { heldConnections } from '../../../simulator/partners/rover'
+import type { Choice, Phone } from '../../../simulator/Phone'
+import { sampleReceipts } from '../../../simulator/receipts'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { setupRoverBackgroundCollection } from '../../background/roverBackgroundCollection'
+import { listenForReceipts } from '../../pages/Home/sessionEffects/receiptEvents'
+import { onFlash } from '../../utils/flash'
+import { getRetailerId } from '../../utils/retailers/retailerIds'
+import { pause } from '../../utils/time'
+import { logout } from '../auth/authOperations'
+import { unlinkAndLogOut } from '../auth/unlinkAndLogOut'
+import { forceMicroblinkError, roverLoginSuccess } from './linkedAccountSection'
+import { linkAccount, linkExisting } from './microblink/loginOperations'
+import { roverLogin } from './rover/roverLogin'
+import { configureRover, logoutAll } from './rover/roverSession'
+import { removeStaleSignIns } from './staleSignIns'
+import { syncReceipts } from './syncOperations'
+import { unlinkAccount } from './unlinkOperations'
+
+const SYSTEMS = ['ios', 'android'] as const
+const ANN = 1001
+const BEN = 1002
+const AMAZON_AT_ROVER = 200087
+
+/** Partners' sign-in pages stay open until they are answered, in the order in which they were opened. */
+function openSignIns(phone: Phone) {
+  const open: ((choice: Choice) => void)[] = []
+  phone.setup.show = () => new Promise((resolve) => open.push(resolve))
+  return {
+    opened: (count: number) => expect.poll(() => open.length).toBe(count),
+    finish: (index: number, account?: string) =>
+      open[index]({ outcome: account ? 'collected' : 'linked', data: account }),
+  }
+}
+
+async function start(os: (typeof SYSTEMS)[number], user: 'ann' | 'ben' = 'ann') {
+  const app = await startTestApp({ user, os })
+  listenForReceipts(app.dispatch)
+  await app.dispatch(configureRover())
+  const link = (retailer: string, userId = ANN) => {
+    const sdk = { email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+    return app.dispatch(linkAccount({ ...sdk, retailer, userId }))
+  }
+  const deliver = (retailer: string) =>
+    phone.emit('Microblink.onBackgroundReceiptSync', {
+      receipts: sampleReceipts(2),
+      retailer: getRetailerId(retailer),
+      sessionId: 's',
+    })
+  const { phone, server } = app
+  return {
+    ...app,
+    link,
+    deliver,
+    shop: (retailer: string) => app.state().linkedAccount.linkedRetailers[retailer],
+    amazonAtRover: () => app.state().linkedAccount.roverLinkedRetailers.amazon,
+    loginToAmazon: () =>
+      app.dispatch(roverLogin(app.state().linkedAccount.roverLinkedRetailers.amazon!, undefined, () => {})),
+    logOut: () => app.dispatch(unlinkAndLogOut(() => app.dispatch(logoutAll()))),
+    uploadsOf: (name: 'ann' | 'ben') => retailersOf(server.account(name)).uploads,
+  }
+}
+
+test.each(SYSTEMS)(
+  'on %s, a Rover login whose person has left is removed, and the next person signs in anew',
+  async (os) => {
+    const { phone, loginToAmazon, logOut, signIn, dispatch, amazonAtRover } = await start(os)
+    const signIns = openSignIns(phone)
+    await loginToAmazon()
+    await signIns.opened(1)
+    await logOut()
+    await signIn('ben')
+    await dispatch(configureRover())
+    await loginToAmazon()
+    await signIns.opened(2)
+    signIns.finish(0, 'ann@shop.example')
+    signIns.finish(1, 'ben@shop.example')
+
+    await expect.poll(() => amazonAtRover()?.account).toBe('ben@shop.example')
+    await expect.poll(() => heldConnections(phone).get()).toMatchObject([{ account: 'ben@shop.example' }])
+    expect(phone.setup.keychain.getItem(`amazon_${BEN}`)).toContain('ben@shop.example')
+  },
+)
+
+test.each(SYSTEMS)('on %s, a new login never takes over an account that this person has not entered', async (os) => {
+  const { phone, loginToAmazon } = await start(os, 'ben')
+  heldConnections(phone).set([{ merchantId: AMAZON_AT_ROVER, account: 'ann@shop.example', password: 'secret' }])
+  await loginToAmazon()
+  expect(phone.callsTo('Rover.collect')).toMatchObject([[{ merchantId: AMAZON_AT_ROVER, account: undefined }, {}]])
+  expect(heldConnections(phone).get()).not.toContainEqual(expect.objectContaining({ account: 'ann@shop.example' }))
+})
+
+test.each(SYSTEMS)(
+  "on %s, Ann's receipts that arrive while Ben links the same shop do not go up as his",
+  async (os) => {
+    const { phone, link, deliver, logOut, signIn, shop, uploadsOf } = await start(os)
+    await link('target')
+    phone.always('Microblink.unlinkRetailer', 'failure')
+    await logOut()
+    await signIn('ben')
+    phone.unplan('Microblink.unlinkRetailer')
+    const signIns = openSignIns(phone)
+    const linking = link('target', BEN)
+    deliver('target')
+    await signIns.opened(1)
+    deliver('target')
+    signIns.finish(0)
+    await linking
+    expect(shop('target')?.status).toBe('LINKED')
+    await pause(100)
+    expect(uploadsOf('ben')).toEqual([])
+
+    deliver('target')
+    await expect.poll(() => uploadsOf('ben')).toHaveLength(1)
+  },
+)
+
+test.each(SYSTEMS)('on %s, nobody signs in to a shop before the last sign-in is gone', async (os) => {
+  const { phone, link, logOut, signIn, shop } = await start(os)
+  const onFailure = vi.fn()
+  onTestFinished(onFlash(onFailure))
+  await link('target')
+  phone.always('Microblink.unlinkRetailer', 'failure')
+  await logOut()
+  await signIn('ben')
+  await link('target', BEN)
+  expect([shop('target')?.status, onFailure.mock.calls.length]).toEqual(['UNLINKED', 1])
+  expect(phone.callsTo('Microblink.webviewLoginToRetailer')).toHaveLength(1)
+
+  phone.unplan('Microblink.unlinkRetailer')
+  await link('target', BEN)
+  expect(shop('target')?.status).toBe('LINKED')
+})
+
+test.each(SYSTEMS)("on %s, Ann's sign-in that ends while Ben links the same shop is not his", async (os) => {
+  const { phone, link, logOut, signIn, shop } = await start(os)
+  const signIns = openSignIns(phone)
+  void link('target')
+  await signIns.opened(1)
+  await logOut()
+  await signIn('ben')
+  const linking = link('target', BEN)
+  await pause(50)
+  signIns.finish(0)
+  await signIns.opened(2)
+  expect(heldRetailers(phone).get()).toEqual([])
+  signIns.finish(1)
+  await linking
+  expect([shop('target')?.status, heldRetailers(phone).get()]).toEqual(['LINKED', ['target']])
+})
+
+test.each(SYSTEMS)('on %s, Rover collects nothing while nobody is signed in', async (os) => {
+  const { phone, dispatch, state, persistor, server } = await start(os)
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  heldConnections(phone).set([{ merchantId: AMAZON_AT_ROVER, account: 'ann', password: 'secret' }])
+  await dispatch(logout({ isUserInitiated: false }))
+  await persistor.flush()
+  const restarted = await startStore()
+  expect(state().auth.currentUser.id).toBeNull()
+  setupRoverBackgroundCollection(restarted.store, restarted.persistor)
+  phone.emit('Rover.backgroundSessionStarts')
+  await pause(100)
+  expect(phone.callsTo('Rover.collect')).toEqual([])
+  expect(server.calls('POST /Live/rover-collect')).toEqual([])
+})
+
+test.each(SYSTEMS)('on %s, a link whose answer comes after its removal does not bring the shop back', async (os) => {
+  const { phone, link, dispatch, shop, server } = await start(os)
+  const answer = server.hold('POST /receipts/accountLink')
+  const linking = link('target')
+  await expect.poll(() => server.calls('POST /receipts/accountLink')).toHaveLength(1)
+  await dispatch(unlinkAccount({ retailer: 'target' }))
+  answer()
+  await linking
+  expect(shop('target')?.status).toBe('UNLINKED')
+  await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+})
+
+test.each(['linked', 'refused'])(
+  'a repair from stored credentials that ends (%s) after the unlink changes nothing',
+  async (outcome) => {
+    const { phone, dispatch, shop } = await start('android')
+    dispatch(linkedShop('target'))
+    dispatch(forceMicroblinkError({ retailer: 'target' }))
+    phone.next('Microblink.loginToRetailer', 'late')
+    const repairing = dispatch(
+      linkExisting({ userId: ANN, retailerKey: 'target', creds: '{"email":"a","password":"b"}' }),
+    )
+    await dispatch(unlinkAccount({ retailer: 'target' }))
+    phone.next('Microblink.loginToRetailer', outcome)
+    phone.emit('Phone.lateAnswers')
+    await repairing
+    expect(shop('target')?.status).toBe('UNLINKED')
+    await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+  },
+)
+
+test.each(SYSTEMS)('on %s, receipts pulled before an unlink do not go up under a new link', async (os) => {
+  const { phone, dispatch, link, uploadsOf } = await start(os)
+  await link('target')
+  phone.next('Microblink.pullReceiptsForRetailer', 'late')
+  const syncing = dispatch(syncReceipts({ retailer: 'target', userId: ANN, lookbackPeriod: 7, chunkMax: 730 }))
+  await dispatch(unlinkAccount({ retailer: 'target' }))
+  await link('target')
+  phone.emit('Phone.lateAnswers')
+  await syncing
+  expect(uploadsOf('ann')).toEqual([])
+})
+
+test('a sign-in of the last person that works after the next has linked the shop ends that link, too', async () => {
+  const { phone, link, logOut, signIn, shop } = await start('ios')
+  const signIns = openSignIns(phone)
+  void link('target')
+  await signIns.opened(1)
+  await logOut()
+  await signIn('ben')
+  const linking = link('target', BEN)
+  await signIns.opened(2)
+  signIns.finish(1)
+  await linking
+  signIns.finish(0)
+  await expect.poll(() => shop('target')?.status).toBe('UNLINKED')
+  await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+})
+
+test('a Rover login that the app waits for is not taken for a stale one', async () => {
+  const { phone, loginToAmazon, dispatch, amazonAtRover } = await start('android')
+  const signIns = openSignIns(phone)
+  await loginToAmazon()
+  await signIns.opened(1)
+  heldConnections(phone).set([{ merchantId: AMAZON_AT_ROVER, account: 'ann@shop.example', password: 'secret' }])
+  await dispatch(removeStaleSignIns())
+  signIns.finish(0, 'ann@shop.example')
+  await expect.poll(() => amazonAtRover()?.status).toBe('LINKED')
+  expect(phone.callsTo('Rover.remove')).toEqual([])
+})

@@ -1,0 +1,47 @@
+import { createAction } from '@reduxjs/toolkit'
+import { initiateMicroblink } from '../../../native/Microblink'
+import { sameUser } from '../../../utils/sameUser'
+import type { AppThunk } from '../../createAppAsyncThunk'
+import { signInsLeft, signOutOf } from '../unlinkOperations'
+
+/** The retailer whose sign-in has worked. What Microblink delivers for it from now on is the present user's. */
+export const signedIn = createAction<string>('microblink/signedIn')
+
+/** For a sign-in that worked, but that no link needs: Microblink keeps it, and would collect with it. */
+export const dropSignIn =
+  (retailer: string): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    dispatch(signInsLeft({ shops: [retailer] }))
+    return dispatch(signOutOf([retailer]))
+  }
+
+const NOT_WANTED = 'The user has left or has unlinked the shop'
+
+export class LastSignInError extends Error {
+  constructor() {
+    super('The last sign-in is still there')
+  }
+}
+
+/**
+ * Signs in to a shop at Microblink, which holds one sign-in for each. So the last person's must be gone before, and one
+ * that works only after its user has left or has unlinked the shop is dropped at once.
+ */
+export const signInTo =
+  (retailer: string, isWanted: () => boolean, signIn: () => Promise<unknown>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const same = sameUser()
+    const isLastHeld = () => getState().staleSignIns.shops.includes(retailer)
+    if (isLastHeld()) {
+      await initiateMicroblink()
+      await dispatch(signOutOf([retailer]))
+    }
+    if (!isWanted()) throw new Error(NOT_WANTED)
+    if (isLastHeld()) throw new LastSignInError()
+    await signIn()
+    if (isWanted()) return void dispatch(signedIn(retailer))
+
+    const { status = 'UNLINKED' } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
+    if (!same() || status === 'UNLINKED') await dispatch(dropSignIn(retailer))
+    throw new Error(NOT_WANTED)
+  }
