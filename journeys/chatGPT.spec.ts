@@ -28,9 +28,9 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   async function consent() {
     await press(INTRODUCTION, SIGN_IN)
     await sees('Confirm to Earn')
-    for (const box of await phone.front.getByRole('checkbox').all()) {
+    for (const text of ['Zuvi will collect', 'Zuvi will use', 'I can opt-out']) {
       await expect(button(AGREE)).toBeDisabled()
-      await box.click()
+      await phone.front.getByText(text).last().click({ position: { x: 5, y: 5 } })
     }
   }
 
