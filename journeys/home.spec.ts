@@ -100,7 +100,8 @@ for (const [os, source, syncCall] of [
       seen = server.calls().length
     }
 
-    linkHealthSource(server.account('ann'), source)
+    // While nothing is linked, the card that offers the link fetches the sources too.
+    if (os === 'ios') linkHealthSource(server.account('ann'), source)
     await phone.always('GoogleFit.authorise', 'granted')
     // Freeze the time during startup, however slow the machine: some fetches are due again after three seconds.
     await phone.page.clock.setFixedTime(Date.now())

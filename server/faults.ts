@@ -1,13 +1,21 @@
 import { match } from './routes'
 
+export type PlannedAnswer = { status: number; body?: unknown; isExecuted?: true }
+
+/** What a server answers that has executed the call before, and refuses it the second time. */
+export const REFUSED_REPEAT: PlannedAnswer = { status: 409, isExecuted: true }
+
 /**
- * A fault that a test can inject. A status (with an optional body) is returned without executing the call. "html" and
- * "empty" return 200 with a web page or `{}`, also without executing it. "offline" drops the connection before
- * executing the call, and "lost" after. "silent" keeps the connection open and never executes or responds. "twice" is
- * a request that the network has repeated: the first one is executed, and the second refused.
+ * A fault that a test can inject. A status (with an optional body) is returned without executing the call, unless
+ * `isExecuted`. "html" and "empty" return 200 with a web page or `{}`, also without executing it. "offline" drops the
+ * connection before executing the call, and "lost" after. "twice" executes it twice, as if the network had repeated it,
+ * and returns the second answer. "silent" keeps the connection open and never executes or responds.
  */
-export type Fault =
-  number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline' | 'lost' | 'silent' | 'twice'
+export type Fault = number | PlannedAnswer | 'html' | 'empty' | 'offline' | 'lost' | 'twice' | 'silent'
+
+/** Faults with which the call is executed. */
+export const isExecuted = (fault: Fault | undefined): fault is undefined | 'lost' | 'twice' =>
+  fault === undefined || fault === 'lost' || fault === 'twice'
 
 type Planned = { pattern: string; fault: Fault; times: number }
 type Hold = { pattern: string; released: Promise<void> }

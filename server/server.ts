@@ -5,7 +5,7 @@ import type { Assignment } from '../src/api/records/experiments'
 import { isRecord, parseJson } from '../src/utils/records'
 import { Accounts, type ExampleName } from './accounts'
 import { ROUTES } from './allRoutes'
-import { Faults, type Fault } from './faults'
+import { Faults, isExecuted, type PlannedAnswer } from './faults'
 import { fileIn } from './files'
 import { findRoute, match, reply, Reply, webPage, type Request } from './routes'
 
@@ -74,12 +74,6 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     }
   }
 
-  async function answerTo(arrived: Received, fault: Exclude<Fault, 'silent'> | undefined) {
-    if (fault !== undefined && fault !== 'lost' && fault !== 'twice') return plannedReply(fault)
-    const answer = await carryOut(arrived)
-    return fault === 'twice' && answer.status < 300 ? reply(409, { message: 'This has been done already' }) : answer
-  }
-
   async function serve(request: IncomingMessage, response: ServerResponse) {
     const { pathname, searchParams } = new URL(request.url!, 'http://localhost')
     if (request.method === 'OPTIONS') return send(response, new Reply(204, '', 'text/plain'))
@@ -100,7 +94,8 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
 
     const fault = faults.take(call)
     if (fault === 'silent') return
-    const answer = await answerTo(arrived, fault)
+    if (fault === 'twice' || (isRecord(fault) && fault.isExecuted)) await carryOut(arrived)
+    const answer = isExecuted(fault) ? await carryOut(arrived) : plannedReply(fault)
     await faults.released(call)
     if (answer && fault !== 'lost') send(response, answer)
     else breakConnection(response)
@@ -135,7 +130,7 @@ function asReply(result: unknown): Reply {
   return result instanceof Reply ? result : reply(200, structuredClone(result ?? {}))
 }
 
-function plannedReply(fault: number | { status: number; body?: unknown } | 'html' | 'empty' | 'offline') {
+function plannedReply(fault: number | PlannedAnswer | 'html' | 'empty' | 'offline') {
   if (fault === 'offline') return undefined
   if (fault === 'html') return webPage('<!doctype html><title>Sign in to this network</title>')
   if (fault === 'empty') return reply(200)

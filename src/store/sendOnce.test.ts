@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { checklistOf } from '../../server/api/checklist'
 import { appReviewOf } from '../../server/api/tasks'
+import { REFUSED_REPEAT } from '../../server/faults'
 import { startTestApp } from '../../simulator/startTestApp'
 import { ApiError } from '../api/ApiError'
 import { DataLinkTasks } from '../api/records/checklist'
@@ -93,7 +94,7 @@ test.each<[call: string, operation: AppThunk<{ unwrap(): Promise<unknown> }>]>([
 ])('%s has worked although it arrived twice, and was refused the second time', async (call, operation) => {
   const { dispatch, server, state } = await startTestApp({ user: 'ben' })
   await dispatch(getLinkedAccounts())
-  server.next(call, 'twice')
+  server.next(call, REFUSED_REPEAT)
   await dispatch(operation).unwrap()
   expect(state().modal.id).toBe('')
 })

@@ -20,6 +20,8 @@ type Props = {
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A custom background, rendered edge to edge behind everything. */
   backdrop?: ReactNode
+  /** Rendered behind the content. It does not scroll, and may reach over the header. */
+  behindContent?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
   /** To scroll to something that opens out of sight. */
@@ -38,6 +40,7 @@ export function Page({
   smallPrint,
   background = 'surface',
   backdrop,
+  behindContent,
   scroll = true,
   scrollRef,
   edges = ['top', 'bottom'],
@@ -63,6 +66,7 @@ export function Page({
       <View style={[styles.fill, safeArea]}>
         {header}
         <KeyboardAvoider style={styles.fill}>
+          {behindContent}
           {scroll ? (
             <ScrollEdge>
               <ScrollView

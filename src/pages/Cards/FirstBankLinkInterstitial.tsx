@@ -62,7 +62,7 @@ export function FirstBankLinkInterstitial() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here's [${amountText(bonus, 'point bonus', 'your bonus')}] for completing signup and for linking your card`
+                `Here's a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
               }
             />
           )

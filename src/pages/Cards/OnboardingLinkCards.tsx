@@ -54,7 +54,7 @@ export function OnboardingLinkCards() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here’s [${amountText(bonus, 'point bonus', 'your bonus')}] for completing signup and for linking your card`
+                `Here’s a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
               }
             />
           )

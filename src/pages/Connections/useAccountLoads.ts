@@ -6,6 +6,7 @@ import { usePullToRefresh } from '../../hooks/usePullToRefresh'
 import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { getLinkedEmailAccounts } from '../../store/emailAccounts/emailAccountsOperations'
+import { fresh } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
@@ -15,7 +16,7 @@ import { getTasks } from '../../store/task/taskOperations'
 const fetchLinks = (): AppThunk<Promise<unknown>> => (dispatch) => {
   const cards = dispatch(getLinkedAccounts())
   void dispatch(getLinkedEmailAccounts())
-  void dispatch(getHealthSources())
+  void dispatch(fresh(getHealthSources()))
   void dispatch(getLinkedChatGPTAccounts())
   return cards
 }

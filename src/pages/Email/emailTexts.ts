@@ -42,6 +42,6 @@ export function successOf({ isExperimentEnabled, weekly, hasBonus }: EmailOffer)
     const bonus = `You'll get [${BONUS}] when your receipts have synced.`
     return { title: 'Successfully Linked!', lines: hasBonus ? [bonus, syncs] : [syncs] }
   }
-  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)} !`
+  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)}!`
   return { title: 'Success!', lines: hasBonus ? [`You will be rewarded [${BONUS}!]`, syncs] : [syncs] }
 }

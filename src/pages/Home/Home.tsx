@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { theme } from '../../theme/theme'
 import { useFoundPayout } from '../Cashout/shared/useFoundPayout'
 import { LoadingToast } from '../Connections/shared/LoadingToast'
-import { useFreshHealthSources } from '../MoreEarnings/shared/useFreshHealthSources'
 import { TaskList } from './components/TaskList'
 import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
@@ -29,8 +28,6 @@ function SessionEffects() {
   const mayShowMessages = useMayShowInAppMessages()
   useSessionEffects()
   useFoundPayout()
-  // In the same render as the health sync, so that the two share one request.
-  useFreshHealthSources()
   return mayShowMessages && !isLocationRewardShown && <InAppMessage />
 }
 

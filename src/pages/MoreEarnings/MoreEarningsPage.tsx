@@ -22,7 +22,6 @@ import { ReceiptSection } from '../Receipts/shared/ReceiptSection'
 import { PersonalizationSection } from '../Savings/shared/PersonalizationSection'
 import { SurveysSection } from '../Surveys/shared/SurveysSection'
 import { OldMoreEarningsList } from './shared/OldMoreEarningsList'
-import { useFreshHealthSources } from './shared/useFreshHealthSources'
 
 /** One group of Home's sections on a page of its own. */
 export function MoreEarningsPage() {
@@ -83,7 +82,6 @@ function Challenges() {
 }
 
 function MoreEarnings() {
-  useFreshHealthSources()
   return (
     <>
       <Section title="Paid Offers" hideWhenEmpty>

@@ -205,11 +205,11 @@ describe('a deletion', () => {
 
   test.each<[Fault, boolean]>([
     [409, true],
-    [500, false],
+    [{ status: 500, isExecuted: true }, false],
     [503, false],
     ['lost', false],
     ['html', false],
-  ])('that meets %s signs out, and tells whether it was refused', async (fault, isRefused) => {
+  ])('that meets %j signs out, and tells whether it was refused', async (fault, isRefused) => {
     const { server, phone, dispatch, state } = await startTestApp({ user: 'ann' })
     server.always('DELETE /user', fault)
 

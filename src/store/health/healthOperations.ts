@@ -12,7 +12,7 @@ import {
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
@@ -24,7 +24,8 @@ type NoReason = Record<string, never>
 
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
-export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReason>(
+/** Home's health sync and the cards of a page ask for them within a moment. */
+export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
   async (_, { rejectWithValue }) => {
     try {
@@ -34,6 +35,7 @@ export const getHealthSources = createAppAsyncThunk<HealthSource[], void, NoReas
       return rejectWithValue({})
     }
   },
+  { secondsElapsedBetweenRequests: 3 },
 )
 
 const inTurn = createTurns()

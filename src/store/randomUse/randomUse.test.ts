@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { cashOuts } from './cashOuts.testSetup'
 import { links } from './links.testSetup'
+import { phoneNumbers } from './phoneNumbers.testSetup'
+import { reports } from './reports.testSetup'
 import { PEOPLE, startWorld } from './world.testSetup'
 
 const { RANDOM_SEED = '1', RANDOM_RUNS = '10' } = process.env
@@ -12,16 +14,19 @@ test.each(Array.from({ length: Number(RANDOM_RUNS) }, (_, run) => Number(RANDOM_
   async (seed) => {
     const world = await startWorld(seed)
     const cashingOut = cashOuts(world)
-    const linking = links(world)
+    const linking = [...links(world), phoneNumbers(world)]
+    const reporting = reports(world)
     try {
       for (let step = 0; step < STEPS; step++) {
-        const isLinking = world.page === 'home' && world.happens(0.5)
-        await world.carryOut(world.oneOf(isLinking ? linking : cashingOut.deeds[world.page]))
+        const kinds =
+          world.page === 'home' ? [linking, reporting.deeds, cashingOut.deeds.home] : [cashingOut.deeds[world.page]]
+        await world.carryOut(world.oneOf(world.oneOf(kinds)))
         cashingOut.check()
       }
       for (const person of [world.person, ...PEOPLE.filter((name) => name !== world.person)]) {
         if (person !== world.person) await world.signInAs(person)
         await cashingOut.rest()
+        await reporting.rest()
         await expect.poll(() => world.app.state().auth.currentUser.points).toBe(world.account().user.points)
       }
     } catch (failure) {

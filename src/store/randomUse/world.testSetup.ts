@@ -1,4 +1,4 @@
-import { addPoints } from '../../../server/accounts'
+import { addPoints, EXAMPLES } from '../../../server/accounts'
 import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { abortAllRequests } from '../../api/requestTimeout'
@@ -10,10 +10,10 @@ import { randomFrom } from './random.testSetup'
 export const PEOPLE = ['ann', 'fay'] as const
 type Person = (typeof PEOPLE)[number]
 
-const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
+export const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
 
 /** Something that the person does, and the call that may fail meanwhile. */
-export type Deed = { act: () => Promise<unknown>; call: string; reads: string[] }
+export type Deed = { act: () => Promise<unknown>; call: string; reads: string[]; faults?: Fault[] }
 
 export type World = Awaited<ReturnType<typeof startWorld>>
 
@@ -29,6 +29,8 @@ export async function startWorld(seed: number) {
     person: 'ann' as Person,
     page: 'home' as 'home' | 'code' | 'faceCheck',
     steps: [] as string[],
+    /** How the present deed's call fails. */
+    fault: undefined as Fault | undefined,
     account: () => server.account(world.person),
     restart,
     signInAs,
@@ -48,20 +50,25 @@ export async function startWorld(seed: number) {
   async function signInAs(person: Person) {
     world.steps.push(`sign in as ${person}`)
     await world.app.dispatch(logout({ isUserInitiated: true }))
+    // The number with which the next line signs in.
+    server.account(person).user.phoneNumber = EXAMPLES[person].user.phoneNumber
     await world.app.signIn(person)
     Object.assign(world, { person, page: 'home' })
   }
 
-  async function carryOut({ act, call, reads }: Deed) {
+  async function carryOut({ act, call, reads, faults = FAULTS }: Deed) {
     // The app learns of these points only later.
     if (happens(0.5)) addPoints(world.account(), oneOf([500, 3000, 4750]))
     // A read that fails in another way is tried again for over a second.
-    const fault = happens(0.5) && (call.startsWith('GET') ? 400 : oneOf(FAULTS))
+    const fault = happens(0.5) ? (call.startsWith('GET') ? 400 : oneOf(faults)) : undefined
+    world.fault = fault
     const unreadable = reads.filter(() => happens(0.4))
     const isCutOff = happens(0.7)
     const interruption = happens(0.15) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
     const gap = unreadable.length > 0 && `${isCutOff ? 'after it' : 'with'} no ${unreadable.join(', ')}`
-    world.steps.push([`${act.name}: ${call} ${fault || 'works'}`, gap].filter(Boolean).join(', '))
+    world.steps.push(
+      [`${act.name}: ${call} ${fault ? JSON.stringify(fault) : 'works'}`, gap].filter(Boolean).join(', '),
+    )
 
     const recoveries = fault ? [server.always(call, fault)] : []
     const disconnect = () => recoveries.push(...unreadable.map((read) => server.always(read, 400)))

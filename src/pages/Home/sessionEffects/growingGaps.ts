@@ -1,3 +1,4 @@
+import { retryIn } from '../../../api/serverContact'
 import type { Unsubscribe } from '../../../native/nativeModule'
 import { MINUTE } from '../../../utils/time'
 
@@ -5,19 +6,19 @@ const LONGEST_GAP = 5 * MINUTE
 
 /** Runs the work again and again, with growing gaps, until the returned function is called. */
 export function withGrowingGaps(firstGap: number, work: () => unknown): Unsubscribe {
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let cancel = () => {}
   let isStopped = false
 
   function runAfter(gap: number) {
-    timer = setTimeout(async () => {
+    cancel = retryIn(gap, async () => {
       await work()
       if (!isStopped) runAfter(Math.min(2 * gap, LONGEST_GAP))
-    }, gap)
+    })
   }
 
   runAfter(firstGap)
   return () => {
     isStopped = true
-    clearTimeout(timer)
+    cancel()
   }
 }

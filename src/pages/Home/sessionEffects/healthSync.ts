@@ -1,6 +1,7 @@
 import { readAssignment } from '../../../api/assignments'
 import type { HealthSource, HealthSourceType } from '../../../api/records/health'
 import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
+import { fresh } from '../../../store/freshFetch'
 import {
   getIsAppleHealthLocallyLinked,
   getIsGoogleFitLocallyLinked,
@@ -37,8 +38,9 @@ export const syncGoogleFit =
 const isOn = ({ experiment }: RootState, name: string) =>
   readAssignment(experiment.experimentsV2[name]).isExperimentEnabled
 
+// Never the answer to an earlier request: it would not show what has been uploaded since.
 async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) {
-  return linkedSource(await dispatch(getHealthSources()).unwrap(), type)
+  return linkedSource(await dispatch(fresh(getHealthSources())).unwrap(), type)
 }
 
 async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource) {

@@ -82,7 +82,8 @@ test('health data that waits for the consent goes up once, although a later retu
   const { server, dispatch, source } = await startWithAppleHealth()
   const endOutage = server.always('GET /policyAuthorization', 400)
   const syncs = [dispatch(syncAppleHealthKit()), dispatch(syncAppleHealthKit())]
-  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(2)
+  // Each sync asks for the consents, and again when it has to wait for them.
+  await expect.poll(() => server.calls('GET /policyAuthorization')).toHaveLength(4)
   endOutage()
   await dispatch(getPolicyAuths())
   await Promise.all(syncs)

@@ -15,7 +15,6 @@ import { ActivatedCard, EarningCard } from './EarningCard'
 const TITLE = 'Health Rewards'
 const CLICKED = 'Health Rewards Task Item Clicked'
 
-/** Its page fetches the sources with `useFreshHealthSources`. */
 export function HealthRewardsTaskItem() {
   const platform = healthPlatform()
   const dispatch = useAppDispatch()
@@ -43,19 +42,22 @@ export function HealthRewardsTaskItem() {
     goTo(navigation, platform.detailsRoute)
   }
 
-  if (isLinkedOnServer(sources)) return <ActivatedCard title={TITLE} works={works} onPress={openDetails} />
   return (
     <ReadView read={getHealthSources} what="your health data" isKnown={sources.length > 0}>
-      <AmountsView>
-        <EarningCard
-          earnings={paysBonus ? FIRST_LINK_POINTS : weekly}
-          earningsType="PTS"
-          description={TITLE}
-          details={`${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyText(weekly)}`}
-          buttonText="Activate"
-          onPress={activate}
-        />
-      </AmountsView>
+      {isLinkedOnServer(sources) ? (
+        <ActivatedCard title={TITLE} works={works} onPress={openDetails} />
+      ) : (
+        <AmountsView>
+          <EarningCard
+            earnings={paysBonus ? FIRST_LINK_POINTS : weekly}
+            earningsType="PTS"
+            description={TITLE}
+            details={`${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyText(weekly)}`}
+            buttonText="Activate"
+            onPress={activate}
+          />
+        </AmountsView>
+      )}
     </ReadView>
   )
 }
