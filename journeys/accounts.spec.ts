@@ -69,7 +69,10 @@ test('the classic layout with nothing linked leads to every link', async ({ phon
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, nobody is told to link all their cards before the cards have been read`, async ({ phone, server }) => {
+  test(`on ${os}, nobody is told to link all their cards before the cards have been read`, async ({
+    phone,
+    server,
+  }) => {
     const release = server.hold('GET /linkedAccounts')
     await startAtAccounts(phone, { user: 'ben', os })
     await expect(headings(phone).first()).toHaveText('Cards')

@@ -30,7 +30,10 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
     await sees('Confirm to Earn')
     for (const text of ['Zuvi will collect', 'Zuvi will use', 'I can opt-out']) {
       await expect(button(AGREE)).toBeDisabled()
-      await phone.front.getByText(text).last().click({ position: { x: 5, y: 5 } })
+      await phone.front
+        .getByText(text)
+        .last()
+        .click({ position: { x: 5, y: 5 } })
     }
   }
 
