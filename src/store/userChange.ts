@@ -1,4 +1,7 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
+import { guarded } from '../analytics/crashLog'
+import { GoogleFit } from '../native/GoogleFit'
+import { os } from '../utils/platform'
 import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
 import type { AppDispatch } from './createAppAsyncThunk'
@@ -47,6 +50,8 @@ export const userChangeMiddleware =
         if (store.getState().auth.currentUser.id !== null) endUserSession()
         store.dispatch(anotherUserSignedIn(lastId))
         removeActivation().catch(() => {})
+        // Otherwise the last person's activity would go up as the next one's.
+        if (os === 'android') void guarded('disconnectGoogleFit', () => GoogleFit.disconnect())
         const result = next(action)
         void store.dispatch(removeStaleSignIns())
         return result
