@@ -10,8 +10,8 @@ export const calculateHoursSinceLastFetch = (date: string | null) =>
 export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)
 
 /**
- * Runs after every action. Whoever switches sharing on again does not share what came before. A first "yes" does share the
- * week before it: that pays the first rewards.
+ * Runs after every action. Whoever switches sharing on again does not share what came before. A first "yes" does share
+ * the last week: it pays the first rewards at once.
  */
 export function shareFromNowOn(before: RootState | undefined, state: RootState): RootState {
   const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
