@@ -1,7 +1,8 @@
 // What the two receipt partners call a retailer.
+import type { ForUpperCaseRetailers } from './retailers'
 
 /** Microblink's ids, by upper-case retailer key. */
-export const retailerIdMap: Partial<Record<string, number>> = {
+export const retailerIdMap: ForUpperCaseRetailers<number> = {
   AMAZON: 100001,
   WALMART_CA: 5849,
   STAPLES_CA: 6127,

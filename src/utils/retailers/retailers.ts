@@ -1,7 +1,6 @@
 // A retailer is named everywhere by its key: "amazon", "sams_club", "door_dash".
 
-/** The retailers on offer, in the order in which they are listed and processed. */
-export const RETAILER_ORDER: readonly string[] = [
+const ON_OFFER = [
   'amazon',
   'walmart',
   'target',
@@ -21,7 +20,20 @@ export const RETAILER_ORDER: readonly string[] = [
   'grubhub',
   'shipt',
   'seamless',
-]
+] as const
+
+/**
+ * The retailers on offer, in the order in which they are listed and processed. To offer another one, add it here: the
+ * compiler and the tests then ask for its entries in the other tables.
+ */
+export const RETAILER_ORDER: readonly string[] = ON_OFFER
+
+type OnOffer = (typeof ON_OFFER)[number]
+
+/** A table with an entry for each retailer on offer, and for any others. */
+export type ForRetailers<Value> = Record<OnOffer, Value> & Partial<Record<string, Value>>
+/** The same, by upper-case key. */
+export type ForUpperCaseRetailers<Value> = Record<Uppercase<OnOffer>, Value> & Partial<Record<string, Value>>
 
 /** The retailers whose first link pays a bonus. */
 export const REWARDED_RETAILERS: readonly string[] = ['amazon', 'walmart', 'target', 'costco', 'sams_club', 'kroger']
@@ -77,7 +89,7 @@ export const RETAILER_ARRAY: readonly string[] = [
   'albertsons',
 ]
 
-export const RETAILER_NAME: Partial<Record<string, string>> = {
+export const RETAILER_NAME: ForRetailers<string> = {
   amazon: 'Amazon',
   walmart: 'Walmart',
   walgreens: 'Walgreens',
