@@ -14,7 +14,8 @@ import type { RootState } from './rootReducer'
 /** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */
 export type LastUser = { id: number | null }
 
-export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
+/** With the id of the last user, if there was one. */
+export const anotherUserSignedIn = createAction<number | null>('root/anotherUserSignedIn')
 
 /**
  * The only state kept when the user changes: the session being replaced, the referrer, the app controls, what each
@@ -40,11 +41,12 @@ export const userChangeMiddleware =
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone with no last user continues a session; it is not a user change.
-      const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
+      const lastId = lastUser.id
+      const replacesSomebody = lastId !== null || verifyAndLogin.fulfilled.match(action)
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endUserSession()
-        store.dispatch(anotherUserSignedIn())
+        store.dispatch(anotherUserSignedIn(lastId))
         removeActivation().catch(() => {})
         // Otherwise the last person's activity would go up as the next one's.
         if (os === 'android') void guarded('disconnectGoogleFit', () => GoogleFit.disconnect())
