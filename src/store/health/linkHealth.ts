@@ -1,7 +1,9 @@
 import type { HealthSourceType } from '../../api/records/health'
+import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { findOwed } from '../owed/owedRules'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
@@ -15,7 +17,8 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
-import { isFirstLink, mayShareHealthData, supportedMetrics } from './healthRules'
+import { isFirstLink, mayShareHealthData, supportedMetrics, unlinkReport } from './healthRules'
+import { switchOffHealth } from './switchOffHealth'
 import { uploadMetrics } from './uploadMetrics'
 
 /** Whether a link pays the bonus. Until the sources have been read, there may be an earlier one. */
@@ -37,11 +40,18 @@ export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
   async (dispatch, getState) => {
     const save = SAVE[type]
-    const isWanted = followHealthLink()
+    const same = sameUser()
+    let isWanted = followHealthLink()
     const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
 
-    // An unlink that is still being sent would end the access that is asked for here.
+    // An unlink that is still being sent, or owed, would end the access that is asked for here.
     await linkChangesEnded()
+    if (isWanted() && findOwed(getState(), unlinkReport(type))) {
+      const isUnlinked = await dispatch(switchOffHealth())
+      if (!same()) return 'ended'
+      if (!isUnlinked) return 'notSaved'
+      isWanted = followHealthLink()
+    }
     // A repair or a deep link does not pass the start page, which asks for the consent.
     if (!hasConsent()) await dispatch(getPolicyAuths())
     if (!isWanted()) return 'ended'

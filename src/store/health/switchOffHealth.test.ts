@@ -2,8 +2,17 @@ import { expect, test } from 'vitest'
 import { healthOf, linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { fresh } from '../freshFetch'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
-import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import {
+  disconnectAppleHealthKitConnection,
+  disconnectGoogleFitConnection,
+  getHealthSources,
+  saveAppleHealthKitConnection,
+  saveGoogleFitConnection,
+} from './healthOperations'
+import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
 const PLATFORMS = [
@@ -43,3 +52,53 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   await dispatch(link())
   expect(hasDueReports(state())).toBe(false)
 })
+
+const DISCONNECT = { AppleHealth: disconnectAppleHealthKitConnection, GoogleFit: disconnectGoogleFitConnection }
+
+test.each([
+  ['here', ...PLATFORMS[0]],
+  ['here', ...PLATFORMS[1]],
+  ['on another phone', ...PLATFORMS[0]],
+  ['on another phone', ...PLATFORMS[1]],
+] as const)(
+  'once the source is unlinked %s (%s), a link that is made elsewhere later stays',
+  async (place, os, type, unlink) => {
+    const { server, dispatch } = await startTestApp({ user: 'ann', os })
+    const ann = server.account('ann')
+    const source = linkHealthSource(ann, type)
+    await dispatch(getHealthSources())
+    server.next(unlink, 400)
+    await dispatch(switchOffHealth())
+
+    if (place === 'here') await dispatch(DISCONNECT[type]())
+    else {
+      source.isDeleted = true
+      await dispatch(fresh(getHealthSources()))
+    }
+    linkHealthSource(ann, type)
+    await dispatch(fresh(getHealthSources()))
+    await dispatch(sendOwed())
+    expect(healthOf(ann).sources).toMatchObject([{ isDeleted: false }])
+  },
+)
+
+test.each([
+  ['ios', 'AppleHealth', 'POST /health/applehealth/disconnect', 'HealthKit.initHealthKit'],
+  ['android', 'GoogleFit', 'POST /health/googlefit/disconnect', 'GoogleFit.authorise'],
+] as const)(
+  'on %s what is still owed does not end a link of %s that waits for access',
+  async (os, type, unlink, access) => {
+    const { server, dispatch, phone } = await startTestApp({ user: 'ann', os })
+    linkHealthSource(server.account('ann'), type)
+    await dispatch(getPolicyAuths())
+    await dispatch(getHealthSources())
+    server.next(unlink, 400)
+    await dispatch(switchOffHealth())
+    phone.listen<{ name: string }>('Phone.call', ({ name }) => {
+      if (name === access) void dispatch(sendOwed())
+    })
+    expect(await dispatch(linkHealth(type, 'shortPermissionList'))).toBe('linked')
+    expect(phone.callsTo(access)).not.toEqual([])
+    expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
+  },
+)
