@@ -3,6 +3,7 @@ import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { fresh } from '../freshFetch'
 import { findOwed } from '../owed/owedRules'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -32,6 +33,17 @@ const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleF
 /** "ended": the user has left, or has unlinked the platform meanwhile. */
 type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'ended'
 
+/** Resolves with whether nothing is owed any more. */
+const sendOwedUnlink =
+  (type: HealthSourceType): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isOwed = () => findOwed(getState(), unlinkReport(type)) !== undefined
+    // If nothing is linked, this read forgets it.
+    await dispatch(fresh(getHealthSources()))
+    if (isOwed()) await dispatch(switchOffHealth())
+    return !isOwed()
+  }
+
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A slow upload does not hold it up, and a failed one
  * does not fail it: the daily sync sends that metric again.
@@ -47,7 +59,7 @@ export const linkHealth =
     // An unlink that is still being sent, or owed, would end the access that is asked for here.
     await linkChangesEnded()
     if (isWanted() && findOwed(getState(), unlinkReport(type))) {
-      const isUnlinked = await dispatch(switchOffHealth())
+      const isUnlinked = await dispatch(sendOwedUnlink(type))
       if (!same()) return 'ended'
       if (!isUnlinked) return 'notSaved'
       isWanted = followHealthLink()

@@ -4,6 +4,7 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
+import { owe } from '../owed/untilAnswered'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   disconnectAppleHealthKitConnection,
@@ -12,6 +13,7 @@ import {
   saveAppleHealthKitConnection,
   saveGoogleFitConnection,
 } from './healthOperations'
+import { unlinkReport } from './healthRules'
 import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
@@ -55,32 +57,29 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
 
 const DISCONNECT = { AppleHealth: disconnectAppleHealthKitConnection, GoogleFit: disconnectGoogleFitConnection }
 
-test.each([
-  ['here', ...PLATFORMS[0]],
-  ['here', ...PLATFORMS[1]],
-  ['on another phone', ...PLATFORMS[0]],
-  ['on another phone', ...PLATFORMS[1]],
-] as const)(
-  'once the source is unlinked %s (%s), a link that is made elsewhere later stays',
-  async (place, os, type, unlink) => {
-    const { server, dispatch } = await startTestApp({ user: 'ann', os })
-    const ann = server.account('ann')
-    const source = linkHealthSource(ann, type)
-    await dispatch(getHealthSources())
-    server.next(unlink, 400)
-    await dispatch(switchOffHealth())
+test.each(
+  PLATFORMS.flatMap(([os, type, unlink]) => [
+    { os, type, unlink, place: 'here' },
+    { os, type, unlink, place: 'on another phone' },
+  ]),
+)('once $type is unlinked $place, a link that is made elsewhere later stays', async ({ place, os, type, unlink }) => {
+  const { server, dispatch } = await startTestApp({ user: 'ann', os })
+  const ann = server.account('ann')
+  const source = linkHealthSource(ann, type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
 
-    if (place === 'here') await dispatch(DISCONNECT[type]())
-    else {
-      source.isDeleted = true
-      await dispatch(fresh(getHealthSources()))
-    }
-    linkHealthSource(ann, type)
+  if (place === 'here') await dispatch(DISCONNECT[type]())
+  else {
+    source.isDeleted = true
     await dispatch(fresh(getHealthSources()))
-    await dispatch(sendOwed())
-    expect(healthOf(ann).sources).toMatchObject([{ isDeleted: false }])
-  },
-)
+  }
+  linkHealthSource(ann, type)
+  await dispatch(fresh(getHealthSources()))
+  await dispatch(sendOwed())
+  expect(healthOf(ann).sources).toMatchObject([{ isDeleted: false }])
+})
 
 test.each([
   ['ios', 'AppleHealth', 'POST /health/applehealth/disconnect', 'HealthKit.initHealthKit'],
@@ -102,3 +101,10 @@ test.each([
     expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
   },
 )
+
+test('an unlink that is owed for what was never linked does not prevent the first link', async () => {
+  const { dispatch } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getPolicyAuths())
+  dispatch(owe(unlinkReport('GoogleFit')))
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+})
