@@ -16,7 +16,7 @@ type Outcomes = Partial<Record<string, boolean>>
 
 export type PendingRequestsState = {
   pendingRequests: PendingRequest[]
-  /** At least once, see `hasRead`. */
+  /** At least once, see `hasRead`. False since a change that may have been made, see `isOutdated`. */
   answered: Outcomes
   /** The last time. */
   failed: Outcomes
