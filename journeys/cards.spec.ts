@@ -1,6 +1,6 @@
 import { cardsOf } from '../server/api/linking'
-import { errorDialog, pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { backToAccounts } from './support/accountsTabSteps'
+import { errorDialog, pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { expectBalance } from './support/feedSteps'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
