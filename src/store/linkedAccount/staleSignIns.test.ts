@@ -46,6 +46,17 @@ test('only what nobody present has linked is removed', async () => {
   expect(state().staleSignIns).toEqual({ shops: [], inboxes: false })
 })
 
+test('a session that has expired leaves no shop signed in, as the app shows none', async () => {
+  const { phone, dispatch, signIn } = await startTestApp({ user: 'ann' })
+  await dispatch(removeStaleSignIns())
+  dispatch(linkedShop('target'))
+  heldRetailers(phone).add('target')
+  await dispatch(logout({ isUserInitiated: false }))
+  await signIn('ann')
+  await dispatch(removeStaleSignIns())
+  expect(heldRetailers(phone).get()).toEqual([])
+})
+
 test('an inbox that was signed in but never linked is signed out again, and one that is being linked is not', async () => {
   const { phone, dispatch, server, signIn } = await startTestApp({ user: 'ann' })
   await dispatch(removeStaleSignIns())

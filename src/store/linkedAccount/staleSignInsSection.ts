@@ -1,4 +1,5 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
 import { linkAccount, linkExisting } from './microblink/loginOperations'
@@ -38,6 +39,10 @@ const section = createSection({
     builder.addCase(createEmailLink.pending, (state) => ({ ...state, inboxes: true }))
     // The same person may come back after a log-out, and keeps the inboxes.
     builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP] }))
+    // An expired session ends without `unlinkAll`.
+    builder.addMatcher(logout.settled, (state, { meta }) => {
+      if (!meta.arg.isUserInitiated) state.shops = [...EVERY_SHOP]
+    })
     builder.addMatcher(isAnyOf(linkAccount.fulfilled, linkExisting.fulfilled), (state, { payload }) => {
       const linked = typeof payload === 'string' ? payload : payload.retailer
       state.shops = state.shops.filter((shop) => shop !== linked)
