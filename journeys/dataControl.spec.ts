@@ -1,36 +1,11 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
-import { pressTwice } from './support/accountSteps'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
-import { sidebarOf } from './support/frameSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { controlsOf } from './support/controlSteps'
+import { expect, test } from './support/journey'
 
 const FETCH = 'GET /policyAuthorization'
 const HEALTH_ROW = { HEALTH_OPT_INS_CONTROL_CENTER_EXPERIMENT: 'test' }
-
-function controlsOf(phone: PhoneDriver) {
-  const button = (name: string) => phone.front.getByRole('button', { name, exact: true })
-  const toggle = (name: string) => phone.front.getByRole('switch', { name, exact: true })
-  const sidebarRow = sidebarOf(phone).getByText('Data Dividends & Controls')
-
-  async function answer(name: string) {
-    const choice = phone.page.getByRole('dialog').getByRole('button', { name, exact: true })
-    await choice.click()
-    await expect(choice).toBeHidden()
-  }
-
-  /** The back arrow saves, then opens the sidebar. */
-  async function save() {
-    await pressTwice(button('Back'))
-    await expect(sidebarRow).toBeInViewport()
-  }
-
-  async function expectSwitches(expected: Record<string, boolean>) {
-    for (const [name, checked] of Object.entries(expected)) await expect(toggle(name), name).toBeChecked({ checked })
-  }
-
-  return { button, toggle, sidebarRow, answer, save, expectSwitches }
-}
 
 test('the privacy centre saves by its back arrow, and drops what was left unsaved', async ({ phone, server }) => {
   const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
@@ -190,7 +165,7 @@ test('the health centre saves consents, the unlink and studies, and says when th
 
   server.next('POST /health/applehealth/disconnect', 400)
   await save()
-  await expect(phone.page.getByRole('alert')).toContainText("We couldn't save all your choices")
+  await expect(phone.page.getByRole('alert')).toContainText('Your choice counts from now on')
   expect(postedConsents(server)).toEqual([
     'anonymous_research false',
     'anonymous_research true',
@@ -258,7 +233,7 @@ test('the policy rows open their pages, and "Delete My Account" its own', async 
   await phone.expectRoute('DeleteAccount')
 })
 
-test('the app-usage centre asks before it switches off, and the back key saves nothing', async ({ phone, server }) => {
+test('the app-usage centre asks before it switches off, and its back key saves that', async ({ phone, server }) => {
   const { button, toggle, answer, save, expectSwitches } = controlsOf(phone)
   Object.assign(consentsOf(server.account('ann')), {
     app_usage_data_playtime_rewards: true,
@@ -270,17 +245,15 @@ test('the app-usage centre asks before it switches off, and the back key saves n
   await expectSwitches({ 'Playtime Tracking': true })
   await toggle('Playtime Tracking').click()
   await answer('Yes - Turn Off App Usage Data')
-  await toggle('App Usage Data').click()
-  await expectSwitches({ 'App Usage Data Dividends': false })
+  await toggle('App Usage Data Dividends').click()
+  await answer('No - Keep App Usage Data Enabled')
+  await expectSwitches({ 'Playtime Tracking': false, 'App Usage Data Dividends': true })
   await phone.back()
 
   await button('App Usage Data: On').click()
-  await expectSwitches({ 'Playtime Tracking': true })
-  await toggle('App Usage Data Dividends').click()
-  await answer('No - Keep App Usage Data Enabled')
-  await expectSwitches({ 'App Usage Data Dividends': true })
+  await expectSwitches({ 'Playtime Tracking': false })
+  // Without playtime tracking there is nothing to ask.
   await toggle('App Usage Data').click()
-  await answer('Yes - Turn Off App Usage Data')
   await save()
   expect(postedConsents(server)).toEqual([
     'app_usage_data_playtime_rewards false',

@@ -9,7 +9,7 @@ const CLAIM = 'POST /policyAuthorization/claimDataTask'
 const FIRST = 'Get paid for your data'
 const SECOND = 'What about getting paid just for anonymized data?'
 const GATE = 'To get paid for receipts, you need to turn on data dividends'
-const NEVER_LEAVES = 'Your data will never leave the Zuvi app.'
+const NOT_USED = 'Your data will not be used for personalized ads or market research.'
 
 const flash = (phone: PhoneDriver) =>
   phone.page.getByRole('alert').getByText('There has been an error. Please try again')
@@ -56,7 +56,7 @@ test('who refuses every consent arrives in the app too, and is asked before a sc
   await press(FIRST, 'No thanks')
   await press(SECOND, 'No thanks')
   await sees('Got it!')
-  await expect(phone.front.getByText(NEVER_LEAVES)).toBeVisible()
+  await expect(phone.front.getByText(NOT_USED)).toBeVisible()
   await expect(phone.front.getByTestId('celebration')).not.toBeAttached()
   await button('Finish').click()
 
@@ -75,7 +75,7 @@ test('an answer that was not recorded is said, and neither celebrated nor promis
   await expect(flash(phone)).toBeVisible()
   await sees('Got it!')
   await expect(phone.front.getByTestId('celebration')).not.toBeAttached()
-  await expect(phone.front.getByText(NEVER_LEAVES)).toBeHidden()
+  await expect(phone.front.getByText(NOT_USED)).toBeHidden()
   await button('Finish').click()
   await phone.expectRoute('TaskList')
 })

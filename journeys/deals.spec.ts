@@ -4,7 +4,8 @@ import { attributesOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { addTask, tasksOf } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
-import { DAY } from '../src/utils/time'
+import { zoneMidnight } from '../src/utils/dates'
+import { DAY, HOUR } from '../src/utils/time'
 import { sendCode, sendNumber } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { openFromSidebar } from './support/frameSteps'
@@ -34,10 +35,14 @@ async function placement(phone: PhoneDriver, count: number) {
   return (await placements(phone))[count - 1]
 }
 
+/** Noon, so many days ago on the phone's calendar: the weekday holds at any hour, and after a clock change. */
+const signedUp = (days: number) =>
+  new Date(zoneMidnight('America/Los_Angeles', Date.now(), -days) + 12 * HOUR).toISOString()
+
 /** Ann on that day of her weekly cycle, with two purchases to claim. Returns what the partner may learn of her. */
 function annOnDay(server: LocalServer, day: number, hasConsented = true) {
   const ann = server.account('ann')
-  Object.assign(ann.user, { createdAt: daysAgo(70 + day), zipCode: '90012', gender: 'Female' })
+  Object.assign(ann.user, { createdAt: signedUp(70 + day), zipCode: '90012', gender: 'Female' })
   attributesOf(ann).date_of_birth = daysAgo(30.5 * 365)
   consentsOf(ann).personalized_ads = hasConsented
   Object.assign(tasksOf(ann), { incomplete: [], pending: [] })
@@ -209,7 +214,7 @@ test('the next person on the phone has a surprise of their own, under their own 
 }) => {
   annOnDay(server, 0)
   const ben = server.account('ben').user
-  ben.createdAt = daysAgo(7)
+  ben.createdAt = signedUp(7)
   await start(phone)
   await button(phone, 'Unlock').click()
   await placement(phone, 1)

@@ -24,13 +24,14 @@ test('Explore is searched, and comes back whole after My Games', async ({ phone,
   await expect(phone.front.getByRole('timer')).toContainText(/New games in.*:.*Hours?:.*Minutes?:/)
   await expect(heading(phone, 'Rewarded Games')).toBeHidden()
 
-  await searchBox(phone).fill('honey')
-  await expect(phone.front).toContainText('Results for "honey"')
+  // With the blank that a phone's keyboard adds to a suggested word.
+  await searchBox(phone).fill('words ')
+  await expect(phone.front).toContainText('Results for "words"')
   await expect(rows(phone)).toHaveText([/Honey Words/])
   await rows(phone).click()
   await phone.expectRoute('NativeOfferDetailsPage')
-  expect((await routeInFront(phone)).params).toMatchObject({ source: 'activeofferlist', searchTerm: 'honey' })
-  expect(await phone.events('[NativeOffers] Search Text Changed')).toMatchObject([{ searchTerm: 'honey' }])
+  expect((await routeInFront(phone)).params).toMatchObject({ source: 'activeofferlist', searchTerm: 'words' })
+  expect(await phone.events('[NativeOffers] Search Text Changed')).toMatchObject([{ searchTerm: 'words ' }])
   await aMinuteLater(phone)
   await buttonWith(phone, 'Close').click()
   await expect.poll(() => server.calls('GET /offers')).toHaveLength(2)

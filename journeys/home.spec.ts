@@ -1,9 +1,16 @@
 import { controlsOf } from '../server/api/app'
+import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { openSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const HOLD = 10_000
+const WITH_LOCATION = {
+  tracking: 'granted',
+  location: 'granted',
+  locationAlways: 'granted',
+  notifications: 'granted',
+} as const
 const HEALTH_ON = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
 
 const hasMounted = (phone: PhoneDriver) => expect.poll(() => phone.callsTo('AppsFlyer.start')).toHaveLength(1)
@@ -40,8 +47,9 @@ test('in-app messages wait ten seconds, give way to a location reward, and can b
 }) => {
   const answer = { eventType: 'messageActionTaken', actionName: 'requeue-Loans' }
   const listening = () => expect.poll(() => phone.callsTo('CustomerIO.onInAppMessage'))
+  consentsOf(server.account('ann')).precise_geo_data = true
   await phone.page.clock.install()
-  await phone.start({ user: 'ann', os: 'android' })
+  await phone.start({ user: 'ann', os: 'android', permissions: WITH_LOCATION })
   await hasMounted(phone)
   expect(await phone.callsTo('CustomerIO.start')).toEqual([])
   await phone.page.clock.fastForward(HOLD)

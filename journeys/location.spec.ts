@@ -1,9 +1,13 @@
 import { consentsOf } from '../server/api/consents'
+import type { LocalServer } from '../server/server'
+import type { OS } from '../src/utils/platform'
 import { failureFlash } from './support/accountSteps'
 import { CONSENT_POST } from './support/consentSteps'
 import { expectBalance, expectFeed } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { ALWAYS, answer, NOTIFICATIONS, passLocationSteps, pressOn, WHILE_IN_USE } from './support/locationSteps'
+import { signIn } from './support/newcomerSteps'
 import { onboardingDriver } from './support/onboardingSteps'
 
 const TURN_ON = 'Turn on In Settings'
@@ -26,6 +30,13 @@ async function openSetup(phone: PhoneDriver) {
 async function openStatus(phone: PhoneDriver) {
   await phone.page.evaluate(() => window.phone.setup.disk.setItem('hasActivatedLocationRewards', 'true'))
   await phone.open('LocationRewardsStatus')
+}
+
+async function startWithOffers(phone: PhoneDriver, server: LocalServer, os: OS) {
+  consentsOf(server.account('ben')).precise_geo_data = true
+  await phone.start({ user: 'ben', os, permissions: GRANTED })
+  await expectFeed(phone)
+  await expect.poll(() => phone.callsTo('Inmarket.startService')).toContainEqual(['1002'])
 }
 
 const switchInSettings = (phone: PhoneDriver, switches: object) =>
@@ -238,12 +249,32 @@ test('the set-up does not go on while the activation cannot be stored', async ({
   await phone.expectRoute('LocationRewardsStep4')
 })
 
-test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone }) => {
-  await phone.start({ user: 'ben', os: 'android', permissions: GRANTED })
-  await expectFeed(phone)
+test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone, server }) => {
+  await startWithOffers(phone, server, 'android')
   await phone.emit('Inmarket.onLocationRewardsShown')
   await phone.emit('Inmarket.onLocationRewardsDismissed')
   await phone.open('Cashout')
   await expect(phone.page.getByRole('alert')).toHaveText(/You just earned \d+ pts from Location Rewards!/)
   await phone.expectRoute('CashoutLandingPage')
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} the location offers end with their person, and the next one reads of none`, async ({
+    phone,
+    server,
+  }) => {
+    await startWithOffers(phone, server, os)
+    const points = () => ['ben', 'fay'].map((name) => server.account(name as 'ben' | 'fay').user.points)
+    const before = points()
+    await openFromSidebar(phone, 'Log Out')
+    await phone.expectRoute('Launch')
+    await signIn(phone, server.account('fay').user.phoneNumber)
+    await expectFeed(phone)
+    await phone.emit('Inmarket.onLocationRewardsShown')
+    await phone.emit('Inmarket.onLocationRewardsDismissed')
+    // Longer than Android takes to open the success page.
+    await phone.page.waitForTimeout(2500)
+    await phone.expectRoute('TaskList')
+    expect(points()).toEqual(before)
+  })
+}

@@ -283,3 +283,20 @@ test('a link ends with the app that was closed during it, and the next user find
   await expect.poll(() => heldSignIns(phone)).toEqual([])
   await expect.poll(async () => (await shopsOf(phone)).roverLinkedRetailers.amazon?.status).toBe('UNLINKED')
 })
+
+for (const [partner, os, shop, name] of [
+  ['Microblink', 'ios', 'target', 'Target'],
+  ['Rover', 'android', 'amazon', 'Amazon'],
+] as const) {
+  test(`another shop's link waits until a sign-in through ${partner} has shown its outcome`, async ({ phone }) => {
+    await startAtHome(phone, { os })
+    await phone.open('LinkAccountStartNew', { retailerId: shop })
+    await acceptAndContinue(phone)
+    await openLink(phone, 'RetailerLink-kroger')
+    await answerSignIn(phone, name)
+    await expect(phone.front).toContainText(`Your ${name} account is now linked!`)
+
+    await press(phone, 'Done')
+    await expect(phone.front).toContainText('Get Paid for Kroger Receipts')
+  })
+}

@@ -126,7 +126,7 @@ test('a code can be sent again after 30 seconds, or at once after a wrong one', 
   await expect.poll(() => server.texts).toHaveLength(2)
   await expect(nextButton(phone)).not.toHaveAttribute('aria-busy', 'true')
   await page.clock.runFor(29_000)
-  await expect(front.getByText('Sent! Try again in 1 seconds')).toBeVisible()
+  await expect(front.getByText('Sent! Try again in 1 second')).toBeVisible()
   await page.clock.runFor(1000)
 
   await pressTwice(resend)

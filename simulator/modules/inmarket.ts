@@ -25,8 +25,12 @@ export const inmarket = standIn(
       startService(id) {
         userId = id
       },
-      onLocationRewardsShown: (listener) => phone.listen(SHOWN, listener),
-      onLocationRewardsDismissed: (listener) => phone.listen(DISMISSED, () => void payment.then(() => listener())),
+      stopService() {
+        userId = undefined
+      },
+      onLocationRewardsShown: (listener) => phone.listen(SHOWN, () => userId && listener()),
+      onLocationRewardsDismissed: (listener) =>
+        phone.listen(DISMISSED, () => userId && void payment.then(() => listener())),
     }
   },
   { events: { onLocationRewardsShown: undefined, onLocationRewardsDismissed: undefined } },

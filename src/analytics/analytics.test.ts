@@ -107,6 +107,7 @@ test('a reset forgets the user everywhere, and the next event names them again',
     'Branch.logout',
     'CustomerIO.clearIdentity',
     'Radar.stopTracking',
+    'Inmarket.stopService',
     'Segment.reset',
     'Segment.reset',
   ])

@@ -2,7 +2,6 @@ import type { Assignment } from '../api/records/experiments'
 import type { CurrentUser, User } from '../api/records/user'
 import { Branch } from '../native/Branch'
 import { CustomerIO } from '../native/CustomerIO'
-import { Radar } from '../native/Radar'
 import { guarded } from './crashLog'
 import {
   createPipelines,
@@ -14,6 +13,7 @@ import {
   trackAnalytics,
 } from './pipelines'
 import { productAnalytics } from './productAnalytics'
+import { stopLocationServices } from './stopLocationServices'
 
 /** Plain values only. Never a token, a whole response or an error object: pass errors as `describeFailure(failure)`. */
 export type Properties = Record<string, unknown>
@@ -61,7 +61,7 @@ export const analytics = {
     productAnalytics.reset()
     void guarded('logoutBranch', () => Branch.logout())
     void guarded('clearCustomerIOIdentity', () => CustomerIO.clearIdentity())
-    void guarded('stopRadarTracking', () => Radar.stopTracking())
+    stopLocationServices()
     resetAnalytics()
   },
 }

@@ -14,27 +14,46 @@ const abandoned = new Set<string | null>()
 
 /** In the key-value store from a log-out that could not remove the tokens until the next sign-in. */
 const REVOKED_KEY = 'tokensRevoked'
-const REVOKED_KEY_LIMIT = 2 * SECOND
+const FALLBACK_LIMIT = 2 * SECOND
 
 let areRevoked = Promise.resolve(false)
+let areLeft = false
 
-const removeBoth = () => Promise.all([SecureStorage.remove('jwt'), SecureStorage.remove('refreshToken')])
+/** Whether the last log-out has left tokens that sign its person in again at the next start. */
+export const areTokensLeft = () => areLeft
+
+const forBoth = (change: (name: TokenName) => Promise<void>) => Promise.all([change('jwt'), change('refreshToken')])
+const removeBoth = () => forBoth((name) => SecureStorage.remove(name))
+/** On a phone without free storage, this may work where a removal fails. */
+const overwriteBoth = () => forBoth((name) => SecureStorage.set(name, '', 'always'))
 
 /** Call it at the start, before any token is read. Tokens that a log-out left behind are ignored, and removed now. */
 export function finishEarlierLogOut() {
-  areRevoked = waitAtMost(REVOKED_KEY_LIMIT, KeyValueStore.get(REVOKED_KEY)).then(Boolean, () => false)
+  areRevoked = waitAtMost(FALLBACK_LIMIT, KeyValueStore.get(REVOKED_KEY)).then(Boolean, () => false)
   areRevoked.then((revoked) => (revoked ? removeBoth() : undefined)).catch(() => {})
 }
 
 async function setRevoked(revoked: boolean) {
   areRevoked = Promise.resolve(revoked)
-  const write = revoked ? KeyValueStore.set(REVOKED_KEY, 'true') : KeyValueStore.remove(REVOKED_KEY)
-  await waitAtMost(REVOKED_KEY_LIMIT, write).catch(() => {})
+  return hasWorked(
+    revoked
+      ? KeyValueStore.set(REVOKED_KEY, 'true')
+      : KeyValueStore.remove(REVOKED_KEY).catch(() => KeyValueStore.set(REVOKED_KEY, '')),
+  )
 }
+
+const hasWorked = (change: Promise<unknown>) =>
+  waitAtMost(
+    FALLBACK_LIMIT,
+    change.then(
+      () => true,
+      () => false,
+    ),
+  )
 
 export async function readToken(name: TokenName) {
   const token = await withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, () => SecureStorage.get(name))
-  return (await areRevoked) || abandoned.has(token) ? null : token
+  return (await areRevoked) || abandoned.has(token) ? null : token || null
 }
 
 /** Rejects if the user logs out first; a write that completes after that is undone. */
@@ -58,12 +77,13 @@ export async function writeTokens({ jwt, refreshToken }: Record<TokenName, strin
   await setRevoked(false)
 }
 
-/** Even when it fails, the tokens are not read again, in this run or the next. */
+/** Even when it fails, the tokens are not read again: not in this run, nor in the next unless `areTokensLeft()`. */
 export async function removeTokens() {
   try {
     await withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, removeBoth)
+    areLeft = false
   } catch (failure) {
-    await setRevoked(true)
+    areLeft = !(await setRevoked(true)) && !(await hasWorked(overwriteBoth()))
     throw failure
   }
 }

@@ -115,24 +115,18 @@ test('the same person finds what the log-out left, also after a restart', async 
   expect(await KeyValueStore.get('hasActivatedLocationRewards')).toBe('true')
 })
 
-test.each([
-  ['ann', 1],
-  ['ben', 0],
-] as const)(
-  "when Ann's session has run out and %s signs in, each partner holds %i of her shops",
-  async (next, left) => {
-    const { phone, dispatch, signIn } = await startTestApp({ user: 'ann', os: 'android' })
-    const held = [phone.memory<unknown[]>('Microblink.retailers', []), phone.memory<unknown[]>('Rover.connections', [])]
-    held[0].set(['walmart'])
-    held[1].set([{ merchantId: 105, account: 'ann@example.com' }])
-    await dispatch(logout({ isUserInitiated: false }))
+test("when Ann's session has run out, the next person finds none of her shops at a partner", async () => {
+  const { phone, dispatch, signIn } = await startTestApp({ user: 'ann', os: 'android' })
+  const held = [phone.memory<unknown[]>('Microblink.retailers', []), phone.memory<unknown[]>('Rover.connections', [])]
+  held[0].set(['walmart'])
+  held[1].set([{ merchantId: 105, account: 'ann@example.com' }])
+  await dispatch(logout({ isUserInitiated: false }))
 
-    await signIn(next)
-    await dispatch(getCurrentUser())
+  await signIn('ben')
+  await dispatch(getCurrentUser())
 
-    await expect.poll(() => held.map((shops) => shops.get().length)).toEqual([left, left])
-  },
-)
+  await expect.poll(() => held.map((shops) => shops.get().length)).toEqual([0, 0])
+})
 
 test("a stored token of somebody else does not inherit the copy's sections", async () => {
   const { server, phone, dispatch, state } = await startTestApp({ user: 'ann' })

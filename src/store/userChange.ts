@@ -1,4 +1,7 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
+import { guarded } from '../analytics/crashLog'
+import { GoogleFit } from '../native/GoogleFit'
+import { os } from '../utils/platform'
 import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
 import type { AppDispatch } from './createAppAsyncThunk'
@@ -10,7 +13,8 @@ import type { RootState } from './rootReducer'
 /** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */
 export type LastUser = { id: number | null }
 
-export const anotherUserSignedIn = createAction('root/anotherUserSignedIn')
+/** With the id of the last user, if there was one. */
+export const anotherUserSignedIn = createAction<number | null>('root/anotherUserSignedIn')
 
 /**
  * The only state kept when the user changes: the session being replaced, the referrer, the app controls, and what each
@@ -39,12 +43,15 @@ export const userChangeMiddleware =
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone with no last user continues a session; it is not a user change.
-      const replacesSomebody = lastUser.id !== null || verifyAndLogin.fulfilled.match(action)
+      const lastId = lastUser.id
+      const replacesSomebody = lastId !== null || verifyAndLogin.fulfilled.match(action)
       lastUser.id = action.payload.currentUser.id
       if (replacesSomebody) {
         if (store.getState().auth.currentUser.id !== null) endUserSession()
-        store.dispatch(anotherUserSignedIn())
+        store.dispatch(anotherUserSignedIn(lastId))
         removeActivation().catch(() => {})
+        // Otherwise the last person's activity would go up as the next one's.
+        if (os === 'android') void guarded('disconnectGoogleFit', () => GoogleFit.disconnect())
         const result = next(action)
         void store.dispatch(removeStaleSignIns())
         return result

@@ -9,3 +9,8 @@ test('points are grouped the same, with or without the locale data', async () =>
     expect(groupedPoints(points)).toBe(points.toLocaleString('en-US'))
   }
 })
+
+test('a price has no cents, or two digits of them', async () => {
+  const { price } = await import('./points')
+  expect([35, 2.5, 0, -12.5, 1000].map(price)).toEqual(['$35', '$2.50', '$0', '-$12.50', '$1000'])
+})

@@ -20,6 +20,9 @@ export function dollars(points: number): string {
   return `${sign}$${Math.floor(cents / 100)}.${String(cents % 100).padStart(2, '0')}`
 }
 
+/** A price in dollars: "$35", "$2.50". */
+export const price = (amount: number) => `${amount < 0 ? '-' : ''}$${Math.abs(amount).toFixed(2).replace('.00', '')}`
+
 /** A price rounded to whole dollars, halves away from zero. A non-number counts as 0. */
 export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0
 

@@ -41,9 +41,12 @@ export type Refusal = Infer<typeof Refusal>
 /** Whatever is not a plain "yes" counts as "no". */
 export const Consents = v.pipe(
   record({ customPolicies: v.nullish(listOf(CustomPolicy)) }),
-  v.transform(({ customPolicies, ...decisions }): Consents => ({
-    ...Object.fromEntries(Object.entries(decisions).map(([name, value]) => [name, value === true])),
-    // The key stays even when it is null: to the deal partner, a map without any key counts as consent.
-    ...(customPolicies !== undefined && { customPolicies: customPolicies ?? [] }),
-  })),
+  v.transform(({ customPolicies, ...decisions }): Consents => {
+    const consents: Consents = {
+      ...Object.fromEntries(Object.entries(decisions).map(([name, value]) => [name, value === true])),
+      ...(customPolicies && { customPolicies }),
+    }
+    // To the deal partner, a map without any key counts as consent.
+    return Object.keys(consents).length > 0 ? consents : { customPolicies: [] }
+  }),
 )

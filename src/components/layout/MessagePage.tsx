@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactElement, ReactNode } from 'react'
+import { useState, type ComponentProps, type ReactElement, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -10,7 +10,7 @@ import { Page } from './Page'
 export type MessagePageProps = Pick<ComponentProps<typeof Page>, 'header' | 'footer' | 'edges' | 'background'> & {
   /** An object by name, an `IconDisc`, or a picture of the page's own. */
   picture?: PictureName | ReactElement | null
-  /** Behind the picture, and free to reach beyond it. */
+  /** Around the centre of the picture, behind it, and free to reach over the header. */
   behindPicture?: ReactNode
   title: ReactNode
   message?: ReactNode
@@ -20,11 +20,18 @@ export type MessagePageProps = Pick<ComponentProps<typeof Page>, 'header' | 'foo
 
 /** A page that says one thing: a picture, a title and a short message, centred. */
 export function MessagePage({ picture, behindPicture, title, message, children, ...page }: MessagePageProps) {
+  const [centre, setCentre] = useState<number>()
+  // A scroll view cuts off what reaches beyond it, so this lies outside.
+  const behind = centre !== undefined && <View style={[styles.behind, { top: centre }]}>{behindPicture}</View>
   return (
-    <Page {...page} contentStyle={styles.content}>
+    <Page {...page} behindContent={behind} contentStyle={styles.content}>
       {!!picture && (
-        <View style={styles.picture}>
-          {behindPicture}
+        <View
+          style={styles.picture}
+          onLayout={
+            behindPicture ? ({ nativeEvent: { layout } }) => setCentre(layout.y + layout.height / 2) : undefined
+          }
+        >
           {typeof picture === 'string' ? <Disc name={picture} size={120} /> : picture}
         </View>
       )}
@@ -42,6 +49,7 @@ const { SPACER_2, SPACER_3 } = semanticSpacing
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: SPACER_3 },
   picture: { alignItems: 'center', justifyContent: 'center', marginBottom: SPACER_2 },
+  behind: { position: 'absolute', left: 0, right: 0 },
   title: { ...theme.textStyles.HEADING_MD, maxWidth: 340, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   message: { ...theme.textStyles.BODY_LG, maxWidth: 340, color: theme.DARK_GREY, textAlign: 'center' },
 })

@@ -20,6 +20,8 @@ type Props = {
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A custom background, rendered edge to edge behind everything. */
   backdrop?: ReactNode
+  /** Rendered behind the content. It does not scroll, and may reach over the header. */
+  behindContent?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
@@ -36,6 +38,7 @@ export function Page({
   smallPrint,
   background = 'surface',
   backdrop,
+  behindContent,
   scroll = true,
   edges = ['top', 'bottom'],
   contentStyle,
@@ -60,6 +63,7 @@ export function Page({
       <View style={[styles.fill, safeArea]}>
         {header}
         <KeyboardAvoider style={styles.fill}>
+          {behindContent}
           {scroll ? (
             <ScrollEdge>
               <ScrollView

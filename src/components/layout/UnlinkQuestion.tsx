@@ -7,15 +7,12 @@ import { FormButton } from '../buttons/FormButton'
 import { PulsingDots } from '../feedback/PulsingDots'
 import { SlowNote } from '../feedback/SlowNote'
 import { IconDisc } from '../pictures/IconDisc'
-import type { PictureName } from '../pictures/pictures'
 import { CustomText } from '../text/CustomText'
 import { MessagePage } from './MessagePage'
 import { Page } from './Page'
 import { TitleBar } from './TitleBar'
 
 type Props = {
-  /** In place of a cross. */
-  picture?: PictureName
   /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
   subject: ReactNode
   rewards?: string
@@ -32,7 +29,6 @@ type Props = {
 
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
-  picture,
   subject,
   rewards = 'rewards',
   message,
@@ -57,7 +53,7 @@ export function UnlinkQuestion({
   return (
     <MessagePage
       header={onClose && <TitleBar onClose={onClose} />}
-      picture={picture ?? <IconDisc name="close" />}
+      picture={<IconDisc name="close" beside="exclaim" />}
       title={
         <CustomText>
           Do you want to unlink {subject} and stop earning {rewards}?

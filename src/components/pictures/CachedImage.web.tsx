@@ -14,6 +14,8 @@ export function CachedImage({ uri, contentFit = 'cover', blurRadius, style, onLo
           draggable={false}
           style={{ position: 'absolute', width: '100%', height: '100%', objectFit: contentFit, filter }}
           onLoad={onLoad}
+          // In place of the browser's sign for a broken picture, the placeholder stays, as on a phone.
+          onError={({ currentTarget }) => (currentTarget.hidden = true)}
         />
       ) : null}
     </View>

@@ -45,9 +45,10 @@ import ulta from '../../assets/Retailers/ulta.png'
 import walgreens from '../../assets/Retailers/walgreens.png'
 import walmart from '../../assets/Retailers/walmart.png'
 import wegmans from '../../assets/Retailers/wegmans.png'
+import type { ForRetailers } from '../../utils/retailers/retailers'
 
 /** By retailer key. A retailer without a logo is not in it. */
-export const RETAILER_LOGOS: Partial<Record<string, number>> = {
+export const RETAILER_LOGOS: ForRetailers<number> = {
   amazon,
   walmart,
   walgreens,

@@ -5,6 +5,7 @@ import type { Run } from '../../hooks/retailers/waitingRuns'
 import type { LinkedRetailer, RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
 import type { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
+import { holdingLinks } from '../holdingLinks'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -31,22 +32,22 @@ type LinkRoutes = {
   ClaimFeedLinkSuccess: Claim
 }
 
-const RetailerSyncLoading = page(
-  () => import('../../pages/Retailers/waiting/RetailerSyncLoading'),
-  'RetailerSyncLoading',
+const RetailerSyncLoading = holdingLinks(
+  page(() => import('../../pages/Retailers/waiting/RetailerSyncLoading'), 'RetailerSyncLoading'),
 )
 
+// A link to another shop opens a page of this stack, so it waits until a run has shown its outcome.
 const routes: RouteTable<LinkRoutes> = {
   RoverLoading: {
-    screen: page(() => import('../../pages/Retailers/waiting/RoverLoading'), 'RoverLoading'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/waiting/RoverLoading'), 'RoverLoading')),
     needsParams: true,
   },
   RoverCollectSuccess: {
-    screen: page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess')),
     needsParams: true,
   },
   RoverError: {
-    screen: page(() => import('../../pages/Retailers/link/RoverError'), 'RetailerError'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/link/RoverError'), 'RetailerError')),
     needsParams: true,
   },
   SyncHistory: {
@@ -67,15 +68,15 @@ const routes: RouteTable<LinkRoutes> = {
   RetailerSyncLoading: { screen: RetailerSyncLoading, needsParams: true },
   'RetailerSyncLoading-long': { screen: RetailerSyncLoading, needsParams: true },
   RetailerError: {
-    screen: page(() => import('../../pages/Retailers/link/RetailerError'), 'RetailerError'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/link/RetailerError'), 'RetailerError')),
     needsParams: true,
   },
   RetailerSuccess: {
-    screen: page(() => import('../../pages/Retailers/sync/RetailerSuccess'), 'RetailerSuccess'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/sync/RetailerSuccess'), 'RetailerSuccess')),
     needsParams: true,
   },
   AutoSyncWarning: {
-    screen: page(() => import('../../pages/Retailers/link/AutoSyncWarning'), 'AutoSyncWarning'),
+    screen: holdingLinks(page(() => import('../../pages/Retailers/link/AutoSyncWarning'), 'AutoSyncWarning')),
     needsParams: true,
   },
   ClaimFeedLinkSuccess: {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { BankFeeSummary } from '../../api/records/bankFees'
-import { bankCardTexts, collapsedFees, feeAmount, feeDate, refundLetter } from './bankFeeRules'
+import { bankCardTexts, collapsedFees, feeDate, refundLetter } from './bankFeeRules'
 
 const bank: BankFeeSummary = {
   itemId: 'a',
@@ -38,10 +38,6 @@ test.each([
   ['', ''],
 ])('a fee of "%s" is dated "%s"', (date, shown) => expect(feeDate(date)).toBe(shown))
 
-test('amounts show as they were sent', () => {
-  expect([35, 2.5, 0, -12.5].map(feeAmount)).toEqual(['$35', '$2.5', '$0', '-$12.5'])
-})
-
 test('only a list of more than five fees starts collapsed', () => {
   const shown = (count: number) => collapsedFees(Array.from({ length: count }, () => bank.fees[0])).length
   expect([3, 5, 6].map(shown)).toEqual([3, 5, 3])
@@ -55,7 +51,7 @@ test('the letter lists each fee in full, with the date that the list shows', () 
     '',
     '',
     '• Overdraft fee for a purchase at the corner shop - 03/10/2025 - $35',
-    '• Adjustment - 01/31/2025 - $-12.5',
+    '• Adjustment - 01/31/2025 - -$12.50',
     '',
     'Thanks a ton,',
     'Ann',

@@ -56,7 +56,7 @@ export function OnboardingLinkCards() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here’s [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
+                `Here’s a [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
               }
             />
           )

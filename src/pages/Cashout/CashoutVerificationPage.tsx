@@ -7,6 +7,7 @@ import { Icon } from '../../components/icons/Icon'
 import { TextField } from '../../components/inputs/TextField'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
+import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useOnePress } from '../../hooks/useOnePress'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
@@ -27,6 +28,7 @@ export function CashoutVerificationPage() {
   const store = useAppStore()
   const dispatch = useAppDispatch()
   const press = useOnePress()
+  const field = useDelayedFocus()
   const phoneNumber = useAppSelector((state) => state.auth.currentUser.phoneNumber)
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
@@ -77,6 +79,7 @@ export function CashoutVerificationPage() {
         <CustomText style={theme.textStyles.BODY_LG_STRONG}>{phoneNumber}</CustomText> to proceed with the cash out.
       </CustomText>
       <TextField
+        ref={field}
         label="Code"
         placeholder="000000"
         keyboardType="phone-pad"

@@ -19,12 +19,12 @@ import { useSaveAndLeave } from './useSaveAndLeave'
 
 const BOTH: PolicyType[] = [PLAYTIME, RESEARCH]
 
-/** The two app-usage consents. Only its back arrow saves. */
+/** The two app-usage consents. Only its back arrow saves what was switched on. */
 export function AppUsageDataControlCenter() {
   const navigation = useNavigation()
   const press = useOnePress()
   const draft = useConsentDraft()
-  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, 'App Usage Data Control Center', BOTH)
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, { source: 'App Usage Data Control Center', names: BOTH })
   const { confirm, sheet } = useConfirmation()
 
   const withConfirmation = (names: PolicyType[], kind: keyof typeof APP_USAGE_QUESTIONS) => (isOn: boolean) => {

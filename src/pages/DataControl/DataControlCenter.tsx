@@ -27,7 +27,10 @@ const SENSITIVE: PolicyType[] = ['sensitive_race_data', 'precise_geo_data']
 const SAVE_ORDER: PolicyType[] = ['personalized_ads', 'anonymous_research', ...SENSITIVE]
 const HEALTH: PolicyType[] = ['health_self_reported', 'health_observed']
 
-/** The four general consents, and the way to the other control centres. Only its back arrow and those rows save. */
+/**
+ * The four general consents, and the way to the other control centres. Only its back arrow and those rows save what was
+ * switched on.
+ */
 export function DataControlCenter() {
   const navigation = useNavigation()
   const press = useOnePress()
@@ -35,7 +38,7 @@ export function DataControlCenter() {
   const { isHealthOptInExperimentEnabled } = useHealthOptInExperiment()
   const { isAndroidDataUsageAccessExperimentEnabled } = useAndroidDataUsageAccessExperiment()
   const draft = useConsentDraft()
-  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, SOURCE, SAVE_ORDER)
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, { source: SOURCE, names: SAVE_ORDER })
   const handlePersonalizedAdsToggle = useTrackingRule(draft, SOURCE)
   const { confirm, sheet } = useConfirmation()
 

@@ -4,9 +4,10 @@ import { analytics } from '../../analytics/analytics'
 import type { PolicyType } from '../../api/records/consents'
 import { useOnePress } from '../../hooks/useOnePress'
 import { healthPlatform } from '../../store/health/healthPlatforms'
-import { isLinkedOnServer } from '../../store/health/healthRules'
+import { isLinkedOnServer, unlinkReport } from '../../store/health/healthRules'
+import { switchOffHealth } from '../../store/health/switchOffHealth'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { isOutcomeOpen } from '../../store/sendOnce'
+import { findOwed } from '../../store/owed/owedRules'
 import { ControlCenterPage } from './components/ControlCenterPage'
 import { SwitchCard, SwitchRow } from './components/SwitchCard'
 import { useConfirmation } from './components/useConfirmation'
@@ -20,27 +21,34 @@ const SELF_REPORTED = 'health_self_reported'
 const OBSERVED = 'health_observed'
 const SAVE_ORDER: PolicyType[] = ['anonymous_research', SELF_REPORTED, OBSERVED]
 
-/** The health consents, the linked health platform and the studies. Only its back arrow saves. */
+/** The health consents, the linked health platform and the studies. Only its back arrow saves what was switched on. */
 export function HealthDataControlCenter() {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const press = useOnePress()
-  const draft = useConsentDraft()
-  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, SOURCE, SAVE_ORDER)
   const { confirm, sheet } = useConfirmation()
-  const studies = healthStudies(draft.values)
 
   const platform = healthPlatform()
   const isLinked = useAppSelector((state) => isLinkedOnServer(state.health.sources))
-  const [isPlatformOff, setPlatformOff] = useState(false)
+  const isUnlinkOwed = useAppSelector((state) => findOwed(state, unlinkReport(platform.type)) !== undefined)
+  const [isUnlinkChosen, setUnlinkChosen] = useState(false)
+  const isPlatformOff = isUnlinkChosen || isUnlinkOwed
   // This page can stay mounted while the user links the platform again. That new link must not be removed.
-  if (isPlatformOff && !isLinked) setPlatformOff(false)
+  if (isUnlinkChosen && !isLinked) setUnlinkChosen(false)
 
-  function turnPlatformOff() {
-    setPlatformOff(true)
-    // The save under way has begun without it.
-    if (isSaving) void unlink()
+  function unlink() {
+    analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
+    setUnlinkChosen(false)
+    return dispatch(switchOffHealth())
   }
+
+  const draft = useConsentDraft()
+  const studies = healthStudies(draft.values)
+  const { isSaving, saveAndLeave } = useSaveAndLeave(draft, {
+    source: SOURCE,
+    names: SAVE_ORDER,
+    unlink: isUnlinkChosen ? unlink : undefined,
+  })
 
   /** Sharing health data needs Data Dividends. */
   function setWithConfirmation(names: PolicyType[], isOn: boolean) {
@@ -53,23 +61,17 @@ export function HealthDataControlCenter() {
 
   function setSelfReportedAndObservedWithConfirmation(isOn: boolean) {
     setWithConfirmation([SELF_REPORTED, OBSERVED], isOn)
-    if (!isOn && isLinked) turnPlatformOff()
+    if (!isOn && isLinked) setUnlinkChosen(true)
   }
 
   function setIsAppleHealthGoogleFitEnabledWithConfirmation(isOn: boolean) {
-    if (!isOn) confirm(unlinkQuestion(platform.name), turnPlatformOff)
+    if (!isOn) confirm(unlinkQuestion(platform.name), () => setUnlinkChosen(true))
   }
 
   const setCustomHealthPolicy = (customPolicyId: number, authorized: boolean) =>
     draft.choose([{ policyId: customPolicyId, authorized }])
   const setAllCustomHealthPolicies = (authorized: boolean) =>
     draft.choose(studies.map(({ customPolicyId }) => ({ policyId: customPolicyId, authorized })))
-
-  async function unlink() {
-    analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
-    const outcome = await dispatch(platform.disconnect())
-    return platform.disconnect.fulfilled.match(outcome) || isOutcomeOpen(outcome.error)
-  }
 
   const handleExit = press(() => saveAndLeave({ unlink: isPlatformOff ? unlink : undefined }))
   const learnMore = press(() => navigation.navigate('HealthDataControlCenterLearnMore'))

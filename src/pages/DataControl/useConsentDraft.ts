@@ -81,17 +81,18 @@ export function useConsentDraft() {
     }, []),
   )
 
-  /** Hands over the unsaved choices. Call `settle` once they are posted. */
-  function takeChoices() {
+  /** Hands over the unsaved choices, or those of them that `select` returns. Call `settle` once they are posted. */
+  function takeChoices(select = (choices: Decision[]) => choices) {
     const { choices, sent } = latest.current
-    const taken = { before: sentValues(latest.current), after: valuesOf(latest.current) }
-    update({ sent: [...sent, ...choices], choices: [] })
+    const taken = select(choices)
+    const before = sentValues(latest.current)
+    update({ sent: [...sent, ...taken], choices: choices.filter((choice) => !taken.includes(choice)) })
     const settle = () =>
       update({
         saved: store.getState().policyAuthorization,
-        sent: latest.current.sent.filter((decision) => !choices.includes(decision)),
+        sent: latest.current.sent.filter((decision) => !taken.includes(decision)),
       })
-    return { ...taken, settle }
+    return { before, after: taken.reduce(withDecision, before), settle }
   }
 
   const values = valuesOf(draft)

@@ -11,22 +11,31 @@ import { showFlash } from '../../utils/flash'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
-import { changedConsents, changedStudies } from './draftRules'
+import { changedConsents, changedStudies, switchedOff } from './draftRules'
 import type { ConsentDraft } from './useConsentDraft'
+import { useWhenLeft } from './useWhenLeft'
 
 /** The posts go on after it. */
 const LEAVE_AFTER = 3 * SECOND
 
 const NOT_SAVED = "We couldn't save all your choices. Please check them in “Data Dividends & Controls”."
 
-type Exit = {
-  /** Unlinks a source beside the consents. Resolves with false when that has failed. */
-  unlink?: () => Promise<boolean>
-  leave?: () => void
+/** Unlinks a source beside the consents. Resolves with false when that has failed. */
+type Unlink = () => Promise<boolean>
+
+type Exit = { unlink?: Unlink; leave?: () => void }
+
+type Options = {
+  /** Names the page in the events. */
+  source: string
+  /** The consents, in the order in which they are saved. */
+  names: readonly PolicyType[]
+  /** While a source is switched off and not unlinked yet. */
+  unlink?: Unlink
 }
 
-/** The exits of a control centre, which save its consents in this order. `source` names the page in the events. */
-export function useSaveAndLeave(draft: ConsentDraft, source: string, names: readonly PolicyType[]) {
+/** Saves a control centre at its own exits, and whichever way it is left, at least what was switched off. */
+export function useSaveAndLeave(draft: ConsentDraft, { source, names, unlink: unlinkSwitchedOff }: Options) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isSaving, setSaving] = useState(false)
@@ -41,9 +50,9 @@ export function useSaveAndLeave(draft: ConsentDraft, source: string, names: read
   }
 
   /** Shows one message for all that could not be saved. */
-  async function save(unlink?: Exit['unlink']) {
+  async function save(unlink?: Unlink, select?: typeof switchedOff) {
     const same = sameUser()
-    const { before, after, settle } = draft.takeChoices()
+    const { before, after, settle } = draft.takeChoices(select)
     const consents = changedConsents(before, after, names)
     const studies = changedStudies(before, after)
     for (const decision of consents) trackConsent(decision, source)
@@ -56,14 +65,15 @@ export function useSaveAndLeave(draft: ConsentDraft, source: string, names: read
     ]
     const outcomes = await Promise.all(decisions.map((decision) => dispatch(recordConsents([decision]))))
     const unsaved = decisions.filter((_, index) => !outcomes[index])
-    const isUnlinkRefused = (await unlinking) === false
+    const hasUnlinkFailed = (await unlinking) === false
     if (!same()) return
     settle()
     // It may show long after the page was left.
-    if (isUnlinkRefused || unsaved.some(({ authorized }) => authorized))
-      showFlash({ message: NOT_SAVED, type: 'danger' })
-    else if (unsaved.length > 0) flashUnsaved(unsaved)
+    if (unsaved.some(({ authorized }) => authorized)) showFlash({ message: NOT_SAVED, type: 'danger' })
+    else if (hasUnlinkFailed || unsaved.length > 0) flashUnsaved(unsaved)
   }
+
+  useWhenLeft(() => void save(unlinkSwitchedOff, switchedOff))
 
   const openSidebar = () => navigation.dispatch(DrawerActions.openDrawer())
 

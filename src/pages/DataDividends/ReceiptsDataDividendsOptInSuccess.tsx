@@ -1,11 +1,10 @@
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/buttons/FormButton'
-import { SuccessPage } from '../../components/layout/SuccessPage'
 import { closeFlow, useParams, useStack, type Stack } from '../../hooks/navigation'
 import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../hooks/useOnePress'
 import { runCallback } from '../../utils/callbackRegistry'
 import { gateWording } from './dataDividendsRules'
+import { DividendsActivatedPage } from './shared/DividendsActivatedPage'
 
 /** Returns to the page that asked for the consents, which may be in the same stack. */
 function closeOptIn(stack: Stack) {
@@ -28,11 +27,5 @@ export function ReceiptsDataDividendsOptInSuccess() {
     runCallback(callback)
   }
 
-  return (
-    <SuccessPage
-      title="Data Dividends activated!"
-      message={`You are now eligible to get paid for your data, and can start ${activity}. View and update your data settings anytime in the sidebar.`}
-      footer={<FormButton isPrimary title={button} onPress={press(finish)} />}
-    />
-  )
+  return <DividendsActivatedPage activity={`start ${activity}`} button={button} onPress={press(finish)} />
 }

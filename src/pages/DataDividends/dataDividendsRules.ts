@@ -19,7 +19,8 @@ export function outcomeOf(optedIn: boolean | undefined, consents: Consents): Out
 
 export function finishWording(outcome: Outcome, isOnboarding: boolean): { title: string; line?: string } {
   if (outcome === 'unsure') return { title: 'Got it!' }
-  if (outcome === 'private') return { title: 'Got it!', line: 'Your data will never leave the Zuvi app.' }
+  if (outcome === 'private')
+    return { title: 'Got it!', line: 'Your data will not be used for personalized ads or market research.' }
   return isOnboarding
     ? { title: 'Success!', line: 'Thanks for setting your data preferences.' }
     : { title: 'Got it!', line: 'You just earned 10 points for setting your data preferences.' }

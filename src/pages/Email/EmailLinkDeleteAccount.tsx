@@ -26,7 +26,6 @@ export function EmailLinkDeleteAccount() {
 
   return (
     <UnlinkQuestion
-      picture="exclaim"
       subject={<PurpleText>{email}</PurpleText>}
       message="By unlinking this email, you will no longer earn rewards for this inbox."
       keepTitle="No, I Want To Keep Earning Rewards"

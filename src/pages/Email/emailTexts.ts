@@ -15,7 +15,7 @@ const perWeek = (weekly: number) => `[${weekly} pts/week]`
 export function descriptionOf({ isExperimentEnabled, cohortName, weekly, hasBonus }: EmailOffer) {
   if (!isExperimentEnabled) {
     return hasBonus
-      ? `Earn [${BONUS}] for setting up and up ${perWeek(weekly)} when connected.`
+      ? `Earn [${BONUS}] for setting up and up to ${perWeek(weekly)} when connected.`
       : `Earn ${perWeek(weekly)} when connected`
   }
   const paysWeeklyToo = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
@@ -46,6 +46,6 @@ export function successOf({ isExperimentEnabled, weekly, hasBonus }: EmailOffer)
       ],
     }
   }
-  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)} !`
+  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)}!`
   return { title: 'Success!', lines: hasBonus ? [`You will be rewarded [${BONUS}!]`, syncs] : [syncs] }
 }

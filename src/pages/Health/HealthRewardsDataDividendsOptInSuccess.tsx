@@ -1,9 +1,8 @@
 import { analytics } from '../../analytics/analytics'
-import { FormButton } from '../../components/buttons/FormButton'
-import { SuccessPage } from '../../components/layout/SuccessPage'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { os } from '../../utils/platform'
+import { DividendsActivatedPage } from '../DataDividends/shared/DividendsActivatedPage'
 
 export function HealthRewardsDataDividendsOptInSuccess() {
   const stack = useStack()
@@ -15,12 +14,5 @@ export function HealthRewardsDataDividendsOptInSuccess() {
     stack.replace(os === 'ios' ? 'AppleHealthInstructions' : 'GoogleFitInstructions', { firstTimeLink })
   }
 
-  return (
-    <SuccessPage
-      picture="check"
-      title="Data Dividends activated!"
-      message="You are now eligible to get paid for your data, and can get health rewards. View and update your data settings anytime in the sidebar."
-      footer={<FormButton isPrimary title="Continue" onPress={press(finish)} />}
-    />
-  )
+  return <DividendsActivatedPage activity="get health rewards" button="Continue" onPress={press(finish)} />
 }

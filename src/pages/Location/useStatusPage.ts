@@ -10,13 +10,14 @@ import { removeActivation } from '../../store/location/locationActivation'
 import { requestLocation, requestPush } from '../../store/location/locationPermissions'
 import { hasRefusedLocation } from '../../store/location/locationRules'
 import { startStatusVisit, type DetailedStatus } from '../../store/location/statusVisit'
-import { flashFailure } from '../../utils/flash'
+import { showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
 import { UserLeftError } from '../../utils/sameUser'
 import { alertLocationRefused, alertPushRefused, alwaysOption, confirm, openSettings, SETTINGS } from './locationAlerts'
 
 const UNCHECKED: DetailedStatus = { isActive: false, hasActivated: false, hasLocation: false, hasPush: false }
 const TURN_OFF = 'Turn off Location Rewards'
+const NOT_REMOVED = `Your phone's storage is full. Please free some space, then press “${TURN_OFF}” again.`
 
 /** The status of location rewards, checked at each focus and each return to the app, and the ways to change it. */
 export function useStatusPage() {
@@ -58,7 +59,7 @@ export function useStatusPage() {
     analytics.track(TURN_OFF)
     visit.markTurnedOff()
     void post([{ policyName: 'precise_geo_data', authorized: false }])
-    await removeActivation().catch(() => flashFailure())
+    await removeActivation().catch(() => showFlash({ message: NOT_REMOVED, type: 'danger' }))
     stack.goBack()
     await openSettings()
   }

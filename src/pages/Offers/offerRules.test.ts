@@ -19,6 +19,7 @@ import {
   rowBoostTimeLeft,
   cardTags,
   countdownText,
+  discontinuedText,
   offerPoints,
   oneDecimal,
   shortGoalName,
@@ -152,7 +153,7 @@ describe('a card', () => {
   })
 
   test.each([
-    [1, 0, 0, '1 days 0 hrs 0 min'],
+    [1, 0, 0, '1 day 0 hrs 0 min'],
     [0, 5, 3, '5 hrs 3 min 9 sec'],
     [0, 0, 3, '3 min 9 sec'],
     [0, 0, 0, '9 sec'],
@@ -211,4 +212,10 @@ test.each([
   vi.stubEnv('EXPO_PUBLIC_MISSING_POINTS_ARTICLE_URL', 'article')
   const links = { all: 'all', native_game: 'game?o={offer}&g={offer_goals}', native_offer: 'offer?o={offer}' }
   expect(supportDestination(offer(42, fields), 7, { cohortName, links })).toEqual(destination)
+})
+
+test('partner walls that go are told of in the past once their last day has passed', () => {
+  const told = (day: string) => discontinuedText('RevU and AdGem', Date.parse(`${day}T23:59`))
+  expect(told('2025-09-30')).toBe('RevU and AdGem will be discontinued on September 30, 2025.')
+  expect(told('2025-10-01')).toBe('RevU and AdGem were discontinued on September 30, 2025.')
 })

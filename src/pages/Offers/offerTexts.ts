@@ -1,4 +1,5 @@
 import type { NativeOffer, NativeOfferGoal } from '../../api/records/offers'
+import { countOf } from '../../utils/countOf'
 import { groupedPoints } from '../../utils/points'
 import { HOUR } from '../../utils/time'
 
@@ -12,8 +13,6 @@ export const offerPoints = ({ payout, boostDetails }: NativeOffer) =>
 
 export const goalPoints = ({ payout, boostDetails }: NativeOfferGoal) =>
   boostDetails?.isBoosted ? (boostDetails.boostedPayout ?? payout) : payout
-
-export const countOf = (count: number, unit: string) => `${count} ${unit}${count === 1 ? '' : 's'}`
 
 /** "2 days, 1 hour" or "5 hours". An end that has passed or is unknown reads "0 hours". */
 export function boostTimeLeft(endsAt: string | undefined, now = Date.now()) {
@@ -39,8 +38,8 @@ export function countdownText({
   minutes,
   seconds,
 }: Record<'days' | 'hours' | 'minutes' | 'seconds', number>) {
-  if (days > 0) return `${days} days ${hours} hrs ${minutes} min`
-  if (hours > 0) return `${hours} hrs ${minutes} min ${seconds} sec`
+  if (days > 0) return `${countOf(days, 'day')} ${countOf(hours, 'hr')} ${minutes} min`
+  if (hours > 0) return `${countOf(hours, 'hr')} ${minutes} min ${seconds} sec`
   return minutes > 0 ? `${minutes} min ${seconds} sec` : `${seconds} sec`
 }
 
@@ -49,3 +48,9 @@ export const cardTags = ({ category, otherTags }: NativeOffer) => [
   ...category.slice(0, 1),
   ...otherTags.slice(0, 1).filter(({ name }) => name !== 'free'),
 ]
+
+const FIRST_DAY_WITHOUT_WALLS = new Date(2025, 9, 1).getTime()
+
+/** The partner walls that go, and after their last day have gone. */
+export const discontinuedText = (walls: string, now = Date.now()) =>
+  `${walls} ${now < FIRST_DAY_WITHOUT_WALLS ? 'will be' : 'were'} discontinued on September 30, 2025.`

@@ -68,7 +68,7 @@ export function OnboardingLinkEmail() {
 function BonusText({ points }: { points: number }) {
   return (
     <CustomText>
-      Here's <CustomText style={sharedStyles.link}>{groupedPoints(points)} point bonus</CustomText> for linking your
+      Here's a <CustomText style={sharedStyles.link}>{groupedPoints(points)} point bonus</CustomText> for linking your
       email account
     </CustomText>
   )

@@ -24,7 +24,6 @@ import { surveyStyles } from './surveyStyles'
 
 const POINTS = 20
 const RATING = { yes: 3, ok: 2, no: 1, notSure: 0 }
-const QUIET_BUTTON = { buttonType: 'clear', titleColor: '#8D8D8D' } as const
 
 export function AppReviewSurvey() {
   const navigation = useNavigation()
@@ -80,7 +79,7 @@ export function AppReviewSurvey() {
         <FormButton isPrimary title="Yes!" loading={isSending} onPress={sendYes} />
         <FormButton isPrimary title="It's ok" onPress={askForFeedback(RATING.ok)} />
         <FormButton isPrimary title="No" onPress={askForFeedback(RATING.no)} />
-        <FormButton {...QUIET_BUTTON} title="Not sure yet" onPress={askForFeedback(RATING.notSure)} />
+        <FormButton buttonType="clear" title="Not sure yet" onPress={askForFeedback(RATING.notSure)} />
       </Page>
     )
   }
@@ -102,7 +101,7 @@ export function AppReviewSurvey() {
         style={surveyStyles.textArea}
       />
       <FormButton isPrimary title="Submit" loading={isSending} onPress={submit} />
-      <FormButton {...QUIET_BUTTON} title="No Comment" onPress={submit} />
+      <FormButton buttonType="clear" title="No Comment" onPress={submit} />
     </Page>
   )
 }

@@ -4,7 +4,7 @@ import { hiddenFields } from './shared/hiddenFields'
 import { widgetScript } from './typeformPage'
 
 function runInPage(script: string, window: object) {
-  const element = { textContent: 'Loading...' }
+  const element = { textContent: 'Loading...', style: {} }
   runInNewContext(script, { window, document: { getElementById: () => element, querySelector: () => null } })
   return element
 }

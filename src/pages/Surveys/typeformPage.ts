@@ -26,7 +26,10 @@ export const widgetScript = (url: string, options: WidgetOptions) => `{
   const onSubmit = () => window.ReactNativeWebView.postMessage('${SUBMITTED}')
   const options = { ...${JSON.stringify({ mode: 'popup', ...options })}, onSubmit }
   if (window.typeformEmbed) window.typeformEmbed.makeWidget(element, ${JSON.stringify(url)}, options)
-  else if (element) element.textContent = ${JSON.stringify(NOT_LOADED)}
+  else if (element) {
+    element.textContent = ${JSON.stringify(NOT_LOADED)}
+    element.style.padding = '0 32px'
+  }
   const closeButton = document.querySelector('[data-qa="close-button-mobile"]')
   if (closeButton) closeButton.style.visibility = 'hidden'
 }

@@ -3,10 +3,13 @@ import { consentsOf } from '../../../server/api/consents'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { DAY, HOUR, MINUTE } from '../../utils/time'
 import { logout } from '../auth/authOperations'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { storeAppUsageData } from './appUsageOperations'
 
 const UPLOAD = 'POST /appUsageNew'
+
+const playtime = (authorized: boolean) =>
+  createPolicyAuth({ policyName: 'app_usage_data_playtime_rewards', authorized })
 
 async function start() {
   const app = await startTestApp({ user: 'ann', os: 'android' })
@@ -77,6 +80,48 @@ test('usage that waits for the consents goes up once, however often the app was 
   expect(server.calls(UPLOAD)).toHaveLength(1)
 })
 
+test('a consent that was withdrawn on another phone stops the next upload', async () => {
+  const { dispatch, server } = await start()
+  await dispatch(storeAppUsageData(true))
+  consentsOf(server.account('ann')).app_usage_data_playtime_rewards = false
+  vi.setSystemTime(Date.now() + DAY)
+  await dispatch(storeAppUsageData(true))
+  expect(server.calls(UPLOAD)).toHaveLength(1)
+})
+
+test('usage from while it was switched off stays on the phone, also after a log-out', async () => {
+  const { dispatch, phone, signIn } = await start()
+  await dispatch(storeAppUsageData(true))
+  await dispatch(playtime(false))
+  vi.setSystemTime(Date.now() + 5 * DAY)
+  await dispatch(playtime(true))
+  const allowedAt = Date.now()
+  await dispatch(storeAppUsageData(true))
+  await dispatch(logout({ isUserInitiated: true }))
+  vi.setSystemTime(Date.now() + DAY)
+  await signIn('ann')
+  await dispatch(storeAppUsageData(false))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [5, allowedAt], [7, allowedAt]])
+})
+
+test('the first upload holds nothing from before the first "yes"', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ben', os: 'android' })
+  await dispatch(playtime(true))
+  await dispatch(storeAppUsageData(false))
+  expect(server.calls(UPLOAD)).toMatchObject([{ body: { packageStats: [] } }])
+})
+
+test("the next person's first upload holds nothing of the last person's week", async () => {
+  const { dispatch, phone, server, signIn } = await start()
+  await dispatch(storeAppUsageData(true))
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  await dispatch(playtime(true))
+  await dispatch(storeAppUsageData(false))
+  expect(server.calls(UPLOAD)[1].body.packageStats).toEqual([])
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [7, expect.any(Number)]])
+})
+
 test('a run that meets a log-out reads and sends nothing more', async () => {
   const { dispatch, phone, server, state } = await start()
   phone.listen<{ name: string }>('Phone.call', ({ name }) => {
@@ -86,7 +131,7 @@ test('a run that meets a log-out reads and sends nothing more', async () => {
   await vi.waitFor(() => expect(state().auth.isLoggedIn).toBe(false))
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([])
   expect(server.calls(UPLOAD)).toEqual([])
-  expect(state().appUsage).toEqual({ lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' })
+  expect(state().appUsage).toMatchObject({ lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' })
 })
 
 test('an iPhone is asked nothing', async () => {

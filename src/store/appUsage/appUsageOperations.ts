@@ -6,6 +6,7 @@ import { os } from '../../utils/platform'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 import { passGate, upload } from '../dataGate/dataGate'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
 import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 
@@ -18,9 +19,10 @@ async function readAppSetId() {
   }
 }
 
-async function readPackageStats(days: number) {
+async function readPackageStats(days: number, sharedSince: string | null) {
   const started = Date.now()
-  const packageStats = await forSameUser(PackageStats.getAllPackageStats(days))
+  const limit = sharedSince ? [Date.parse(sharedSince)] : []
+  const packageStats = await forSameUser(PackageStats.getAllPackageStats(days, ...limit))
   return { packageStats, timeTakenToGetAllPackageStats: Date.now() - started }
 }
 
@@ -41,7 +43,10 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',
   async (queue, { dispatch, getState }) => {
     const about = { userId: getState().auth.currentUser.id }
-    if (os !== 'android' || !(await dispatch(passGate('appUsage', about)))) return false
+    if (os !== 'android') return false
+    // The consent may have been withdrawn on another phone.
+    await dispatch(getPolicyAuths())
+    if (!(await dispatch(passGate('appUsage', about)))) return false
     const appsFlyerUID = await forSameUser(AppsFlyer.getDeviceId())
     const appSetID = await forSameUser(readAppSetId())
 
@@ -51,7 +56,7 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
       analytics.trackWithProperties('App Usage Stats Permission', { granted })
       if (!isUploadDue(hours, granted)) return false
 
-      const usage = await readPackageStats(Math.floor(hours / 24))
+      const usage = await readPackageStats(Math.floor(hours / 24), getState().appUsage.sharedSince)
       // The events hold the usage too.
       if (!(await dispatch(passGate('appUsage', about)))) return false
       logPackageStats(usage)

@@ -1,6 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
+import { anotherUserSignedIn } from '../userChange'
 import { storeAppUsageData } from './appUsageOperations'
 import { calculateHoursSinceLastFetch } from './appUsageRules'
 
@@ -8,9 +9,15 @@ export type AppUsageState = {
   /** When the last upload ended. If every run updated it, frequent users would never upload. */
   lastFetchDate: string | null
   storeAppUsageRequestStatus: 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
+  /** Earlier usage stays on the phone: it is the last person's, or from while this one had switched sharing off. */
+  sharedSince: string | null
 }
 
-const initialState: AppUsageState = { lastFetchDate: null, storeAppUsageRequestStatus: 'NOT_STARTED' }
+const initialState: AppUsageState = {
+  lastFetchDate: null,
+  storeAppUsageRequestStatus: 'NOT_STARTED',
+  sharedSince: null,
+}
 
 const section = createSection({
   name: 'appUsage',
@@ -21,10 +28,16 @@ const section = createSection({
     builder.addCase(storeAppUsageData.rejected, (state) => ({ ...state, storeAppUsageRequestStatus: 'ERROR' }))
     builder.addCase(storeAppUsageData.fulfilled, (state, { payload: wasUploaded }) => {
       state.storeAppUsageRequestStatus = 'SUCCESS'
+      const now = new Date().toISOString()
       const isMarkSound = calculateHoursSinceLastFetch(state.lastFetchDate) >= 0
-      if (wasUploaded || !isMarkSound) state.lastFetchDate = new Date().toISOString()
+      if (wasUploaded || !isMarkSound) state.lastFetchDate = now
+      // The clock was set back.
+      if (state.sharedSince && state.sharedSince > now) state.sharedSince = now
     })
-    builder.addCase(logout.fulfilled, () => initialState)
+    builder.addCase(logout.fulfilled, ({ sharedSince }) => ({ ...initialState, sharedSince }))
+    builder.addCase(anotherUserSignedIn, (state, { payload: lastUserId }) => {
+      if (lastUserId !== null) state.sharedSince = new Date().toISOString()
+    })
   },
 })
 

@@ -1,6 +1,6 @@
-import { expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
-import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
+import { startStore, startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { logoutAll } from '../linkedAccount/rover/roverSession'
 import { recordConsents } from '../policyAuthorization/policyAuthorizationOperations'
 import { unlinkAndLogOut } from './unlinkAndLogOut'
@@ -38,4 +38,31 @@ test('a consent that the server still thinks granted is withdrawn before the log
 
   expect(consentsOf(server.account('ann')).personalized_ads).toBe(false)
   expect(state().auth.isLoggedIn).toBe(false)
+})
+
+const logOut = ({ dispatch }: Pick<Awaited<ReturnType<typeof startTestApp>>, 'dispatch'>) =>
+  dispatch(unlinkAndLogOut(() => dispatch(logoutAll())))
+
+describe.each(['ios', 'android'] as const)('on %s without free storage', (os) => {
+  test('tokens that cannot be removed are overwritten', async () => {
+    const app = await startTestApp({ user: 'ann', os })
+    for (const call of ['SecureStorage.remove', 'KeyValueStore.remove', 'KeyValueStore.set'])
+      app.phone.always(call, 'failure')
+    await logOut(app)
+    expect(app.phone.callsTo('Alert.alert')).toEqual([])
+    expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: false, jwt: null, refreshToken: null })
+  })
+
+  test('the person is told that the log-out did not last, and can finish it once there is space', async () => {
+    const app = await startTestApp({ user: 'ann', os })
+    const calls = ['SecureStorage.remove', 'SecureStorage.set', 'KeyValueStore.remove', 'KeyValueStore.set']
+    for (const call of calls) app.phone.always(call, 'failure')
+    app.phone.next('Alert.alert', 'Try Again')
+    app.phone.listen<{ name: string }>('Phone.call', ({ name }) => {
+      if (name === 'Alert.alert') for (const call of calls) app.phone.unplan(call)
+    })
+    await logOut(app)
+    expect(app.phone.callsTo('Alert.alert')).toHaveLength(1)
+    expect((await startStore()).state().auth).toMatchObject({ isLoggedIn: false, jwt: null, refreshToken: null })
+  })
 })

@@ -4,6 +4,7 @@ import type { AppThunk } from '../createAppAsyncThunk'
 import { unlinkAll } from '../linkedAccount/unlinkOperations'
 import { postOpenRefusals } from '../policyAuthorization/policyAuthorizationOperations'
 import { logout } from './authOperations'
+import { finishLogOut } from './finishLogOut'
 
 const LONGEST_WAIT = 5 * SECOND
 
@@ -17,4 +18,5 @@ export const unlinkAndLogOut =
     void dispatch(unlinkAll({ userId: getState().auth.currentUser.id ?? 0 }))
     await waitAtMost(LONGEST_WAIT, Promise.all([logOutOfRover(), dispatch(postOpenRefusals())]))
     await dispatch(logout({ isUserInitiated: true }))
+    await finishLogOut()
   }

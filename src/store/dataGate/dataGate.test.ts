@@ -4,6 +4,7 @@ import { linkedShop } from '../../../simulator/linkedShop'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { Consents } from '../../api/records/consents'
 import { logout } from '../auth/authOperations'
+import { unlinkReport } from '../health/healthRules'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedAccount/linkedRetailer'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -22,13 +23,15 @@ type Facts = {
   /** The partners may still hold sign-ins of the last person. */
   isStale?: boolean
   areLinksUnknown?: boolean
+  /** Switched off, but not unlinked yet. */
+  isSourceOff?: boolean
 }
 
 const ANN = 1001
 const BEN = 1002
 
 const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
-  const { login, isStale = false, areLinksUnknown } = facts
+  const { login, isStale = false, areLinksUnknown, isSourceOff } = facts
   return {
     auth: { currentUser: { id: present } },
     linkedAccount: {
@@ -38,8 +41,9 @@ const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true,
     staleSignIns: { shops: isStale ? ['kroger'] : [], areLinksUnknown },
     experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
+    owed: { list: isSourceOff ? [{ ...unlinkReport('AppleHealth'), userId: ANN }] : [] },
     policyAuthorization: consents,
-    pendingRequests: { answered: { getPolicyAuths: areRead } },
+    pendingRequests: { answered: { getPolicyAuths: areRead }, failed: {} },
   } as unknown as RootState
 }
 
@@ -72,6 +76,7 @@ test.each<[GateKind, object, Facts, string]>([
 
   ['appleHealth', ann, { source: 'AppleHealth', consents: research }, 'yes'],
   ['appleHealth', ann, { source: 'GoogleFit', consents: research }, 'no'],
+  ['appleHealth', ann, { source: 'AppleHealth', consents: research, isSourceOff: true }, 'no'],
   ['appleHealth', ann, { source: 'AppleHealth' }, 'no'],
   ['googleFit', ann, { source: 'GoogleFit', consents: research, areRead: false }, 'notYet'],
   ['googleFit', ann, { consents: research, areRead: false }, 'no'],

@@ -2,9 +2,15 @@ import type { Middleware } from '@reduxjs/toolkit'
 import { apiClient, NotSentError, type Options } from '../../api/apiClient'
 import { whenUserLeaves } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { askGate, UPLOAD_ADDRESSES, type About, type GateKind, type UploadKind } from './dataGateRules'
+import {
+  areConsentsKnown,
+  askGate,
+  UPLOAD_ADDRESSES,
+  type About,
+  type GateKind,
+  type UploadKind,
+} from './dataGateRules'
 
 /** What waits for an answer of the gate, or is being sent. Each is asked again after every change of the state. */
 const heldBack = new Set<() => void>()
@@ -32,7 +38,7 @@ export const passGate =
       const stopListening = whenUserLeaves(() => settle(false))
       heldBack.add(ask)
       ask()
-      if (heldBack.has(ask) && !hasRead(getState(), getPolicyAuths)) void dispatch(getPolicyAuths())
+      if (heldBack.has(ask) && !areConsentsKnown(getState())) void dispatch(getPolicyAuths())
     })
 
 /**

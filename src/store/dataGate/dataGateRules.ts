@@ -2,10 +2,11 @@ import { config } from '../../api/config'
 import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
-import { linkedSource } from '../health/healthRules'
+import { linkedSource, unlinkReport } from '../health/healthRules'
 import { isAwaitingSignIn, isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { findOwed } from '../owed/owedRules'
+import { hasFailed, hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
@@ -42,24 +43,25 @@ const atRover: Rule<Shop> = (state, { retailer }) => {
 
 const linkedHealth =
   (type: HealthSourceType): Rule<Person> =>
-  ({ health }) =>
-    linkedSource(health.sources, type) ? 'yes' : 'no'
+  (state) =>
+    linkedSource(state.health.sources, type) && !findOwed(state, unlinkReport(type)) ? 'yes' : 'no'
+
+/** Without a read that has just worked, a "yes" may have been withdrawn on another phone. */
+export const areConsentsKnown = (state: RootState) =>
+  hasRead(state, getPolicyAuths) && !hasFailed(state, getPolicyAuths)
 
 const consent =
   (name: PolicyType): Rule<Person> =>
   (state) => {
     const recorded = state.policyAuthorization[name]
-    // A stored "yes" may have been withdrawn on another phone.
-    if (recorded !== false && !hasRead(state, getPolicyAuths)) return 'notYet'
+    if (recorded !== false && !areConsentsKnown(state)) return 'notYet'
     return recorded ? 'yes' : 'no'
   }
 
 /** Whoever has activated location rewards on this phone may not have been asked for the consent yet. */
 const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
   const wasAsked = state.policyAuthorization.precise_geo_data !== undefined
-  return about.hasActivated && hasRead(state, getPolicyAuths) && !wasAsked
-    ? 'yes'
-    : consent('precise_geo_data')(state, about)
+  return about.hasActivated && areConsentsKnown(state) && !wasAsked ? 'yes' : consent('precise_geo_data')(state, about)
 }
 
 /** What each upload and each service needs, beside the right person. */

@@ -4,6 +4,7 @@ import { heldInboxes } from '../../../simulator/modules/microblink'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
+import { removeStaleSignIns } from '../linkedAccount/staleSignIns'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import {
   createEmailJob,
@@ -73,6 +74,31 @@ test('a re-link whose sign-in was closed works at the second try', async () => {
 
   await dispatch(createEmailLink({ email })).unwrap()
   expect(linked().map(isInboxInError)).toEqual([false])
+})
+
+test('a re-link whose sign-in works only after the unlink does not bring the inbox back', async () => {
+  const { dispatch, linked, server, phone } = await start({ isHeld: false })
+  phone.next('Microblink.loginToEmail', 'late')
+  const linking = dispatch(createEmailLink({ email })).unwrap()
+  await dispatch(unlinkEmailAccount(linked()[0]))
+  phone.emit('Phone.lateAnswers')
+  await expect(linking).rejects.toEqual({ errorType: 'emailLinkError' })
+  expect([linked(), server.calls('POST /email/link')]).toEqual([[], []])
+  await dispatch(removeStaleSignIns())
+  expect(heldInboxes(phone).get()).toEqual([])
+})
+
+test('an inbox that signs in after its person has left does not stay on the phone', async () => {
+  const { dispatch, signIn, phone } = await start()
+  phone.next('Microblink.loginToEmail', 'late')
+  void dispatch(createEmailLink({ email: '' }))
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  await dispatch(removeStaleSignIns())
+  phone.emit('Phone.lateAnswers')
+  await expect.poll(() => heldInboxes(phone).get()).toHaveLength(1)
+  await dispatch(removeStaleSignIns())
+  expect(heldInboxes(phone).get()).toEqual([])
 })
 
 test.each([

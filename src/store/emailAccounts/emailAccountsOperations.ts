@@ -12,10 +12,10 @@ import {
   type LinkId,
 } from '../../api/records/links'
 import { Microblink } from '../../native/Microblink'
-import { forSameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
-import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
-import { withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
+import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { signInsLeft, withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
 import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
 
@@ -58,14 +58,27 @@ function reportFailure(event: string, failure: unknown, properties?: object) {
   analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err })
 }
 
+/** The sign-in takes minutes. Once nobody waits for it any more, it is removed with the other stale ones. */
+const signIn =
+  (email: string, isWanted: () => boolean): AppThunk<Promise<string>> =>
+  async (dispatch) => {
+    const address = await Microblink.loginToEmail(email)
+    if (isWanted()) return address
+    dispatch(signInsLeft({ inboxes: true }))
+    throw new Error('The user has left or has unlinked the inbox')
+  }
+
 /** Links an inbox again, or with an empty address a new one of the user's choice. */
 export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string }, EmailFailure>(
   'createEmailLink',
-  async ({ email }, { getState, rejectWithValue }) => {
-    const known = getState().emailAccounts.linked.find((inbox) => inbox.email === email)
+  async ({ email }, { dispatch, getState, rejectWithValue }) => {
+    const same = sameUser()
+    const findKnown = () => getState().emailAccounts.linked.find((inbox) => inbox.email === email)
+    const known = findKnown()
+    const isWanted = () => same() && (!known || !!findKnown())
     try {
       if (known?.shouldRelink) await dropSignIn(email)
-      const address = await forSameUser(Microblink.loginToEmail(email))
+      const address = await forSameUser(dispatch(signIn(email, isWanted)))
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
 
@@ -85,7 +98,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       const code = codeOf(failure)
       reportFailure('Email Link Error', failure, { email, code })
       if (isOutcomeOpen(failure)) throw failure
-      const errorMessage = linkErrorMessage(code)
+      const errorMessage = isWanted() ? linkErrorMessage(code) : undefined
       return rejectWithValue({ errorType: 'emailLinkError', ...(errorMessage && { errorMessage }) })
     }
   },

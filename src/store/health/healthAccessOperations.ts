@@ -6,6 +6,7 @@ import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet 
 import { addDays } from '../../utils/dates'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { followHealthLink } from './healthOperations'
 
 /** HealthKit does not reveal what the user granted, so readable steps from yesterday count as access. */
 async function passesStepCountTest(events: { passed: string; failed: string }) {
@@ -59,11 +60,20 @@ export const getIsGoogleFitLocallyLinked = createAppAsyncThunk('getIsGoogleFitLo
   }
 })
 
+/** Google Fit is authorised for the phone, not for a user: what comes too late must not stay for the next one. */
+async function authorise(scopes: string[]) {
+  const isWanted = followHealthLink()
+  const answer = await GoogleFit.authorise({ scopes })
+  if (isWanted()) return answer
+  GoogleFit.disconnect()
+  return { success: false, message: 'The user has left or has unlinked Google Fit' }
+}
+
 export const getRequiredPermissionsForGoogleFit = createAppAsyncThunk(
   'getRequiredPermissionsForGoogleFit',
   async (scopes: string[]) => {
     try {
-      const { success, message } = await forSameUser(GoogleFit.authorise({ scopes }))
+      const { success, message } = await forSameUser(authorise(scopes))
       if (success) analytics.track('[GoogleFit] GoogleFit permission granted')
       else analytics.trackWithProperties('[GoogleFit] GoogleFit permission not granted', { error: message })
       return success ? scopes : []

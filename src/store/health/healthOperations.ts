@@ -15,9 +15,10 @@ import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
+import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { HEALTH_NAME, linkedSource } from './healthRules'
+import { HEALTH_NAME, linkedSource, unlinkReport } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -60,11 +61,14 @@ type LinkChange = {
   afterwards?: () => void
 }
 
+/** With `isQuiet`, no dialog tells that the outcome is open. */
 const changeOfLink = (type: string, { path, event, platform, isUnlink, afterwards }: LinkChange) =>
-  createAppAsyncThunk<HealthSource, void, NoReason>(
+  createAppAsyncThunk<HealthSource, { isQuiet: true } | undefined, NoReason>(
     type,
-    async (_, { rejectWithValue }) => {
+    async (options, { dispatch, rejectWithValue }) => {
       if (isUnlink) unlinks++
+      // A source that is linked again is not switched off any more.
+      else dispatch(forgetOwed(unlinkReport(platform)))
       const isWanted = isUnlink ? () => true : followHealthLink()
       function expectWanted() {
         if (!isWanted()) throw new Error('The source was unlinked meanwhile')
@@ -82,7 +86,7 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
             return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
           },
           findAfterRefusal: true,
-          ifOpen: (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
+          ifOpen: options?.isQuiet ? undefined : (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         expectWanted()

@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { healthOf, linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { getIsGoogleFitLocallyLinked } from './healthAccessOperations'
 import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection, getHealthSources } from './healthOperations'
 import { longPermissionList } from './healthPermissions'
 import { healthStatusOf } from './healthPlatforms'
@@ -158,6 +160,19 @@ test('a link that is made while an unlink is still being sent stays', async () =
   await unlinking
   expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
   expect(healthStatusOf(state())).toBe('LINKED')
+})
+
+test.each(['before', 'after'])("an access that is granted %s the log-out is not the next person's", async (time) => {
+  const { dispatch, signIn, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  if (time === 'after') phone.next('GoogleFit.authorise', 'late')
+  const linking = dispatch(linkHealth('GoogleFit', 'control'))
+  await vi.waitFor(() => expect(phone.callsTo('GoogleFit.authorise')).toHaveLength(1))
+  if (time === 'before') await linking
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  phone.emit('Phone.lateAnswers')
+  await pause(20)
+  expect(await dispatch(getIsGoogleFitLocallyLinked()).unwrap()).toBe(false)
 })
 
 test('a log-out during the uploads reads no further metric', async () => {

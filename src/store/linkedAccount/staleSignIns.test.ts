@@ -46,11 +46,11 @@ test('only what nobody present has linked is removed', async () => {
   expect(state().staleSignIns).toEqual({ shops: [], inboxes: false })
 })
 
-test('a session that has expired leaves no shop signed in, as the app shows none', async () => {
+test('a session that has run out unlinks the shops, so the same person finds no sign-in to them either', async () => {
   const { phone, dispatch, signIn } = await startTestApp({ user: 'ann' })
-  await dispatch(removeStaleSignIns())
   dispatch(linkedShop('target'))
   heldRetailers(phone).add('target')
+  await dispatch(removeStaleSignIns())
   await dispatch(logout({ isUserInitiated: false }))
   await signIn('ann')
   await dispatch(removeStaleSignIns())

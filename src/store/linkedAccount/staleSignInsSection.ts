@@ -39,10 +39,10 @@ const section = createSection({
     builder.addCase(createEmailLink.pending, (state) => ({ ...state, inboxes: true }))
     // The same person may come back after a log-out, and keeps the inboxes.
     builder.addCase(unlinkAll.pending, (state) => ({ ...state, shops: [...EVERY_SHOP] }))
-    // An expired session ends without `unlinkAll`.
-    builder.addMatcher(logout.settled, (state, { meta }) => {
-      if (!meta.arg.isUserInitiated) state.shops = [...EVERY_SHOP]
-    })
+    // After a session that has run out, all shops are unlinked, but nobody has signed out of them.
+    builder.addMatcher(logout.settled, (state, { meta }) =>
+      meta.arg.isUserInitiated ? state : { ...state, shops: [...EVERY_SHOP] },
+    )
     builder.addMatcher(isAnyOf(linkAccount.fulfilled, linkExisting.fulfilled), (state, { payload }) => {
       const linked = typeof payload === 'string' ? payload : payload.retailer
       state.shops = state.shops.filter((shop) => shop !== linked)

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
-import { startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { DAY } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { HAS_ACTIVATED_KEY, hasActivatedLocationRewards } from './locationActivation'
+import { HAS_ACTIVATED_KEY, hasActivatedLocationRewards, removeActivation, storeActivation } from './locationActivation'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 import { maySuggestLocationRewards } from './locationRules'
 import { checkLocationStatus } from './locationStatus'
@@ -66,20 +66,32 @@ test.each([
   },
 )
 
-test("the last person's activation starts nothing for the next one, also while it cannot be removed", async () => {
-  const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
-  const { phone, dispatch, signIn } = await startTestApp({ user: 'ann', permissions })
-  await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
-  await dispatch(logout({ isUserInitiated: true }))
+test.each(['ios', 'android'] as const)(
+  "on %s the last person's activation starts nothing for the next one, also where nothing can be removed or written",
+  async (os) => {
+    const permissions = { location: 'granted', locationAlways: 'granted', notifications: 'granted' } as const
+    const { phone, dispatch } = await startTestApp({ user: 'ann', os, permissions })
+    await storeActivation()
+    expect(await hasActivatedLocationRewards()).toBe(true)
+    await dispatch(logout({ isUserInitiated: true }))
+    for (const call of ['KeyValueStore.remove', 'KeyValueStore.set']) phone.always(call, 'failure')
+
+    const { signIn, ...restarted } = await startStore()
+    await signIn('ben')
+    const again = await startStore()
+    for (const app of [restarted, again]) {
+      await app.dispatch(getPolicyAuths())
+      await Promise.all([app.dispatch(startLocationOffers()), app.dispatch(startLocationTracking())])
+    }
+    expect(phone.callsTo('Inmarket.startService')).toEqual([])
+    expect(phone.callsTo('Radar.startTracking')).toEqual([])
+  },
+)
+
+test('location rewards that were turned off stay off where their mark can only be overwritten', async () => {
+  const { phone } = await startTestApp({ user: 'ann' })
+  await storeActivation()
   phone.always('KeyValueStore.remove', 'failure')
-  await signIn('ben')
-  await dispatch(getPolicyAuths())
-
-  await Promise.all([dispatch(startLocationOffers()), dispatch(startLocationTracking())])
-  expect(phone.callsTo('Inmarket.startService')).toEqual([])
-  expect(phone.callsTo('Radar.startTracking')).toEqual([])
-
-  phone.always('KeyValueStore.remove')
+  await removeActivation()
   expect(await hasActivatedLocationRewards()).toBe(false)
-  expect(await KeyValueStore.get(HAS_ACTIVATED_KEY)).toBeNull()
 })

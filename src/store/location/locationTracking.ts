@@ -18,7 +18,7 @@ export const mayUseLocation =
     const { id: userId } = getState().auth.currentUser
     const hasActivated = await forSameUser(hasActivatedLocationRewards())
     const about = { userId, hasActivated }
-    // Asked twice, because the offers service cannot be stopped: a withdrawal may have followed at once.
+    // Asked twice, because a withdrawal may have followed at once, and has already stopped the services.
     return (await dispatch(passGate(kind, about))) && askGate(getState(), kind, about) === 'yes'
   }
 
@@ -43,8 +43,6 @@ export const startLocationTracking = (): AppThunk<Promise<void>> => (dispatch) =
       }),
     )
   })
-
-export const stopLocationTracking = () => guarded('stopLocationTracking', () => Radar.stopTracking())
 
 /** Starts the location-offers service, or leaves it running. The event, if any, is tracked just before. */
 export const startLocationOffers = (event?: string) =>

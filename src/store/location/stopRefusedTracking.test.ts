@@ -1,20 +1,26 @@
 import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
-import { getCurrentUser, logout } from '../auth/authOperations'
+import { deleteAccount, getCurrentUser, logout } from '../auth/authOperations'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { startLocationOffers, startLocationTracking } from './locationTracking'
 
 type App = Awaited<ReturnType<typeof startTestApp>>
 
-const lastCall = ({ phone }: Pick<App, 'phone'>) =>
-  phone.calls.findLast(({ name }) => name === 'Radar.startTracking' || name === 'Radar.stopTracking')?.name
+const VISITS = ['Radar.startTracking', 'Radar.stopTracking']
+const OFFERS = ['Inmarket.startService', 'Inmarket.stopService']
+
+/** The last call to each of the two services. */
+const lastCalls = ({ phone }: Pick<App, 'phone'>) =>
+  [VISITS, OFFERS].map((calls) => phone.calls.findLast(({ name }) => calls.includes(name))?.name)
+const STARTED = [VISITS[0], OFFERS[0]]
+const STOPPED = [VISITS[1], OFFERS[1]]
 
 async function startTracking() {
   const app = await startTestApp({ user: 'ann' })
   consentsOf(app.server.account('ann')).precise_geo_data = true
-  await app.dispatch(startLocationTracking())
-  expect(lastCall(app)).toBe('Radar.startTracking')
+  await Promise.all([app.dispatch(startLocationTracking()), app.dispatch(startLocationOffers())])
+  expect(lastCalls(app)).toEqual(STARTED)
   return app
 }
 
@@ -38,23 +44,24 @@ test.each<[string, (app: App) => unknown]>([
     'a withdrawn consent',
     ({ dispatch }) => dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: false })),
   ],
-])('%s stops the detection of visits and starts neither service', async (_, end) => {
+  ['another person', ({ signIn }) => signIn('ben')],
+  ['the deletion of the account', ({ dispatch }) => dispatch(deleteAccount())],
+])('%s stops both services, and neither starts again', async (_, end) => {
   const app = await startTracking()
   await end(app)
-  expect(lastCall(app)).toBe('Radar.stopTracking')
+  expect(lastCalls(app)).toEqual(STOPPED)
 
   await Promise.all([app.dispatch(startLocationOffers()), app.dispatch(startLocationTracking())])
-  expect(app.phone.callsTo('Inmarket.startService')).toEqual([])
-  expect(lastCall(app)).toBe('Radar.stopTracking')
+  expect(lastCalls(app)).toEqual(STOPPED)
 })
 
 test('a consent that is granted again starts the detection of visits again', async () => {
   const app = await startTracking()
   const decide = (authorized: boolean) => app.dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized }))
   await decide(false)
-  expect(lastCall(app)).toBe('Radar.stopTracking')
+  expect(lastCalls(app)).toEqual(STOPPED)
   await decide(true)
-  await expect.poll(() => lastCall(app)).toBe('Radar.startTracking')
+  await expect.poll(() => lastCalls(app)[0]).toBe(VISITS[0])
 })
 
 test('it also starts again when the consents are read only after the grant', async () => {
@@ -63,19 +70,19 @@ test('it also starts again when the consents are read only after the grant', asy
   await app.persistor.flush()
   const { dispatch } = await startStore()
   await dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: true }))
-  expect(lastCall(app)).toBe('Radar.stopTracking')
+  expect(lastCalls(app)).toEqual(STOPPED)
   await dispatch(getPolicyAuths())
-  await expect.poll(() => lastCall(app)).toBe('Radar.startTracking')
+  await expect.poll(() => lastCalls(app)[0]).toBe(VISITS[0])
 })
 
 test('a restart leaves the tracking alone while its person is signed in, and stops it otherwise', async () => {
   const app = await startTracking()
   await app.persistor.flush()
   const { persistor } = await startStore()
-  expect(lastCall(app)).toBe('Radar.startTracking')
+  expect(lastCalls(app)).toEqual(STARTED)
   await persistor.flush()
 
   const { phone } = await startTestPhone()
   await startStore()
-  expect(lastCall({ phone })).toBe('Radar.stopTracking')
+  expect(lastCalls({ phone })).toEqual(STOPPED)
 })

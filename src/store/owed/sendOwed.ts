@@ -4,6 +4,8 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
+import { isLinkedOnServer } from '../health/healthRules'
+import { switchOffHealth } from '../health/switchOffHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
 import { addReferralCode } from '../referral/referralOperations'
@@ -22,11 +24,15 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
   amazonLink: () => markAmazonRetailerLinkedForDataLinkChecklist(),
   walmartLink: () => markWalmartRetailerLinkedForDataLinkChecklist(),
   cardBonus: () => claimBankLinkBonus(),
+  healthUnlink: () => switchOffHealth(),
 }
 
-/** The server refuses the claim for a card that it does not have yet. */
-const dueReports = (state: RootState) =>
-  ownReports(state).filter(({ report }) => report !== 'cardBonus' || isCardBonusDue(state))
+/** What the server would refuse: the claim for a card that it does not have yet, the unlink of what is not linked. */
+const isTooEarlyOrLate = (state: RootState, { report }: Owed) =>
+  (report === 'cardBonus' && !isCardBonusDue(state)) ||
+  (report === 'healthUnlink' && !isLinkedOnServer(state.health.sources))
+
+const dueReports = (state: RootState) => ownReports(state).filter((owed) => !isTooEarlyOrLate(state, owed))
 
 export const hasDueReports = (state: RootState) => dueReports(state).length > 0
 

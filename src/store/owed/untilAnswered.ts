@@ -20,6 +20,14 @@ export const owe =
     return findOwed(getState(), report)
   }
 
+/** For a report that something later has made wrong. */
+export const forgetOwed =
+  (report: Report): AppThunk =>
+  (dispatch, getState) => {
+    const owed = findOwed(getState(), report)
+    if (owed) dispatch(reportAnswered({ owed, wasRefused: true }))
+  }
+
 type Call<Answer> = {
   send: () => Promise<Answer>
   /** Reads whether the server has the report. Leave it out where a second arrival neither pays nor fails. */

@@ -11,14 +11,14 @@ import { createSection } from '../createSection'
 import { readOutdated } from '../freshFetch'
 import { isFailure, type PendingRequest } from './pendingRequestsRules'
 
-/** By the operation's whole type, since this user signed in. */
+/** By the read's whole type, since this user signed in. Other operations are in it too, but mean nothing. */
 type Outcomes = Partial<Record<string, boolean>>
 
 export type PendingRequestsState = {
   pendingRequests: PendingRequest[]
-  /** What has succeeded at least once. See `hasRead`. */
+  /** At least once, see `hasRead`. */
   answered: Outcomes
-  /** What has failed the last time. */
+  /** The last time. */
   failed: Outcomes
 }
 

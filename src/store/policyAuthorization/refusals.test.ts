@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import type { PolicyType } from '../../api/records/consents'
-import { getCurrentUser, logout } from '../auth/authOperations'
+import { logout } from '../auth/authOperations'
 import { roktSharingLevel } from '../rokt/roktRules'
 import { createPolicyAuth, getPolicyAuths, postOpenRefusals, recordConsents } from './policyAuthorizationOperations'
 
@@ -101,10 +101,9 @@ test('an answer without a consent leaves a recorded "no" alone, and another phon
   expect(level()).toBe('FULL')
 })
 
-test('somebody who was never asked shares all with the deal partner when the answer is empty', async () => {
+test('somebody who was never asked shares no more than a hashed id, also when the answer is empty', async () => {
   const { server, dispatch, state } = await startTestApp({ user: 'ben' })
   server.next(FETCH, { status: 200, body: {} })
-  await dispatch(getCurrentUser())
-  await dispatch(getPolicyAuths())
-  expect(roktSharingLevel(state().policyAuthorization, 1002)).toBe('FULL')
+  expect(await dispatch(getPolicyAuths()).unwrap()).toEqual({ customPolicies: [] })
+  expect(roktSharingLevel(state().policyAuthorization, state().auth.currentUser.id)).toBe('HASHED_ID_ONLY')
 })

@@ -1,18 +1,21 @@
 import { expect } from 'vitest'
 import type { Account } from '../../../server/accounts'
+import { healthOf } from '../../../server/api/health'
 import { insuranceOf } from '../../../server/api/insurance'
 import { cardsOf, chatAccountsOf, inboxesOf } from '../../../server/api/linking'
 import { retailersOf } from '../../../server/api/receipts'
 import { scansOf } from '../../../server/api/scans'
+import { REFUSED_REPEAT } from '../../../server/faults'
 import { connectInsuranceAccount } from '../autoInsurance/autoInsuranceOperations'
 import { linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
 import { wasSkipped } from '../createAppAsyncThunk'
 import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
+import { saveGoogleFitConnection } from '../health/healthOperations'
 import { createPlaidLink } from '../linkedAccount/cards/cardOperations'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { scanReceipt } from '../receipts/receiptsOperations'
 import { isOutcomeOpen } from '../sendOnce'
-import type { Deed, World } from './world.testSetup'
+import { FAULTS, type Deed, type World } from './world.testSetup'
 
 /** The links and scans that a person makes, each with what the server holds of it. */
 export function links(world: World): Deed[] {
@@ -21,7 +24,11 @@ export function links(world: World): Deed[] {
   const scan = () => world.app.dispatch(scanReceipt({ receipt: { merchantName: 'Corner Market' } }))
   const card = () =>
     world.app.dispatch(createPlaidLink({ publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }))
-  const insurance = () => world.app.dispatch(connectInsuranceAccount({ connectionId: 'c', isLinked: true }))
+  const insurance = () => {
+    const connectionId = String(insuranceOf(world.account()).accounts.length)
+    return world.app.dispatch(connectInsuranceAccount({ connectionId, isLinked: true }))
+  }
+  const health = () => world.app.dispatch(saveGoogleFitConnection())
   const shop = () =>
     world.app.dispatch(
       linkAccount({
@@ -55,12 +62,18 @@ export function links(world: World): Deed[] {
     }[attempt.name],
   })
 
+  // After a real refusal a shop that was linked earlier would look the same.
+  const mayBeRefusedTwice = (link: Deed): Deed => ({ ...link, faults: [...FAULTS, REFUSED_REPEAT, REFUSED_REPEAT] })
+
   return [
-    deed(card, (account) => cardsOf(account).cards, 'POST /plaid/item', 'GET /linkedAccounts'),
-    deed(inbox, (account) => inboxesOf(account).links, 'POST /email/link', 'GET /email/linksv2'),
-    deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
-    deed(insurance, (account) => insuranceOf(account).accounts, 'POST /insurance/connect', 'GET /insurance/accounts'),
     deed(shop, (account) => retailersOf(account).linked, 'POST /receipts/accountLink', 'GET /receipts/linkBonus/'),
-    deed(scan, (account) => scansOf(account).times, 'POST /receipts/scan', 'GET /receipts/info'),
+    ...[
+      deed(card, (account) => cardsOf(account).cards, 'POST /plaid/item', 'GET /linkedAccounts'),
+      deed(inbox, (account) => inboxesOf(account).links, 'POST /email/link', 'GET /email/linksv2'),
+      deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
+      deed(insurance, (account) => insuranceOf(account).accounts, 'POST /insurance/connect', 'GET /insurance/accounts'),
+      deed(health, (account) => healthOf(account).sources, 'POST /health/googlefit/connect', 'GET /health/sources'),
+      deed(scan, (account) => scansOf(account).times, 'POST /receipts/scan', 'GET /receipts/info'),
+    ].map(mayBeRefusedTwice),
   ]
 }

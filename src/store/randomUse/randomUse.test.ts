@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { cashOuts } from './cashOuts.testSetup'
 import { links } from './links.testSetup'
+import { phoneNumbers } from './phoneNumbers.testSetup'
 import { reports } from './reports.testSetup'
 import { PEOPLE, startWorld } from './world.testSetup'
 
@@ -13,7 +14,7 @@ test.each(Array.from({ length: Number(RANDOM_RUNS) }, (_, run) => Number(RANDOM_
   async (seed) => {
     const world = await startWorld(seed)
     const cashingOut = cashOuts(world)
-    const linking = links(world)
+    const linking = [...links(world), phoneNumbers(world)]
     const reporting = reports(world)
     try {
       for (let step = 0; step < STEPS; step++) {

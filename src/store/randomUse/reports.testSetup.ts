@@ -110,7 +110,8 @@ export function reports(world: World) {
     async rest() {
       await world.app.dispatch(getLinkedAccounts())
       await world.app.dispatch(sendOwed())
-      expect(hasDueReports(world.app.state())).toBe(false)
+      // A shop's login does not wait for what it reports.
+      await expect.poll(() => hasDueReports(world.app.state())).toBe(false)
       for (const [index, { call, known }] of KINDS.entries()) {
         const counted = known(world.account())
         expect(new Set(counted).size, `${call} counted once`).toBe(counted.length)

@@ -1,4 +1,4 @@
-import { addPoints } from '../../../server/accounts'
+import { addPoints, EXAMPLES } from '../../../server/accounts'
 import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { abortAllRequests } from '../../api/requestTimeout'
@@ -10,7 +10,7 @@ import { randomFrom } from './random.testSetup'
 export const PEOPLE = ['ann', 'fay'] as const
 type Person = (typeof PEOPLE)[number]
 
-const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
+export const FAULTS: Fault[] = ['lost', 'lost', 'lost', 'lost', 'offline', 500, 'html', 400]
 
 /** Something that the person does, and the call that may fail meanwhile. */
 export type Deed = { act: () => Promise<unknown>; call: string; reads: string[]; faults?: Fault[] }
@@ -50,6 +50,8 @@ export async function startWorld(seed: number) {
   async function signInAs(person: Person) {
     world.steps.push(`sign in as ${person}`)
     await world.app.dispatch(logout({ isUserInitiated: true }))
+    // The number with which the next line signs in.
+    server.account(person).user.phoneNumber = EXAMPLES[person].user.phoneNumber
     await world.app.signIn(person)
     Object.assign(world, { person, page: 'home' })
   }
@@ -64,7 +66,9 @@ export async function startWorld(seed: number) {
     const isCutOff = happens(0.7)
     const interruption = happens(0.15) && oneOf([restart, () => signInAs(oneOf(PEOPLE))])
     const gap = unreadable.length > 0 && `${isCutOff ? 'after it' : 'with'} no ${unreadable.join(', ')}`
-    world.steps.push([`${act.name}: ${call} ${fault || 'works'}`, gap].filter(Boolean).join(', '))
+    world.steps.push(
+      [`${act.name}: ${call} ${fault ? JSON.stringify(fault) : 'works'}`, gap].filter(Boolean).join(', '),
+    )
 
     const recoveries = fault ? [server.always(call, fault)] : []
     const disconnect = () => recoveries.push(...unreadable.map((read) => server.always(read, 400)))

@@ -32,9 +32,12 @@ export async function readInfoBeforeScan() {
   }
 }
 
-/** The scan that has been counted since `before`, with what the history says it was paid. */
+/**
+ * The scan that has been counted since `before`, with what the history says it was paid. Rejects when that cannot be
+ * known.
+ */
 export async function findScan(before: ReceiptScanInfo | undefined): Promise<ScanResult | undefined> {
-  if (!before) return undefined
+  if (!before) throw new Error('The figures from before the scan are unknown')
   const { weekScanVolume: volume } = await fetchScanInfo()
   // A new week starts at 0.
   if (volume === 0 || volume === before.weekScanVolume) return undefined
@@ -42,7 +45,7 @@ export async function findScan(before: ReceiptScanInfo | undefined): Promise<Sca
   const { tasks } = await fetchHistory(1)
   const scan = tasks.findIndex(({ type }) => type === TASK_TYPE_RECEIPT_SCAN)
   const rewards = tasks.slice(0, scan + 1).filter(({ type }) => SCAN_REWARDS.includes(type))
-  if (rewards.length === 0) return undefined
+  if (rewards.length === 0) throw new Error('The history does not show the scan yet')
 
   const { nextActivationBonus: bonus = 0, nextActivationBonusType: type = '' } = before.activationInfo ?? {}
   return {

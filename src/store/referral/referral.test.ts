@@ -111,7 +111,7 @@ test('the next person keeps only who invited them, and a log-out forgets that to
   await dispatch(getPendingReferrals())
   dispatch(setReferralData(ANN))
 
-  dispatch(anotherUserSignedIn())
+  dispatch(anotherUserSignedIn(null))
   expect(state().referral).toMatchObject({ ...ANN, pendingReferrals: [], isAccepted: false })
   await dispatch(logout({ isUserInitiated: true }))
   expect(state().referral).toMatchObject(NOBODY)

@@ -1,59 +1,15 @@
 // What the two receipt partners call a retailer.
+import { RETAILERS } from './retailers'
 
 /** Microblink's ids, by upper-case retailer key. */
 export const retailerIdMap: Partial<Record<string, number>> = {
-  AMAZON: 100001,
-  WALMART_CA: 5849,
-  STAPLES_CA: 6127,
-  SEAMLESS: 10068,
-  DRIZLY: 10934,
-  TARGET: 1,
-  COSTCO: 2,
-  KROGER: 6,
-  PUBLIX: 7,
-  WALGREENS: 10,
-  WALMART: 11,
-  WEGMANS: 52,
-  INSTACART: 8652,
-  STARBUCKS: 6677,
-  SHIPT: 9016,
-  CVS: 3,
-  HOME_DEPOT: 15,
-  LOWES: 16,
-  MEIJER: 19,
-  SHOPRITE: 22,
-  SEPHORA: 171,
-  BESTBUY: 177,
-  KOHLS: 5929,
-  CHEWY: 9947,
-  STAPLES: 12,
-  MACYS: 6802,
-  GRUBHUB: 10208,
-  DOLLARGENERAL: 4,
-  DOLLAR_TREE: 5,
-  SAMS_CLUB: 9,
-  FOOD_LION: 142,
-  FAMILY_DOLLAR: 165,
-  DOMINOS_PIZZA: 8366,
-  TACO_BELL: 8598,
-  DOOR_DASH: 10241,
-  HEB: 44,
-  BJS_WHOLESALE: 45,
-  HYVEE: 56,
-  RITE_AID: 143,
-  GIANT_EAGLE: 144,
-  MARSHALLS: 5917,
-  TJ_MAXX: 5921,
-  BED_BATH_AND_BEYOND: 6074,
-  DICKS_SPORTING_GOODS: 6162,
-  NIKE: 8712,
+  ...Object.fromEntries(
+    Object.entries(RETAILERS).flatMap(([key, retailer]) =>
+      retailer?.microblinkId ? [[key.toUpperCase(), retailer.microblinkId]] : [],
+    ),
+  ),
   UNIT_TESTER: -100,
   UNKNOWN_RETAILER: -1,
-  UBEREATS: 9137,
-  ALIEXPRESS: 12849,
-  SHEIN: 12882,
-  ALBERTSONS: 20,
-  ULTA: 8662,
 }
 
 const SECOND_AMAZON_ID = 8643
@@ -72,19 +28,9 @@ export function getRetailerById(id: number): string {
   )
 }
 
-export const ROVER_ID_TO_ZUVI_NAME: Partial<Record<number, string>> = {
-  10: 'starbucks',
-  101: 'walmart',
-  105: 'target',
-  501: 'walgreens',
-  502: 'cvs',
-  504: 'door_dash',
-  505: 'ubereats',
-  2499: 'costco',
-  200087: 'amazon',
-  348636: 'instacart',
-  556183: 'kroger',
-}
+export const ROVER_ID_TO_ZUVI_NAME: Partial<Record<number, string>> = Object.fromEntries(
+  Object.entries(RETAILERS).flatMap(([key, retailer]) => (retailer?.roverId ? [[retailer.roverId, key]] : [])),
+)
 
 const ROVER_SPELLINGS = [
   { rover: 'doordash', zuvi: 'door_dash' },

@@ -6,12 +6,13 @@ import {
   ROVER_TO_ZUVI_NAME,
   ZUVI_TO_ROVER_NAME,
 } from './retailerIds'
-import { RETAILER_ARRAY, RETAILER_NAME, RETAILER_ORDER } from './retailers'
+import { RETAILERS } from './retailers'
 
-test.each(RETAILER_ORDER)('%s has a name, a record, and an id that leads back to it', (retailer) => {
-  expect(RETAILER_NAME[retailer]).toBeTruthy()
-  expect(RETAILER_ARRAY).toContain(retailer)
-  expect(getRetailerById(getRetailerId(retailer))).toBe(retailer)
+test('each id of a retailer leads back to it', () => {
+  for (const [retailer, { microblinkId, roverId } = {}] of Object.entries(RETAILERS)) {
+    if (microblinkId) expect(getRetailerById(getRetailerId(retailer))).toBe(retailer)
+    if (roverId) expect(ROVER_ID_TO_ZUVI_NAME[roverId]).toBe(retailer)
+  }
 })
 
 test('Amazon has two ids, and what Microblink does not know has none', () => {

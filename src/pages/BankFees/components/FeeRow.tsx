@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import type { BankFeeItem } from '../../../api/records/bankFees'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
+import { price } from '../../../utils/points'
 import { shorten } from '../../../utils/shorten'
 import { savingsStyles } from '../../Savings/shared/savingsStyles'
-import { feeAmount, feeDate } from '../bankFeeRules'
+import { feeDate } from '../bankFeeRules'
 
 const BADGES = new Map([
   ['FOREIGN', { backgroundColor: theme.ZUVI_BLUSH } as const],
@@ -29,7 +30,7 @@ export function FeeRow({ fee: { name, date, amount, feeType } }: { fee: BankFeeI
           )}
         </View>
       </View>
-      <CustomText style={savingsStyles.title}>{feeAmount(amount)}</CustomText>
+      <CustomText style={savingsStyles.title}>{price(amount)}</CustomText>
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import { Picture } from '../../../components/pictures/Picture'
 import { inBrowser } from '../../../utils/platform'
 
@@ -15,15 +16,17 @@ const COINS = [
   { name: 'coin', left: '89%', top: '36%', size: 28, tilt: -24 },
 ] as const
 
-/** Coins that sink in from above and come to rest; the larger, the further they move. */
+/** Coins that sink in from above and come to rest; the larger, the further they move. Still under "reduce motion". */
 export function DriftingCoins() {
-  const [lift] = useState(() => new Animated.Value(1))
+  const isCalm = useReducedMotion()
+  const [lift] = useState(() => new Animated.Value(isCalm ? 0 : 1))
   useEffect(() => {
+    if (isCalm) return
     const easing = Easing.out(Easing.cubic)
     const drift = Animated.timing(lift, { toValue: 0, duration: DURATION_MS, easing, useNativeDriver: !inBrowser })
     drift.start()
     return drift.stop
-  }, [lift])
+  }, [lift, isCalm])
 
   return COINS.map(({ left, top, ...coin }) => (
     <Animated.View

@@ -2,10 +2,11 @@ import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
+import { countOf } from '../../../utils/countOf'
 
 export function GameHeader({ timer }: { timer: number }) {
   return (
-    <View role="timer" accessible aria-label={`${timer} seconds left`} style={styles.badge}>
+    <View role="timer" accessible aria-label={`${countOf(timer, 'second')} left`} style={styles.badge}>
       <Icon name="time-outline" size={24} color="white" />
       <CustomText style={styles.seconds}>{timer}</CustomText>
     </View>

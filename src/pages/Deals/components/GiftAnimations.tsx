@@ -1,5 +1,12 @@
 import { useEffect } from 'react'
-import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import Animated, {
+  Easing,
+  interpolate,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
 import { OpenedGift } from '../../../components/pictures/OpenedGift'
 import { Picture } from '../../../components/pictures/Picture'
 
@@ -18,8 +25,9 @@ function useElapsed(duration: number) {
   return elapsed
 }
 
-/** The closed gift: it wobbles, then drops. */
+/** The closed gift: it wobbles, then drops. Under "reduce motion" it stands still. */
 export function WobblingGift() {
+  const isCalm = useReducedMotion()
   const elapsed = useElapsed(UNWRAP_MS)
   const motion = useAnimatedStyle(
     () => ({
@@ -31,7 +39,7 @@ export function WobblingGift() {
     [elapsed],
   )
   return (
-    <Animated.View style={motion}>
+    <Animated.View style={!isCalm && motion}>
       <Picture name="gift" size={160} floats />
     </Animated.View>
   )

@@ -1,7 +1,7 @@
 import { AppState } from '../../../native/AppState'
 import { storeAppUsageData } from '../../../store/appUsage/appUsageOperations'
 import type { AppThunk } from '../../../store/createAppAsyncThunk'
-import { hasRead } from '../../../store/pendingRequests/pendingRequestsRules'
+import { areConsentsKnown } from '../../../store/dataGate/dataGateRules'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../../store/rootReducer'
@@ -13,6 +13,6 @@ export const mayUploadAppUsage = ({ policyAuthorization }: RootState) =>
 export const uploadAppUsage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!mayUploadAppUsage(getState()) || AppState.current !== 'active') return
   // An earlier upload may be waiting for them.
-  if (!hasRead(getState(), getPolicyAuths)) void dispatch(getPolicyAuths())
+  if (!areConsentsKnown(getState())) void dispatch(getPolicyAuths())
   await dispatch(storeAppUsageData(true))
 }

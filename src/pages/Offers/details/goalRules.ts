@@ -1,6 +1,7 @@
 import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
+import { countOf } from '../../../utils/countOf'
 import { DAY } from '../../../utils/time'
-import { countOf, goalPoints } from '../offerTexts'
+import { goalPoints } from '../offerTexts'
 
 /** Nothing is left to earn. */
 export const isFinished = ({ goals }: NativeOffer) => goals.length > 0 && goals.every(({ completed }) => completed)

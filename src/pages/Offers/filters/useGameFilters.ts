@@ -35,7 +35,8 @@ export function useGameFilters(scrollToFilters: () => void) {
   }
 
   return {
-    searchTerm: searchText.trim() ? searchText : undefined,
+    // A phone's keyboard adds a blank to each word that it suggests.
+    searchTerm: searchText.trim() || undefined,
     categories: categories.length > 0 ? categories : undefined,
     handlers,
   }

@@ -14,6 +14,7 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
+import { countOf } from '../../../utils/countOf'
 import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
 import { OfferListRow } from '../components/OfferListRow'
@@ -123,7 +124,9 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
         return (
           <View style={[styles.row, styles.lockedHeading]}>
             <Heading text={`Unlockable Games (${lockedGames.length})`} />
-            <CustomText style={styles.subtitle}>{`Play 1 game to unlock ${lockedGames.length} new games`}</CustomText>
+            <CustomText style={styles.subtitle}>
+              Play 1 game to unlock {countOf(lockedGames.length, 'new game')}
+            </CustomText>
           </View>
         )
       case 'locked':

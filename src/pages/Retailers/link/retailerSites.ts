@@ -1,6 +1,7 @@
 // Where a retailer has no address of its own for the purpose, its sign-in or home page offers it.
+import type { ForRetailers } from '../../../utils/retailers/retailers'
 
-export const RETAILER_SIGNUP_PAGES: Partial<Record<string, string>> = {
+export const RETAILER_SIGNUP_PAGES: ForRetailers<string | undefined> = {
   amazon: 'https://www.amazon.com/ap/register',
   walmart: 'https://www.walmart.com/account/signup',
   walgreens: 'https://www.walgreens.com/register/regpersonalinfo',
@@ -14,6 +15,8 @@ export const RETAILER_SIGNUP_PAGES: Partial<Record<string, string>> = {
   starbucks: 'https://www.starbucks.com/account/create',
   cvs: 'https://www.cvs.com/account/signup',
   chewy: 'https://www.chewy.com/app/register',
+  /** Its page has no button for a new account. */
+  ubereats: undefined,
   dollargeneral: 'https://www.dollargeneral.com/register',
   dollar_tree: 'https://www.dollartree.com/login',
   heb: 'https://www.heb.com/my-account/login',
@@ -49,7 +52,7 @@ export const RETAILER_SIGNUP_PAGES: Partial<Record<string, string>> = {
   albertsons: 'https://www.albertsons.com/account/sign-in.html',
 }
 
-export const RETAILER_PASSWORD_PAGES: Partial<Record<string, string>> = {
+export const RETAILER_PASSWORD_PAGES: ForRetailers<string> = {
   amazon: 'https://www.amazon.com/ap/forgotpassword',
   walmart: 'https://www.walmart.com/account/forgotpassword',
   walgreens: 'https://www.walgreens.com/password/password_reset.jsp',

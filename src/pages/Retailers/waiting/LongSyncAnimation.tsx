@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import Svg, { Ellipse, Path } from 'react-native-svg'
 import { Picture } from '../../../components/pictures/Picture'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
@@ -38,9 +39,10 @@ const [RX, RY] = [STAGE.width / 2, HOLE_HEIGHT / 2]
 /** The ground in front of the hole. It hides the object as it drops in. */
 const GROUND = `M0 ${RY} A${RX} ${RY} 0 0 0 ${STAGE.width} ${RY} V${HOLE_HEIGHT + 2} H0 Z`
 
-/** Tosses the retailer's logo, or a coin during a sync, out of a hole and lets it drop back. */
+/** Tosses the retailer's logo, or a coin during a sync, out of a hole. Under "reduce motion" it floats above. */
 export function LongSyncAnimation({ retailer, action }: { retailer: string; action: RetailerAction }) {
   const progress = useLoop(CYCLE_MS, CYCLES)
+  const isCalm = useReducedMotion()
   const [scale, setScale] = useState(0)
   return (
     <View
@@ -53,7 +55,9 @@ export function LongSyncAnimation({ retailer, action }: { retailer: string; acti
           <Ellipse cx={RX} cy={RY} rx={RX} ry={RY} fill={theme.ZUVI_DARK_PURPLE} />
         </Svg>
         <View style={styles.shaft}>
-          <Animated.View style={{ marginTop: TRAVEL, transform: [{ translateY: progress.interpolate(TOSS) }] }}>
+          <Animated.View
+            style={{ marginTop: TRAVEL, transform: [{ translateY: isCalm ? -TRAVEL : progress.interpolate(TOSS) }] }}
+          >
             {action === RetailerAction.Link ? (
               <RetailerLogo retailer={retailer} size={OBJECT_SIZE} style={styles.tilted} />
             ) : (

@@ -32,7 +32,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
           Do NOT lock your phone or leave this screen.
           {action === RetailerAction.Link && !!reward && (
             <CustomText>
-              {" When its finished, you'll earn "}
+              {" When it's finished, you'll earn "}
               <PurpleText>{groupedPoints(reward)}&nbsp;pts.</PurpleText>
             </CustomText>
           )}

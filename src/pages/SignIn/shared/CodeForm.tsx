@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
+import { countOf } from '../../../utils/countOf'
 import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
 
@@ -83,7 +84,7 @@ function Resend({ availableAt, onPress }: { availableAt?: number; onPress: () =>
   return timeLeft ? (
     <View style={styles.resend}>
       <CustomText style={[sharedStyles.messageText, styles.seconds]}>
-        Sent! Try again in {timeLeft.totalSeconds} seconds
+        Sent! Try again in {countOf(timeLeft.totalSeconds, 'second')}
       </CustomText>
     </View>
   ) : (

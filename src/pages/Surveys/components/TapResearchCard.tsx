@@ -15,7 +15,6 @@ export function TapResearchCard() {
   return (
     <Pressable role="group" aria-label={TITLE} accessible={false} tabIndex={-1} onPress={open}>
       <CardGradient style={styles.card}>
-        <Picture name="dollar" size={125} tilt={12} style={styles.dollar} />
         <View style={styles.top}>
           <View style={styles.amount}>
             <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>1K+</CustomText>
@@ -31,6 +30,7 @@ export function TapResearchCard() {
         <Touchable activeOpacity={0.7} style={[taskItemStyles.claimBtn, styles.button]} onPress={open}>
           <CustomText style={[taskItemStyles.taskBtnText, styles.buttonText]}>Start</CustomText>
         </Touchable>
+        <Picture name="dollar" size={125} tilt={12} style={styles.dollar} />
       </CardGradient>
     </Pressable>
   )

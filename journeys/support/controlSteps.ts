@@ -1,0 +1,28 @@
+import { pressTwice } from './accountSteps'
+import { sidebarOf } from './frameSteps'
+import { expect, type PhoneDriver } from './journey'
+
+/** The privacy, health and app-usage centres. */
+export function controlsOf(phone: PhoneDriver) {
+  const button = (name: string) => phone.front.getByRole('button', { name, exact: true })
+  const toggle = (name: string) => phone.front.getByRole('switch', { name, exact: true })
+  const sidebarRow = sidebarOf(phone).getByText('Data Dividends & Controls')
+
+  async function answer(name: string) {
+    const choice = phone.page.getByRole('dialog').getByRole('button', { name, exact: true })
+    await choice.click()
+    await expect(choice).toBeHidden()
+  }
+
+  /** The back arrow saves, then opens the sidebar. */
+  async function save() {
+    await pressTwice(button('Back'))
+    await expect(sidebarRow).toBeInViewport()
+  }
+
+  async function expectSwitches(expected: Record<string, boolean>) {
+    for (const [name, checked] of Object.entries(expected)) await expect(toggle(name), name).toBeChecked({ checked })
+  }
+
+  return { button, toggle, sidebarRow, answer, save, expectSwitches }
+}

@@ -1,0 +1,62 @@
+import { consentsOf } from '../server/api/consents'
+import { healthOf, linkHealthSource } from '../server/api/health'
+import { postedConsents } from './support/consentSteps'
+import { controlsOf } from './support/controlSteps'
+import { pressInSidebar } from './support/frameSteps'
+import { expect, test, type PhoneDriver } from './support/journey'
+
+const swipeSidebarOpen = (phone: PhoneDriver) =>
+  phone.page.evaluate(() => window.app.nav.dispatch({ type: 'OPEN_DRAWER' }))
+
+const WAYS_OUT: Record<string, (phone: PhoneDriver) => Promise<unknown>> = {
+  'the back key': (phone) => phone.back(),
+  async 'the sidebar'(phone) {
+    await swipeSidebarOpen(phone)
+    await pressInSidebar(phone, 'Profile & My Information')
+  },
+  async 'a log-out'(phone) {
+    await swipeSidebarOpen(phone)
+    await pressInSidebar(phone, 'Log Out')
+  },
+  'a tapped notification': (phone) => phone.emit('Branch.link', { params: { screen: 'earnings' } }),
+  async 'a glance at another app'(phone) {
+    await phone.toBackground()
+    await phone.toForeground()
+  },
+  async 'closing the app'(phone) {
+    await phone.toBackground()
+    await phone.restart()
+  },
+}
+
+const EXPERIMENTS = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
+
+for (const [os, source, platform] of [
+  ['ios', 'AppleHealth', 'Apple Health'],
+  ['android', 'GoogleFit', 'Google Fit'],
+] as const) {
+  for (const [way, leave] of Object.entries(WAYS_OUT)) {
+    test(`on ${os}, ${way} saves what was switched off, and nothing that was switched on`, async ({
+      phone,
+      server,
+    }) => {
+      const { toggle, expectSwitches } = controlsOf(phone)
+      const ann = server.account('ann')
+      linkHealthSource(ann, source)
+      consentsOf(ann).health_self_reported = true
+      await phone.always('GoogleFit.authorise', 'refused')
+      await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
+      await phone.open('HealthDataControlCenter')
+      await expectSwitches({ 'Self-Reported Health Data': true, [platform]: true, 'Heart Health Study': false })
+
+      await toggle('Health Data').click()
+      await toggle('Heart Health Study').click()
+      await leave(phone)
+
+      await expect.poll(() => healthOf(ann).sources).toMatchObject([{ source, isDeleted: true }])
+      await expect.poll(() => consentsOf(ann).health_self_reported).toBe(false)
+      expect(server.calls('POST /policyAuthorization/custom')).toEqual([])
+      expect(postedConsents(server)).not.toContain('health_observed true')
+    })
+  }
+}

@@ -1,0 +1,20 @@
+import { FormButton } from '../../../components/buttons/FormButton'
+import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { IconDisc } from '../../../components/pictures/IconDisc'
+
+type Props = {
+  /** Completes "You can …". */
+  activity: string
+  button: string
+  onPress: () => unknown
+}
+
+/** Ends an opt-in that stood before something else, which its button goes on to. */
+export const DividendsActivatedPage = ({ activity, button, onPress }: Props) => (
+  <SuccessPage
+    picture={<IconDisc name="thumbs-up-outline" beside="check" />}
+    title="Data Dividends activated!"
+    message={`You are now eligible to get paid for your data, and can ${activity}. View and update your data settings anytime in the sidebar.`}
+    footer={<FormButton isPrimary title={button} onPress={onPress} />}
+  />
+)

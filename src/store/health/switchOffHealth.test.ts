@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { healthOf, linkHealthSource } from '../../../server/api/health'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { logout } from '../auth/authOperations'
+import { hasDueReports, sendOwed } from '../owed/sendOwed'
+import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import { switchOffHealth } from './switchOffHealth'
+
+const PLATFORMS = [
+  ['ios', 'AppleHealth', 'POST /health/applehealth/disconnect', saveAppleHealthKitConnection],
+  ['android', 'GoogleFit', 'POST /health/googlefit/disconnect', saveGoogleFitConnection],
+] as const
+
+test.each(PLATFORMS)(
+  'on %s a source that was switched off without the server is unlinked later, after a log-out and a restart too',
+  async (os, type, unlink) => {
+    const { server, dispatch, state, persistor } = await startTestApp({ user: 'ann', os })
+    linkHealthSource(server.account('ann'), type)
+    await dispatch(getHealthSources())
+    const endOutage = server.always(unlink, 'offline')
+    expect(await dispatch(switchOffHealth())).toBe(false)
+    expect(state().modal.id).toBe('')
+    await dispatch(logout({ isUserInitiated: true }))
+    await persistor.flush()
+    endOutage()
+
+    const restarted = await startStore()
+    await restarted.signIn('ann')
+    await restarted.dispatch(getHealthSources())
+    await restarted.dispatch(sendOwed())
+    expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: true }])
+    expect(hasDueReports(restarted.state())).toBe(false)
+  },
+)
+
+test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (os, type, unlink, link) => {
+  const { server, dispatch, state } = await startTestApp({ user: 'ann', os })
+  linkHealthSource(server.account('ann'), type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
+  expect(hasDueReports(state())).toBe(true)
+  await dispatch(link())
+  expect(hasDueReports(state())).toBe(false)
+})
