@@ -1,9 +1,5 @@
 import { createAction } from '@reduxjs/toolkit'
-import { guarded } from '../../../analytics/crashLog'
-import { initiateMicroblink } from '../../../native/Microblink'
 import { sameUser } from '../../../utils/sameUser'
-import { SECOND } from '../../../utils/time'
-import { waitAtMost } from '../../../utils/timeouts'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { isAwaitingSignIn } from '../linkedRetailer'
 import { signInsLeft, signOutOf } from '../unlinkOperations'
@@ -18,8 +14,6 @@ export const dropSignIn =
     dispatch(signInsLeft({ shops: [retailer] }))
     return dispatch(signOutOf([retailer]))
   }
-
-const LONGEST_START = 10 * SECOND
 
 const NOT_WANTED = 'The user has left or has unlinked the shop'
 
@@ -41,14 +35,10 @@ export const signInTo =
     const same = sameUser()
     const record = () => getState().linkedAccount.linkedRetailers[retailer]
     // A repair signs in to a shop that is this user's already.
-    const isLastHeld = () => getState().staleSignIns.shops.includes(retailer) && isAwaitingSignIn(record())
-    if (isLastHeld()) {
-      // If that fails, the removal does too.
-      await waitAtMost(LONGEST_START, guarded('initiateMicroblink', initiateMicroblink))
-      if (isWanted()) await dispatch(signOutOf([retailer]))
-    }
+    const mayHoldLast = () => getState().staleSignIns.shops.includes(retailer) && isAwaitingSignIn(record())
+    if (mayHoldLast()) await dispatch(signOutOf([retailer]))
     if (!isWanted()) throw new Error(NOT_WANTED)
-    if (isLastHeld()) throw new LastSignInError()
+    if (mayHoldLast() && getState().staleSignIns.signedInTo.includes(retailer)) throw new LastSignInError()
     await signIn()
     if (isWanted()) return void dispatch(signedIn({ retailer, loginId }))
 
