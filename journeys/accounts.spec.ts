@@ -68,6 +68,20 @@ test('the classic layout with nothing linked leads to every link', async ({ phon
   expect(await phone.events('[GoogleFit] Accounts Page Navigate to Details')).toEqual([])
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, nobody is told to link all their cards before the cards have been read`, async ({
+    phone,
+    server,
+  }) => {
+    const release = server.hold('GET /linkedAccounts')
+    await startAtAccounts(phone, { user: 'ben', os })
+    await expect(headings(phone).first()).toHaveText('Cards')
+    await expect(phone.front).not.toContainText('all your cards')
+    release()
+    await expect(phone.front).toContainText('Link a card to start maximizing pts.')
+  })
+}
+
 test('the sectioned layout with nothing linked leads to every link, and a linked shop moves up', async ({ phone }) => {
   const doorDash = { name: 'ALWAYS_MORE', value: 30 }
   await startAtAccounts(phone, { user: 'ben', experiments: { ...SECTIONED, DOORDASH_LINK_POINTS: doorDash } })

@@ -28,15 +28,21 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   async function consent() {
     await press(INTRODUCTION, SIGN_IN)
     await sees('Confirm to Earn')
-    for (const box of await phone.front.getByRole('checkbox').all()) {
+    for (const text of ['Zuvi will collect', 'Zuvi will use', 'I can opt-out']) {
       await expect(button(AGREE)).toBeDisabled()
-      await box.click({ position: { x: 28, y: 28 } })
+      await phone.front
+        .getByText(text)
+        .last()
+        .click({ position: { x: 5, y: 5 } })
     }
   }
 
   await consent()
   await phone.next('AddressOpener.open', 'failure')
-  await phone.front.getByRole('link', { name: 'Participating Businesses' }).click()
+  // A control inside a check box is out of reach of a keyboard and of screen readers.
+  await expect(phone.front.getByRole('checkbox').getByRole('link')).toHaveCount(0)
+  await phone.front.getByRole('link', { name: 'Participating Businesses' }).focus()
+  await phone.page.keyboard.press('Enter')
   await expect
     .poll(() => phone.callsTo('AddressOpener.open'))
     .toEqual([[expect.stringContaining('/privacy#participating-businesses')]])

@@ -192,6 +192,19 @@ test('in November the card counts to the real midnight, keeps its room, and the 
   expect(await phone.events('[ZuviGame] Game Card Clicked')).toMatchObject([{ title: 'Word Hunt', playCount: 0 }])
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, a puzzle that does not come in a few seconds is replaced by the built-in one`, async ({
+    phone,
+    server,
+  }) => {
+    server.always('GET /zuvi-game/random-word-game', 'silent')
+    await phone.start({ user: 'ann', os })
+    await phone.open('GameContainer', { game: 'wordGrid' })
+    await expect(phone.front).toContainText('Loading word puzzle...')
+    await expect(phone.front).toContainText('Playing offline mode', { timeout: 7000 })
+  })
+}
+
 test('the status bar is light on every page of the game board, and dark again on Home', async ({ phone }) => {
   const statusBar = phone.page.locator('.phone-status')
   await phone.start({ user: 'ann' })

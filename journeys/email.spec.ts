@@ -54,6 +54,26 @@ test('the first inbox earns the promised bonus, and the third ends the flow', as
 })
 
 for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} the bonus is promised once the inboxes have been read, and for no second inbox`, async ({
+    phone,
+    server,
+  }) => {
+    const { button } = onboardingDriver(phone)
+    await phone.start({ user: 'ann', os, experiments: { EMAIL_PURCHASE_V3: 'ALL_RECEIPTS_V3' } })
+    const recover = server.always('GET /email/linksv2', 400)
+    await phone.open('EmailLogin')
+    await expect(phone.front).toContainText('Earn up to 3 pts per purchase')
+    recover()
+    await expect(phone.front).toContainText('Earn 300 pts for linking and 3 pts/receipt when connected.')
+
+    await signIn(phone, 'signedIn', 'one@gmail.example')
+    await expect(phone.front).toContainText("You'll get 300 pts when your receipts have synced.")
+    await button('Link Another Email').click()
+    await signIn(phone, 'signedIn', 'two@gmail.example')
+    await expect(phone.front).toContainText('Successfully Linked!')
+    await expect(phone.front).not.toContainText('300')
+  })
+
   test(`an inbox whose link and first job get no answer is linked and synced on ${os}`, async ({ phone, server }) => {
     const { sees, button } = onboardingDriver(phone)
     await phone.start({ user: 'ann', os })

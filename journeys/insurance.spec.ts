@@ -53,15 +53,24 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
   expect(server.calls('POST /insurance/connect').map(({ body }) => body.isLinked)).toEqual([false, true])
 })
 
-test('a widget that does not load can be left', async ({ phone }) => {
-  await phone.page.route('**/trellis.js', (route) => route.abort())
-  await phone.start({ user: 'ann' })
-  await phone.open('InsuranceSavings', { screen: 'InsuranceSavingsHowItWorks' })
-  await button(phone, 'Continue').click()
-  await expect(phone.page.locator('iframe[title="Trellis"]')).toBeAttached()
-  await button(phone, 'Back').click()
-  await phone.expectRoute('InsuranceSavingsHowItWorks')
-})
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, a widget that does not load says so, can be left, and opens at the next try`, async ({ phone }) => {
+    const failure = phone.front.getByText("We couldn't load the insurance quotes.")
+    await phone.page.route('**/trellis.js', (route) => route.abort())
+    await phone.start({ user: 'ann', os })
+    await phone.open('InsuranceSavings', { screen: 'InsuranceSavingsHowItWorks' })
+    await button(phone, 'Continue').click()
+    await expect(failure).toBeVisible()
+    await button(phone, 'Back').click()
+    await phone.expectRoute('InsuranceSavingsHowItWorks')
+
+    await button(phone, 'Continue').click()
+    await expect(failure).toBeVisible()
+    await phone.page.unroute('**/trellis.js')
+    await phone.front.getByText('Try again').click()
+    await expect(phone.page.frameLocator('iframe[title="Trellis"]').getByRole('heading')).toBeInViewport()
+  })
+}
 
 test('slow or failing policies and quotes leave a way out, and the last quotes stay', async ({ phone, server }) => {
   Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })

@@ -67,6 +67,16 @@ test('a reward that was set up says whether it works', async ({ phone, server })
   expect(await phone.events('Health Rewards Task Item Clicked')).toMatchObject([{ isLocallyLinked: false }])
 })
 
+test('the extension is not offered to somebody who may be using it', async ({ phone, server }) => {
+  const recover = server.always('GET /webextension/activity', 400)
+  await phone.start({ user: 'ben' })
+  await expectFeed(phone)
+  await expect(card(phone, 'Side Hustles')).toBeVisible()
+  await expect(card(phone, 'Browser Rewards')).toBeHidden()
+  recover()
+  await expect(card(phone, 'Browser Rewards')).toBeVisible()
+})
+
 test('with nothing left to claim, a sheet offers more to link', async ({ phone, server }) => {
   tasksOf(server.account('ann')).incomplete.length = 0
   await phone.start({ user: 'ann' })

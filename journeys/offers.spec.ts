@@ -219,6 +219,25 @@ for (const [cohort, title, entry] of [
   })
 }
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, the way to the web list shows that it is waiting for its address`, async ({ phone, server }) => {
+    await phone.page.clock.install()
+    await phone.always('AddressOpener.open', 'opened')
+    await phone.start({ user: 'ann', os, experiments: { NATIVE_OFFERS, WEB_NATIVE_OFFERS: 'viewAll' } })
+    await expectFeed(phone)
+    const release = server.hold('GET /offers/web-native-offer-url')
+    const viewAll = section(phone, 'Boosted Game').getByRole('button', { name: 'View All' })
+    await viewAll.click()
+    await phone.page.clock.runFor(1500)
+    await expect(viewAll.getByRole('progressbar')).toBeVisible()
+    await phone.page.clock.runFor(8000)
+    await expect(viewAll).toContainText('Taking longer than usual')
+    release()
+    await expect.poll(() => openedLinks(phone)).toHaveLength(1)
+    await expect(viewAll).toContainText('View All')
+  })
+}
+
 test('the page of an offer that is not loaded yet, or is gone, is never blank', async ({ phone, server }) => {
   const release = server.hold('GET /offers')
   await phone.start({ user: 'fay', experiments: { NATIVE_OFFERS } })

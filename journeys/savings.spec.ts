@@ -146,6 +146,20 @@ test('applying for a gig carries the user’s id', async ({ phone, server }) => 
   ])
 })
 
+for (const [height, os] of [
+  [844, 'ios'],
+  [640, 'android'],
+] as const) {
+  test(`on a screen ${height} high, the list of states opens in sight`, async ({ phone }) => {
+    await phone.page.setViewportSize({ width: height === 844 ? 390 : 360, height })
+    await phone.start({ user: 'ann', os })
+    await phone.open('CreditBoostUserInfo')
+    await button(phone, 'State').click()
+    await expect(button(phone, 'AA')).toBeInViewport({ ratio: 1 })
+    await expect(button(phone, 'AL')).toBeInViewport({ ratio: 1 })
+  })
+}
+
 test('the credit form survives wrong input, a trip out of the app and a refused token', async ({ phone, server }) => {
   test.slow()
   const TOKEN = 'POST /experian/fetchToken'

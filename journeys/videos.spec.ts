@@ -57,6 +57,24 @@ test('three videos fill the day, and the next day the streak goes on', async ({ 
   await expect(card(phone, 'Bonus Ad').first().getByRole('button', { name: 'Claim' })).toBeVisible()
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, the pages of a watched video never name 0 points`, async ({ phone, page }) => {
+    await phone.start({ user: 'ann', os })
+    await expectFeed(phone)
+    await page.evaluate(() => {
+      const seen = Object.assign(window, { wrongTexts: [] as string[] }).wrongTexts
+      const look = () => seen.push(...(document.body.textContent.match(/(earned|Earn) 0 PTS/g) ?? []))
+      new MutationObserver(look).observe(document.body, { childList: true, characterData: true, subtree: true })
+    })
+    await claimButton(phone).click()
+    await watchAd(phone)
+    await expect(phone.front).toContainText('You earned 5 PTS')
+    await phone.open('RewardedVideoStreakFullScreen')
+    await expect(phone.front).toContainText('Earn 5 PTS')
+    expect(await page.evaluate(() => (window as { wrongTexts?: string[] }).wrongTexts)).toEqual([])
+  })
+}
+
 test('while the partner is silent the page waits, then offers the fallback, and a late ad still counts', async ({
   phone,
   page,

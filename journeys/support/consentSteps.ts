@@ -10,5 +10,5 @@ export const postedConsents = (server: LocalServer) =>
 /** Ticks every box of the page, each beside its text, which may hold links. */
 export async function tickAll({ front }: PhoneDriver) {
   await expect(front.getByRole('checkbox').first()).toBeVisible()
-  for (const box of await front.getByRole('checkbox').all()) await box.click({ position: { x: 28, y: 28 } })
+  for (const box of await front.getByRole('checkbox').all()) await box.click()
 }

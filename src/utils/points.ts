@@ -13,6 +13,16 @@ const isAmerican = globalThis.navigator?.language === 'en-US'
 export const groupedPoints = (points: number) =>
   isAmerican && Number.isInteger(points) ? String(points).replace(/\B(?=(\d{3})+$)/g, ',') : points.toLocaleString()
 
+/**
+ * An amount of the points table: "300 pts". Until the table has been read the amount is 0, and the sentence names none:
+ * "Earn points for linking".
+ */
+export const amountText = (points: number, unit = 'pts', withoutAmount = 'points') =>
+  points > 0 ? `${groupedPoints(points)} ${unit}` : withoutAmount
+
+/** The same for what a week pays: "10 pts/week". */
+export const weeklyText = (points: number) => (points > 0 ? `${points} pts/week` : 'weekly points')
+
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
 export function dollars(points: number): string {
   const cents = Math.round(Math.abs(points) / 10)

@@ -1,9 +1,6 @@
-import { useState } from 'react'
 import { StyleSheet, type TouchableOpacityProps } from 'react-native'
-import { SLOW_AFTER } from '../../hooks/loader'
-import { useHasWaited } from '../../hooks/useHasWaited'
+import { SLOW_TITLE, useWork } from '../../hooks/useWork'
 import { sharedStyles } from '../../theme/sharedStyles'
-import { SECOND } from '../../utils/time'
 import { Spinner } from '../feedback/Spinner'
 import { Icon, type IconName } from '../icons/Icon'
 import { CustomText } from '../text/CustomText'
@@ -27,26 +24,6 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   onPress?: () => unknown
 }
 
-/** A second: shorter work needs no spinner. */
-const SPINNER_AFTER = SECOND
-
-/** `isWorking` while a promise that a press returned is pending. That of an ignored second press ends at once. */
-function useWork(onPress: Props['onPress']) {
-  const [running, setRunning] = useState(0)
-
-  async function press() {
-    const work = onPress?.()
-    if (!(work instanceof Promise)) return
-    setRunning((count) => count + 1)
-    try {
-      await work
-    } finally {
-      setRunning((count) => count - 1)
-    }
-  }
-  return { isWorking: running > 0, press }
-}
-
 /** The full-width button of forms and flows. It shows a spinner while its handler works, and says when that is slow. */
 export function FormButton({
   title,
@@ -56,15 +33,12 @@ export function FormButton({
   fillColor,
   isPrimary,
   disabled,
-  loading: isLoading = false,
+  loading: isLoading,
   buttonType = 'solid',
   onPress,
   ...rest
 }: Props) {
-  const { isWorking, press } = useWork(onPress)
-  const isSpinnerDue = useHasWaited(SPINNER_AFTER, isWorking)
-  const loading = isLoading || isSpinnerDue
-  const isSlow = useHasWaited(SLOW_AFTER, isLoading || isWorking)
+  const { press, loading, isSlow } = useWork(onPress, isLoading)
   const isClear = buttonType === 'clear'
   const titleStyle = isClear
     ? sharedStyles.textButton
@@ -81,7 +55,7 @@ export function FormButton({
       {...rest}
       aria-busy={loading}
       disabled={disabled || loading}
-      onPress={() => void press()}
+      onPress={press}
       style={[
         styles.button,
         isPrimary ? sharedStyles.primaryButton : sharedStyles.outlineButton,
@@ -94,7 +68,7 @@ export function FormButton({
       {loading && <Spinner color={color} />}
       {(!loading || isSlow) && (
         <CustomText aria-live={isSlow ? 'polite' : undefined} style={[titleStyle, styles.title, { color }]}>
-          {isSlow ? 'Taking longer than usual' : title}
+          {isSlow ? SLOW_TITLE : title}
         </CustomText>
       )}
       {trailingIcon && !loading && <Icon name={trailingIcon} size={18} color={color} />}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { BenefitRow } from '../cards/BenefitRow'
+import { AmountsView } from '../feedback/AmountsView'
 import { MarkedText } from '../text/MarkedText'
 import { PageIntro } from '../text/PageIntro'
 import { Page } from './Page'
@@ -34,12 +35,14 @@ export function LinkIntroduction({ picture, title, description, benefits, closeE
 
   return (
     <Page header={<TitleBar onClose={close} />} contentStyle={styles.content} {...page}>
-      <PageIntro picture={picture} title={title} text={<MarkedText text={description} />} />
-      <View style={styles.benefits}>
-        {benefits.map((text, index) => (
-          <BenefitRow key={index} icon={EMOJI[index]} text={text} />
-        ))}
-      </View>
+      <AmountsView isPage>
+        <PageIntro picture={picture} title={title} text={<MarkedText text={description} />} />
+        <View style={styles.benefits}>
+          {benefits.map((text, index) => (
+            <BenefitRow key={index} icon={EMOJI[index]} text={text} />
+          ))}
+        </View>
+      </AmountsView>
     </Page>
   )
 }

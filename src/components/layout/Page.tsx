@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
@@ -24,6 +24,8 @@ type Props = {
   behindContent?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
+  /** To scroll to something that opens out of sight. */
+  scrollRef?: Ref<ScrollView>
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
   edges?: readonly ('top' | 'bottom')[]
   /** Merged over the content's default style, which fills the page with a padding of 20. */
@@ -40,6 +42,7 @@ export function Page({
   backdrop,
   behindContent,
   scroll = true,
+  scrollRef,
   edges = ['top', 'bottom'],
   contentStyle,
 }: Props) {
@@ -67,6 +70,7 @@ export function Page({
           {scroll ? (
             <ScrollEdge>
               <ScrollView
+                ref={scrollRef}
                 keyboardShouldPersistTaps="handled"
                 alwaysBounceVertical={false}
                 showsVerticalScrollIndicator={false}

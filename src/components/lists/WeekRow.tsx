@@ -14,7 +14,7 @@ export type WeekRowProps = {
   week: CalendarWeekRow
   /** Chooses the texts. An inbox's row has only the date and the points. */
   source: keyof typeof BADGES
-  /** What a rewarded week pays. */
+  /** What a rewarded week pays; 0 until that is known. */
   points: number
 }
 
@@ -32,7 +32,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
           </View>
         )}
       </View>
-      {hasPoints && <CustomText style={styles.points}>+{points} pts</CustomText>}
+      {hasPoints && points > 0 && <CustomText style={styles.points}>+{points} pts</CustomText>}
     </View>
   )
 }

@@ -15,7 +15,8 @@ import { MarkedText } from '../../components/text/MarkedText'
 import { Plaid } from '../../native/Plaid'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
-import { groupedPoints } from '../../utils/points'
+import { arePointsKnown } from '../../store/pointsSystem/pointsSystemRules'
+import { amountText } from '../../utils/points'
 import { SECOND } from '../../utils/time'
 import { LinkFooter } from './components/LinkFooter'
 import { useFirstCardLink } from './useFirstCardLink'
@@ -30,7 +31,9 @@ export function FirstBankLinkInterstitial() {
   const { load, isReady, link, cardsLoad, isInitiating, isSaving, hasCard, showsBonus, bonus, openBonusText } =
     useFirstCardLink('FirstBankLinkInterstitial', dismissPlaid)
   const perPurchase = useAppSelector(
-    (state) => state.pointsSystem.pointsSystemMap.linked_account_transaction?.['$100+'] || DEFAULT_POINTS_PER_PURCHASE,
+    (state) =>
+      arePointsKnown(state) &&
+      (state.pointsSystem.pointsSystemMap.linked_account_transaction?.['$100+'] || DEFAULT_POINTS_PER_PURCHASE),
   )
   const [isFetching, setFetching] = useState(false)
 
@@ -59,7 +62,7 @@ export function FirstBankLinkInterstitial() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here's a [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
+                `Here's a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
               }
             />
           )
@@ -90,8 +93,8 @@ export function FirstBankLinkInterstitial() {
       title="Earn Automatic Rewards on Every Purchase"
       description="Earn pts for every purchase on your linked cards"
       benefits={[
-        `Get [${groupedPoints(bonus)} bonus pts] for linking your cards`,
-        `Earn [up to ${perPurchase} pts] on every purchase going forward`,
+        `Get [${amountText(bonus, 'bonus pts', 'bonus pts')}] for linking your cards`,
+        `Earn [${perPurchase ? `up to ${perPurchase} pts` : 'points'}] on every purchase going forward`,
         'Find [$100+] in savings on bills and fees',
       ]}
       footer={<LinkFooter note="256-bit SSL encryption" load={load} isSaving={isSaving} onPress={link} />}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { LoadView } from '../../components/feedback/LoadView'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { FormPage } from '../../components/layout/FormPage'
@@ -11,11 +12,9 @@ import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
-import { useLoad } from '../../hooks/useLoad'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
-import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
-import { groupedPoints } from '../../utils/points'
+import { amountText } from '../../utils/points'
 import { LinkFooter } from './components/LinkFooter'
 import { useFirstCardLink } from './useFirstCardLink'
 
@@ -23,7 +22,7 @@ const PROGRESS = 0.9
 
 const benefitsFor = (bonus: number) =>
   [
-    ['card', `Get [${groupedPoints(bonus)} points] for linking past purchases`],
+    ['card', `Get [${amountText(bonus, 'points')}] for linking past purchases`],
     ['coin', 'Earn points on [every purchase] going forward'],
     ['cash', 'Find [hundreds of dollars] in savings on bills and fees'],
   ] as const
@@ -36,7 +35,6 @@ export function OnboardingLinkCards() {
     'OnboardingLinkCards',
     () => setMaySkip(true),
   )
-  useLoad(getPointsSystemMap)
 
   const goToNextPage = press(() => goForward())
   const skip = press(() => {
@@ -56,7 +54,7 @@ export function OnboardingLinkCards() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here’s a [${groupedPoints(bonus)} point bonus] for completing signup and for linking your card`
+                `Here’s a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
               }
             />
           )
@@ -86,11 +84,13 @@ export function OnboardingLinkCards() {
         </LinkFooter>
       }
     >
-      <View style={styles.benefits}>
-        {benefitsFor(bonus).map(([picture, text]) => (
-          <BenefitRow key={picture} icon={<Picture name={picture} size={45} />} text={text} />
-        ))}
-      </View>
+      <AmountsView isPage>
+        <View style={styles.benefits}>
+          {benefitsFor(bonus).map(([picture, text]) => (
+            <BenefitRow key={picture} icon={<Picture name={picture} size={45} />} text={text} />
+          ))}
+        </View>
+      </AmountsView>
     </FormPage>
   )
 }

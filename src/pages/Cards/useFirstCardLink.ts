@@ -5,7 +5,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { isCardBonusDue, isSavingCard, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
-import { groupedPoints } from '../../utils/points'
+import { amountText } from '../../utils/points'
 import { SECOND } from '../../utils/time'
 import { usePlaidLink } from './usePlaidLink'
 
@@ -58,6 +58,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     bonus,
     /** In place of the words that name the bonus as paid. */
     openBonusText:
-      isBonusOpen && `We're still confirming your [${groupedPoints(bonus)} point bonus] for linking your card.`,
+      isBonusOpen &&
+      `We're still confirming your [${amountText(bonus, 'point bonus', 'bonus')}] for linking your card.`,
   }
 }

@@ -5,6 +5,7 @@ import type { DataLinkLevel } from '../../api/records/checklist'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
+import { NowText } from '../../components/text/NowText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -67,7 +68,7 @@ function LevelMessage({ completed, next }: { completed: DataLinkLevel; next?: Da
       <PurpleText>{completed.Task?.amount ?? levelPoints[completed.level]} pts</PurpleText>.{'\n\n'}
       {next ? (
         <CustomText>
-          Complete Level {next.level} by {deadlineDay(next.expiresAt)} to earn another{' '}
+          Complete Level {next.level} by <NowText rule={() => deadlineDay(next.expiresAt)} /> to earn another{' '}
           <PurpleText>{levelPoints[next.level]} points</PurpleText>.
         </CustomText>
       ) : (

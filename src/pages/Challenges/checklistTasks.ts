@@ -1,5 +1,6 @@
 import type { DataLinkTask } from '../../api/records/checklist'
 import type { PointsSystemMap } from '../../api/records/pointsSystem'
+import { amountText, weeklyText } from '../../utils/points'
 
 export const DataLinkTaskTitle: Record<DataLinkTask, string> = {
   data_dividends_opt_in: 'Enable Data Dividends',
@@ -21,9 +22,9 @@ export const taskSubtitles = (points: PointsSystemMap): Record<DataLinkTask, Sub
   intro_survey: ['Earn ', '100 pts'],
   email_link: ['Earn ', '300 pts'],
   savings_survey: ['Earn ', '100 pts'],
-  retailer_amazon_link: ['Earn ', `${points.retailer_weekly} pts/week`],
-  retailer_walmart_link: ['Earn ', `${points.retailer_weekly} pts/week`],
-  plaid_link: ['Earn ', `${points.link_bank_account} pts`],
+  retailer_amazon_link: ['Earn ', weeklyText(points.retailer_weekly)],
+  retailer_walmart_link: ['Earn ', weeklyText(points.retailer_weekly)],
+  plaid_link: ['Earn ', amountText(points.link_bank_account)],
   location_rewards: ['Up to ', '1,000 pts/month'],
   receipt_scan: ['', 'Double dip points'],
   browser_extension_install: ['Earn ', '400 pts'],

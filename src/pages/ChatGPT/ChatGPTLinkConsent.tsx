@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { settings } from '../../api/settings'
 import { FormButton } from '../../components/buttons/FormButton'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
@@ -39,7 +40,7 @@ export function ChatGPTLinkConsent() {
   })
   const subtitle = bonusLabel
     ? `${bonusLabel} for connecting ChatGPT and ${weeklyLabel} when connected.`
-    : `${weeklyLabel} for connecting ChatGPT and sharing your data.`
+    : `${weeklyLabel.replace('[w', '[W')} for connecting ChatGPT and sharing your data.`
 
   return (
     <Page
@@ -54,28 +55,30 @@ export function ChatGPTLinkConsent() {
         />
       }
     >
-      <CustomText role="heading" style={styles.title}>
-        Confirm to Earn
-      </CustomText>
-      <CustomText style={styles.subtitle}>
-        <MarkedText text={subtitle} />
-      </CustomText>
-      <ConsentCard label={COLLECTION} text={COLLECTION} {...tick(0)} />
-      <ConsentCard
-        label="Consent to data usage and sharing with participating businesses"
-        text={
-          <CustomText>
-            Zuvi will use my ChatGPT conversations, <SharingTerms url={settings.webAppPrivacyUrl} />. This includes use
-            as part of Zuvi's Data Dividends program.
-          </CustomText>
-        }
-        {...tick(1)}
-      />
-      <ConsentCard
-        label="Acknowledge opt-out terms for ChatGPT data collection"
-        text="I can opt-out of Zuvi's collection of my ChatGPT conversations on a go-forward basis by unlinking my account from Zuvi."
-        {...tick(2)}
-      />
+      <AmountsView isPage>
+        <CustomText role="heading" style={styles.title}>
+          Confirm to Earn
+        </CustomText>
+        <CustomText style={styles.subtitle}>
+          <MarkedText text={subtitle} />
+        </CustomText>
+        <ConsentCard label={COLLECTION} text={COLLECTION} {...tick(0)} />
+        <ConsentCard
+          label="Consent to data usage and sharing with participating businesses"
+          text={
+            <CustomText>
+              Zuvi will use my ChatGPT conversations, <SharingTerms url={settings.webAppPrivacyUrl} />. This includes
+              use as part of Zuvi's Data Dividends program.
+            </CustomText>
+          }
+          {...tick(1)}
+        />
+        <ConsentCard
+          label="Acknowledge opt-out terms for ChatGPT data collection"
+          text="I can opt-out of Zuvi's collection of my ChatGPT conversations on a go-forward basis by unlinking my account from Zuvi."
+          {...tick(2)}
+        />
+      </AmountsView>
     </Page>
   )
 }

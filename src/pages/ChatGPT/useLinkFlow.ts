@@ -8,6 +8,7 @@ import {
 } from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { arePointsKnown } from '../../store/pointsSystem/pointsSystemRules'
 import { isOutcomeOpen } from '../../store/sendOnce'
 import { offerOf } from './linkFlowRules'
 
@@ -17,6 +18,7 @@ export function useLinkFlow() {
   const dispatch = useAppDispatch()
   const { linked, isLinking, isEligibleForFirstTimeLinkingBonus: isEligible } = useAppSelector((state) => state.chatGPT)
   const amounts = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const areKnown = useAppSelector(arePointsKnown)
 
   const isWaiting = useRef(false)
   useEffect(() => () => void (isWaiting.current && giveUpChatGPTSignIn()), [])
@@ -43,5 +45,5 @@ export function useLinkFlow() {
     }
   }
 
-  return { linked, isLinking, isEligible, ...offerOf(amounts, isEligible), link }
+  return { linked, isLinking, isEligible, ...offerOf(amounts, isEligible, areKnown), link }
 }

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react'
+import { useContext } from 'react'
 import { useAppSelector } from '../../store/hooks'
 import { oldestOpenReward } from '../../store/video/videoRules'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../RewardedVideo/shared/RewardedVideoContext'
@@ -8,13 +8,7 @@ import type { LocationVideoData } from './stackedClaim'
 export function useLocationVideo(): LocationVideoData | undefined {
   const { getPlacementRewardAmount, isLoading, isAvailabilityDetermined } = useContext(RewardedVideoContext)
   const visit = useAppSelector((state) => oldestOpenReward(state.video.locationVideoRewards))
-  const [rewardAmount, setRewardAmount] = useState<number>()
-  const isOffered = !!visit && isAvailabilityDetermined && !isLoading
-
-  useEffect(() => {
-    if (isOffered) void getPlacementRewardAmount(RewardedVideoPlacement.LOCATION_REWARD).then(setRewardAmount)
-  }, [getPlacementRewardAmount, isOffered])
-
-  if (!isOffered || rewardAmount === undefined) return undefined
+  if (!visit || !isAvailabilityDetermined || isLoading) return undefined
+  const rewardAmount = getPlacementRewardAmount(RewardedVideoPlacement.LOCATION_REWARD)
   return { date: visit.date, merchantName: visit.merchantName, rewardAmount }
 }

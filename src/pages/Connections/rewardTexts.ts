@@ -1,5 +1,5 @@
 import { ALL_RECEIPTS_MAX, EmailPurchaseCohort, MAX_INBOXES } from '../../store/emailAccounts/emailAccountsRules'
-import { groupedPoints } from '../../utils/points'
+import { amountText, groupedPoints, weeklyText } from '../../utils/points'
 
 const UP_TO_LIMIT = ` (up to ${MAX_INBOXES} accounts)`
 
@@ -8,9 +8,9 @@ export function classicEmailLine(cohort: string, weekly: number, inboxCount: num
   const perReceipt = `Up to [${ALL_RECEIPTS_MAX} pts/receipt]`
   const leads: Partial<Record<string, string>> = {
     [EmailPurchaseCohort.AllReceiptsV3]: perReceipt,
-    [EmailPurchaseCohort.AllReceiptsWithWeekly]: `${perReceipt} + [${weekly} pts/week]`,
+    [EmailPurchaseCohort.AllReceiptsWithWeekly]: `${perReceipt} + [${weeklyText(weekly)}]`,
   }
-  const lead = leads[cohort] ?? `Earn [${weekly} pts/week] for each email inbox by syncing your e-receipts`
+  const lead = leads[cohort] ?? `Earn [${weeklyText(weekly)}] for each email inbox by syncing your e-receipts`
   if (inboxCount < MAX_INBOXES) return `${lead}${UP_TO_LIMIT}.`
   return inboxCount === MAX_INBOXES ? `${lead}.You have linked the maximum number of accounts. 🎉` : `${lead}.`
 }
@@ -19,7 +19,8 @@ type EmailOffer = { cohort: string; weekly: number; bonus: number; inboxCount: n
 
 /** The sectioned layout's subtitle, and the text of its row for a first inbox. */
 export function emailSectionTexts({ cohort, weekly, bonus, inboxCount }: EmailOffer) {
-  const [perWeek, perReceipt] = [`up to ${weekly} PTS/week`, `${ALL_RECEIPTS_MAX} PTS/receipt`]
+  const perWeek = weekly > 0 ? `up to ${weekly} PTS/week` : weeklyText(weekly)
+  const perReceipt = `${ALL_RECEIPTS_MAX} PTS/receipt`
   const rewards: Partial<Record<string, string>> = {
     [EmailPurchaseCohort.AllReceiptsV3]: perReceipt,
     [EmailPurchaseCohort.AllReceiptsWithWeekly]: `${perWeek} + ${perReceipt}`,
@@ -35,6 +36,6 @@ export function emailSectionTexts({ cohort, weekly, bonus, inboxCount }: EmailOf
 }
 
 export function chatGPTReward(bonus: number, weekly: number) {
-  const perWeek = `${groupedPoints(weekly)} PTS/week`
+  const perWeek = amountText(weekly, 'PTS/week', 'weekly points')
   return bonus > 0 ? `${groupedPoints(bonus)} PTS + ${perWeek}` : perWeek
 }

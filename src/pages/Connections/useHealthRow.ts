@@ -5,6 +5,7 @@ import { nav } from '../../hooks/navigation'
 import { healthPlatform, healthStatusOf } from '../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS, isFirstLink } from '../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { weeklyText } from '../../utils/points'
 
 /** What the health rows of both layouts share. Checks the link at each focus. */
 export function useHealthRow(weeklyPoints: number) {
@@ -23,7 +24,7 @@ export function useHealthRow(weeklyPoints: number) {
   const details = {
     ERROR: 'Error, please fix',
     LINKED: 'Automatically synced today',
-    UNLINKED: `${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyPoints} pts/week`,
+    UNLINKED: `${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyText(weeklyPoints)}`,
   }
   return {
     title: name,

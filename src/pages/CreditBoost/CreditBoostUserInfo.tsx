@@ -1,4 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
+import { useRef } from 'react'
+import type { ScrollView } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { ErrorMessage } from '../../components/feedback/ErrorMessage'
@@ -19,6 +21,7 @@ export function CreditBoostUserInfo() {
   const navigation = useNavigation()
   // Not the form's own guard: the user can leave while a token is on its way.
   const press = useOnePress()
+  const scrollView = useRef<ScrollView>(null)
   const { form, change, error, hasReturned, submit, reopen } = useCreditForm()
 
   function exit() {
@@ -43,6 +46,7 @@ export function CreditBoostUserInfo() {
   }
   return (
     <Page
+      scrollRef={scrollView}
       header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={
@@ -57,7 +61,13 @@ export function CreditBoostUserInfo() {
         title="Confirm your info"
         text="Let's make sure your info is correct before we send you to Experian®"
       />
-      <CreditFields form={form} refusedField={error?.field} onChange={change} />
+      <CreditFields
+        form={form}
+        refusedField={error?.field}
+        onChange={change}
+        // The list of states is near the form's end, behind the footer.
+        onListOpened={() => scrollView.current?.scrollToEnd()}
+      />
     </Page>
   )
 }

@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
@@ -17,6 +18,7 @@ import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { rewardedWeeks } from '../../utils/calendarWeeks'
+import { weeklyText } from '../../utils/points'
 import { FIX_CLICKED } from '../Connections/shared/repairs'
 
 /** One inbox: its state, the weeks it was paid for, and the ways to repair or remove it. */
@@ -47,19 +49,21 @@ export function EmailLinkDetails() {
 
   return (
     <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
-      <View style={styles.top}>
-        <PageIntro
-          picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
-          title={email}
-          text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weekly} pts/week]`} />}
-        />
-        {hasError && (
-          <View style={styles.relink}>
-            <FormButton isPrimary icon="mail" title="Relink Email" onPress={relink} />
-          </View>
-        )}
-      </View>
-      <WeekList source="inbox" weeks={rewardedWeeks(paging.rows)} paging={paging} points={weekly} />
+      <AmountsView isPage>
+        <View style={styles.top}>
+          <PageIntro
+            picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
+            title={email}
+            text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weeklyText(weekly)}]`} />}
+          />
+          {hasError && (
+            <View style={styles.relink}>
+              <FormButton isPrimary icon="mail" title="Relink Email" onPress={relink} />
+            </View>
+          )}
+        </View>
+        <WeekList source="inbox" weeks={rewardedWeeks(paging.rows)} paging={paging} points={weekly} />
+      </AmountsView>
     </Page>
   )
 }

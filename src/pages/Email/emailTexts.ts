@@ -3,24 +3,24 @@ import {
   EMAIL_LINKING_INCENTIVE_PTS,
   EmailPurchaseCohort,
 } from '../../store/emailAccounts/emailAccountsRules'
-import { groupedPoints } from '../../utils/points'
+import { groupedPoints, weeklyText } from '../../utils/points'
 
 /** The user's cohort of `EMAIL_PURCHASE_V3`, the points for a week, and whether this link earns the bonus. */
 export type EmailOffer = { isExperimentEnabled: boolean; cohortName: string; weekly: number; hasBonus: boolean }
 
 const BONUS = `${groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)} pts`
 const PER_RECEIPT = `[${ALL_RECEIPTS_MAX} pts/receipt]`
-const perWeek = (weekly: number) => `[${weekly} pts/week]`
+const perWeek = (weekly: number) => `[${weeklyText(weekly)}]`
 
 export function descriptionOf({ isExperimentEnabled, cohortName, weekly, hasBonus }: EmailOffer) {
   if (!isExperimentEnabled) {
     return hasBonus
-      ? `Earn [${BONUS}] for setting up and up to ${perWeek(weekly)} when connected.`
+      ? `Earn [${BONUS}] for setting up and ${weekly > 0 ? 'up to ' : ''}${perWeek(weekly)} when connected.`
       : `Earn ${perWeek(weekly)} when connected`
   }
   const paysWeeklyToo = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
   if (!hasBonus)
-    return `Earn up to [${ALL_RECEIPTS_MAX} pts${paysWeeklyToo ? ` + ${weekly} pts/week` : ''}] per purchase`
+    return `Earn up to [${ALL_RECEIPTS_MAX} pts${paysWeeklyToo && weekly > 0 ? ` + ${weeklyText(weekly)}` : ''}] per purchase`
   if (paysWeeklyToo) return `Earn [${BONUS}] for linking, ${perWeek(weekly)} and ${PER_RECEIPT} when connected.`
   return cohortName === EmailPurchaseCohort.AllReceiptsV3
     ? `Earn [${BONUS}] for linking and ${PER_RECEIPT} when connected.`
@@ -38,13 +38,9 @@ export function benefitsOf({ isExperimentEnabled, cohortName, weekly, hasBonus }
 
 export function successOf({ isExperimentEnabled, weekly, hasBonus }: EmailOffer) {
   if (isExperimentEnabled) {
-    return {
-      title: 'Successfully Linked!',
-      lines: [
-        `You'll get [${BONUS}] when your receipts have synced.`,
-        `Open Zuvi to automatically sync and get up to ${PER_RECEIPT}.`,
-      ],
-    }
+    const syncs = `Open Zuvi to automatically sync and get up to ${PER_RECEIPT}.`
+    const bonus = `You'll get [${BONUS}] when your receipts have synced.`
+    return { title: 'Successfully Linked!', lines: hasBonus ? [bonus, syncs] : [syncs] }
   }
   const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)}!`
   return { title: 'Success!', lines: hasBonus ? [`You will be rewarded [${BONUS}!]`, syncs] : [syncs] }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
@@ -22,6 +23,7 @@ import {
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { fillInMissingCalendarWeekStartDates, rewardedWeeks } from '../../utils/calendarWeeks'
+import { weeklyText } from '../../utils/points'
 import { FixSource, trackFix } from '../Connections/shared/repairs'
 
 const REWARDS_PER_PAGE = 10
@@ -66,23 +68,25 @@ function AccountDetails({ platform }: PlatformProps) {
 
   return (
     <Page scroll={false} header={<TitleBar onBack={back} right={unlinkButton} />} contentStyle={styles.page}>
-      <View style={styles.top}>
-        <PageIntro
-          picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}
-          title={name}
-          text={
-            <CustomText>
-              Open the Zuvi app weekly to automatically earn <PurpleText>{weeklyPoints} pts/week</PurpleText>
-            </CustomText>
-          }
-        />
-        {!isSyncing && (
-          <View style={styles.relink}>
-            <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
-          </View>
-        )}
-      </View>
-      <WeekList source="health" weeks={weeks} paging={paging} points={weeklyPoints} />
+      <AmountsView isPage>
+        <View style={styles.top}>
+          <PageIntro
+            picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}
+            title={name}
+            text={
+              <CustomText>
+                Open the Zuvi app weekly to automatically earn <PurpleText>{weeklyText(weeklyPoints)}</PurpleText>
+              </CustomText>
+            }
+          />
+          {!isSyncing && (
+            <View style={styles.relink}>
+              <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
+            </View>
+          )}
+        </View>
+        <WeekList source="health" weeks={weeks} paging={paging} points={weeklyPoints} />
+      </AmountsView>
     </Page>
   )
 }

@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
@@ -16,6 +17,7 @@ import { paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { amountText } from '../../utils/points'
 
 export const AppleHealthStart = () => <Start platform={APPLE_HEALTH} />
 export const GoogleFitStart = () => <Start platform={GOOGLE_FIT} />
@@ -58,13 +60,15 @@ function Start({ platform }: PlatformProps) {
         </>
       }
     >
-      <Disc name="Hearts" size={isShortScreen ? 72 : 140} style={styles.picture} />
-      <CustomText role="heading" style={styles.title}>
-        Earn health rewards, automatically
-      </CustomText>
-      <BenefitRow icon="🔗" text={`Connect ${name}${firstTimeLink ? `, get [${FIRST_LINK_POINTS} pts]` : ''}`} />
-      <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
-      <BenefitRow icon="💰" text={`Earn [${weeklyPoints} pts] every week!`} />
+      <AmountsView isPage>
+        <Disc name="Hearts" size={isShortScreen ? 72 : 140} style={styles.picture} />
+        <CustomText role="heading" style={styles.title}>
+          Earn health rewards, automatically
+        </CustomText>
+        <BenefitRow icon="🔗" text={`Connect ${name}${firstTimeLink ? `, get [${FIRST_LINK_POINTS} pts]` : ''}`} />
+        <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
+        <BenefitRow icon="💰" text={`Earn [${amountText(weeklyPoints)}] every week!`} />
+      </AmountsView>
     </Page>
   )
 }

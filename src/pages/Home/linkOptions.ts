@@ -3,7 +3,7 @@ import type { Destination } from '../../hooks/navigation'
 import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import type { OS } from '../../utils/platform'
-import { groupedPoints } from '../../utils/points'
+import { groupedPoints, weeklyText } from '../../utils/points'
 import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 
 export type LinkOption = {
@@ -68,10 +68,10 @@ function retailerOption(retailerId: string, links: Links): LinkOption {
   const bonus = linkBonusOf(links, retailerId)
   const isPaid = eitherPartnerHas(links, retailerId, 'hasEarnedLinkBonus')
   const points = links.pointsSystem.pointsSystemMap.retailer_weekly
-  const weekly = `${points} pts/week`
+  const weekly = weeklyText(points)
   return {
     id: `retailer-${retailerId}`,
-    earnings: groupedPoints(bonus || points),
+    earnings: bonus || points ? groupedPoints(bonus || points) : '',
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${retailerNameOf(retailerId)}`,
     details: bonus ? `Earn ${groupedPoints(bonus)} pts + ${weekly}` : `Earn ${weekly}`,

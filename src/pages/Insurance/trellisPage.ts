@@ -4,6 +4,9 @@ import { withQuery } from '../../utils/webAddress'
 /** JSON that cannot end the script element it stands in. */
 const asScriptValue = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')
 
+/** What the page posts when the partner's script has not loaded. */
+export const NOT_LOADED = 'notLoaded'
+
 /** Our own page, which opens the partner's window and forwards its three callbacks to the app as JSON. */
 export function trellisPage(userId: number | null) {
   const options = {
@@ -21,6 +24,7 @@ export function trellisPage(userId: number | null) {
 <body>
 <script>
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message))
+  if (!window.Savvy) window.ReactNativeWebView.postMessage('${NOT_LOADED}')
   window.Savvy?.configure({
     ...${asScriptValue(options)},
     onEvent: (name, metadata) => post({ event: 'onEvent', name, metadata }),

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { WaitingPage } from '../../components/layout/WaitingPage'
@@ -51,7 +52,11 @@ export function OnboardingLinkEmail() {
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   switch (stage.name) {
     case 'introduction':
-      return <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
+      return (
+        <AmountsView isPage>
+          <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
+        </AmountsView>
+      )
     case 'linking':
       return <WaitingPage {...frame} title="Securely initiating connection..." footer={isSlow && skip} />
     case 'linked':

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
+import { AmountsView } from '../../components/feedback/AmountsView'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { Disc } from '../../components/pictures/Disc'
 import { EmojiRays } from '../../components/pictures/EmojiRays'
@@ -42,7 +43,9 @@ export function ReceiptScanSuccess() {
       }
     >
       <View style={styles.card}>
-        <ScanSummary />
+        <AmountsView>
+          <ScanSummary />
+        </AmountsView>
         {hasMagicReceipts && <MagicReceiptsEntry />}
       </View>
     </SuccessPage>

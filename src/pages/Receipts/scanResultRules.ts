@@ -1,5 +1,6 @@
 import { TASK_TYPE_SCAN_VOLUME_BONUS, TASK_TYPE_SCAN_WEEK_STREAK_BONUS } from '../../api/records/taskTypes'
 import type { ReceiptScanState } from '../../store/receipts/receiptsSection'
+import { amountText } from '../../utils/points'
 import { streakEmoji, weeklyGoalOf } from './challengeRules'
 
 type Scan = Pick<ReceiptScanState, 'activationInfo' | 'scannedReceiptBonus' | 'weekStreak' | 'points'>
@@ -35,7 +36,11 @@ export function bonusRows(scan: Scan, cohort: string | undefined, streakPoints: 
     rows.push({ emoji: activationEmoji(ordinal), label, amount: lastActivationBonus })
   }
   if (bonus?.type === TASK_TYPE_SCAN_WEEK_STREAK_BONUS && cohort !== 'volumeOnly') {
-    rows.push({ emoji: streakEmoji(weekStreak), label: `${weekStreak}-Week scan streak`, amount: streakPoints })
+    rows.push({
+      emoji: streakEmoji(weekStreak),
+      label: `${weekStreak}-Week scan streak`,
+      amount: streakPoints || bonus.amount,
+    })
   }
   if (bonus?.type === TASK_TYPE_SCAN_VOLUME_BONUS) {
     rows.push({ emoji: 'tada', label: bonus.description, amount: bonus.amount })
@@ -48,8 +53,8 @@ export function trackerText(cohort: string | undefined, volume: number, bonus: n
   const { volumeGoal, lastGoal } = weeklyGoalOf(cohort)
   if (volume > lastGoal) return undefined
   if (volume === volumeGoal || volume === lastGoal) {
-    return `You got [${bonus} bonus pts] for ${volumeGoal} scans in a week. Keep scanning to earn more!`
+    return `You got [${amountText(bonus, 'bonus pts', 'bonus pts')}] for ${volumeGoal} scans in a week. Keep scanning to earn more!`
   }
   const unit = cohort === 'combinedGradual' ? 'bonus pts' : 'pts!'
-  return `Scan ${volumeGoal - (volume % volumeGoal)} more by Sunday to earn [${bonus} ${unit}]`
+  return `Scan ${volumeGoal - (volume % volumeGoal)} more by Sunday to earn [${amountText(bonus, unit, unit)}]`
 }

@@ -1,16 +1,12 @@
-import { useContext, useEffect, useState } from 'react'
+import { useContext } from 'react'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { utcDayOf } from '../../store/video/videoRules'
 import { NO_VIDEO_SERVICE, RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
 
-/** What a video of the placement pays; 0 until the service has answered. */
-export function useRewardAmount(placement: string = RewardedVideoPlacement.HOME_SCREEN) {
-  const { getPlacementRewardAmount } = useContext(RewardedVideoContext)
-  const [amount, setAmount] = useState(0)
-  useEffect(() => void getPlacementRewardAmount(placement).then(setAmount), [getPlacementRewardAmount, placement])
-  return amount
-}
+/** What a video of the placement pays. */
+export const useRewardAmount = (placement: string = RewardedVideoPlacement.HOME_SCREEN) =>
+  useContext(RewardedVideoContext).getPlacementRewardAmount(placement)
 
 /** Until the server's streak has been read today, the store's may be 0, or have lapsed since. */
 export const useIsStreakKnown = () => useAppSelector(({ video }) => video.streakFetchedOn === utcDayOf())

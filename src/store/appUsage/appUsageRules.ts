@@ -1,6 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit'
 import { HOUR } from '../../utils/time'
-import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
 const A_WEEK_IN_HOURS = 168
@@ -12,12 +10,11 @@ export const calculateHoursSinceLastFetch = (date: string | null) =>
 export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)
 
 /**
- * Runs after every action. Whoever allows sharing does not share what came before. A first "yes" that was only read from
- * the server was given earlier, on another phone.
+ * Runs after every action. Whoever switches sharing on again does not share what came before. A first "yes" does share
+ * the last week: it pays the first rewards at once.
  */
-export function shareFromNowOn(before: RootState | undefined, state: RootState, action: UnknownAction): RootState {
+export function shareFromNowOn(before: RootState | undefined, state: RootState): RootState {
   const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
-  if (!is || was) return state
-  if (was === undefined && !createPolicyAuth.fulfilled.match(action)) return state
+  if (was !== false || !is) return state
   return { ...state, appUsage: { ...state.appUsage, sharedSince: new Date().toISOString() } }
 }

@@ -5,6 +5,8 @@ import { untilAnswered } from '../owed/untilAnswered'
 import { sendOnce } from '../sendOnce'
 import { fetchLinkBonuses } from './linkedAccountOperations'
 
+const findBonus = async (retailer: string) => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined)
+
 /** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
 export const reportAccountLink = (retailer: string, ifOpen?: string) =>
   sendOnce<{ reward?: number }>({
@@ -12,7 +14,7 @@ export const reportAccountLink = (retailer: string, ifOpen?: string) =>
       const report = { result: 'Success', retailerName: retailer }
       return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
     },
-    find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
+    find: () => findBonus(retailer),
     ifOpen,
   })
 
@@ -20,7 +22,8 @@ export const reportAccountLink = (retailer: string, ifOpen?: string) =>
 export const reportRoverLink = createAppAsyncThunk(
   'reportRoverLink',
   async (retailer: string, { dispatch }) => {
-    await dispatch(untilAnswered({ report: 'roverLink', about: retailer }, { send: () => reportAccountLink(retailer) }))
+    const call = { send: () => reportAccountLink(retailer), find: () => findBonus(retailer) }
+    await dispatch(untilAnswered({ report: 'roverLink', about: retailer }, call))
   },
   { changesBalance: 'atEnd' },
 )

@@ -27,7 +27,8 @@ test.each(Array.from({ length: Number(RANDOM_RUNS) }, (_, run) => Number(RANDOM_
         if (person !== world.person) await world.signInAs(person)
         await cashingOut.rest()
         await reporting.rest()
-        await expect.poll(() => world.app.state().auth.currentUser.points).toBe(world.account().user.points)
+        // A read of the user may pay a bonus that is due.
+        await expect.poll(() => world.app.state().auth.currentUser.points - world.account().user.points).toBe(0)
       }
     } catch (failure) {
       throw new Error(`${(failure as Error).message}\nafter:\n${world.steps.join('\n')}`, { cause: failure })

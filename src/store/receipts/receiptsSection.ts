@@ -1,5 +1,6 @@
 import type { PayloadAction, Reducer } from '@reduxjs/toolkit'
 import type { NextActivation, ReceiptScanBonus, ScannedReceipt } from '../../api/records/receipts'
+import { thisMonday } from '../../utils/dates'
 import { MINUTE } from '../../utils/time'
 import { createSection } from '../createSection'
 import { getReceiptScanInfo, scanReceipt } from './receiptsOperations'
@@ -25,6 +26,8 @@ export type ReceiptScanState = {
   weekScanVolume: number
   weekStreak: number
   activeThisWeek: boolean
+  /** The Monday of the week in which the three above were read. */
+  readInWeek?: string
   receiptScanLoading: boolean
 }
 
@@ -77,6 +80,7 @@ const section = createSection({
         return {
           ...state,
           ...week,
+          readInWeek: thisMonday(),
           points: receiptScanPoints || DEFAULT_SCAN_POINTS,
           activationInfo: { lastActivationBonus, lastActivationBonusType, ...activationInfo, endsAt },
         }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
@@ -8,22 +8,30 @@ import { theme } from '../../../theme/theme'
 
 type Props = { label: string; isChecked: boolean; onPress: () => void; text: ReactNode }
 
-/** A check box that is pressed anywhere on its card. */
+/**
+ * A check box that is pressed anywhere on its card. Its text lies beside it: links inside a check box would be out of
+ * reach of a keyboard and of screen readers.
+ */
 export function ConsentCard({ label, isChecked, onPress, text }: Props) {
   return (
-    <Touchable
-      role="checkbox"
-      aria-checked={isChecked}
-      aria-label={`${isChecked ? 'Checked' : 'Unchecked'} checkbox: ${label}`}
-      activeOpacity={0.7}
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
       onPress={() => onPress()}
       style={[styles.card, isChecked && styles.checkedCard]}
     >
-      <View style={[styles.circle, isChecked && styles.checkedCircle]}>
+      <Touchable
+        role="checkbox"
+        aria-checked={isChecked}
+        aria-label={`${isChecked ? 'Checked' : 'Unchecked'} checkbox: ${label}`}
+        activeOpacity={0.7}
+        onPress={() => onPress()}
+        style={[styles.circle, isChecked && styles.checkedCircle]}
+      >
         {isChecked && <Icon name="checkmark" size={16} color={theme.colors.ICON_INVERSE} />}
-      </View>
+      </Touchable>
       <CustomText style={styles.text}>{text}</CustomText>
-    </Touchable>
+    </Pressable>
   )
 }
 

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
 import { useAppSelector } from '../../../store/hooks'
+import { weeklyText } from '../../../utils/points'
 import { CardList } from '../components/CardList'
 import { ClassicBlock } from './ClassicBlock'
 import { EmailAccountList } from './EmailAccountList'
@@ -21,9 +22,7 @@ export const ClassicAccounts = memo(function ClassicAccounts() {
       <ClassicBlock
         title="Cards"
         subtitle={
-          hasEverLinkedCard === false
-            ? 'Link a card to start maximizing pts.'
-            : 'Maximize points by linking all your cards.'
+          hasEverLinkedCard ? 'Maximize points by linking all your cards.' : 'Link a card to start maximizing pts.'
         }
       >
         <CardList Row={PlaidLinkListItem} />
@@ -32,7 +31,7 @@ export const ClassicAccounts = memo(function ClassicAccounts() {
       <ExtensionSection />
       <ClassicBlock
         title="Receipts"
-        subtitle={`Earn [${weeklyPoints} pts/week] for each retailer by syncing your receipts.`}
+        subtitle={`Earn [${weeklyText(weeklyPoints)}] for each retailer by syncing your receipts.`}
       >
         {retailers.map((key) => (
           <RetailerAccountListItem key={key} retailerId={key} />

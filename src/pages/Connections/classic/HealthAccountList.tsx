@@ -11,6 +11,7 @@ import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform } from '../../../store/health/healthPlatforms'
 import { useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
+import { weeklyText } from '../../../utils/points'
 import { useHealthRow } from '../useHealthRow'
 import { ClassicBlock } from './ClassicBlock'
 import { CLASSIC_ICON_SIZE, ClassicRow, Detail, GREY_ARROW, grounds, ORANGE_ARROW } from './ClassicRow'
@@ -36,7 +37,7 @@ export function HealthAccountList() {
   return (
     <ClassicBlock
       title="Health"
-      subtitle={`Earn [${points} pts/week] for each health account by syncing your health metrics`}
+      subtitle={`Earn [${weeklyText(points)}] for each health account by syncing your health metrics`}
     >
       <ReadView read={getHealthSources} what="your health data" isKnown={isKnown}>
         <ClassicRow

@@ -9,6 +9,7 @@ import { useAppSelector } from '../../../store/hooks'
 import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
 import { os } from '../../../utils/platform'
+import { weeklyText } from '../../../utils/points'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { bonusPrefix } from '../retailerRows'
 import { FixSource, trackFix } from '../shared/repairs'
@@ -56,7 +57,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
       ) : status === 'ERROR' ? (
         <Detail tone="error" text="Error, please fix" />
       ) : (
-        <Detail tone="offer" text={`${bonus}${weekly} pts/week`} />
+        <Detail tone="offer" text={`${bonus}${weeklyText(weekly)}`} />
       )}
     </ClassicRow>
   )

@@ -8,7 +8,7 @@ import { nav } from '../../../hooks/navigation'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
+import { amountText } from '../../../utils/points'
 
 const GROUND = [theme.colors.PURPLE_200, theme.colors.PURPLE_500] as const
 
@@ -35,7 +35,7 @@ export function FirstBankLinkCard() {
       </View>
       <Touchable onPress={link} style={styles.button}>
         <CustomText numberOfLines={1} style={styles.label}>
-          Link a Card & Earn {groupedPoints(bonus)} pts Bonus
+          Link a Card & Earn {amountText(bonus, 'pts Bonus', 'a Bonus')}
         </CustomText>
       </Touchable>
     </Gradient>

@@ -10,6 +10,7 @@ import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
 import { isOutcomeOpen } from '../../../store/sendOnce'
 import { registerCallback } from '../../../utils/callbackRegistry'
 import { flashFailure } from '../../../utils/flash'
+import { weeklyText } from '../../../utils/points'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { sameUser } from '../../../utils/sameUser'
 import { institutionLogoOf } from '../shared/connectionErrors'
@@ -64,7 +65,7 @@ export const manageRetailer =
       retailer,
       title: RETAILER_NAME[retailer] ?? '',
       image: RETAILER_LOGOS[retailer],
-      earns: `${getState().pointsSystem.pointsSystemMap.retailer_weekly} pts/week`,
+      earns: weeklyText(getState().pointsSystem.pointsSystemMap.retailer_weekly),
       analyticsSource,
       unlink() {
         const state = getState()
@@ -89,7 +90,7 @@ export const manageHealth =
       accountType,
       title: name,
       image,
-      earns: `${healthWeeklyPointsOf(getState())} pts/week`,
+      earns: weeklyText(healthWeeklyPointsOf(getState())),
       analyticsSource,
       async unlink() {
         if (!isLinkedOnServer(getState().health.sources)) return

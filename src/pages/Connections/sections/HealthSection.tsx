@@ -9,6 +9,7 @@ import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform, healthWeeklyPointsOf } from '../../../store/health/healthPlatforms'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
+import { weeklyText } from '../../../utils/points'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { HighlightedSubtitle } from '../components/HighlightedSubtitle'
 import { manageHealth } from '../management/openManagement'
@@ -43,7 +44,7 @@ export function HealthSection() {
 
   if (!isOffered) return null
   return (
-    <SourceSection title="Health" subtitle={`Earn ${promisedPoints} pts/week by syncing your health metrics`}>
+    <SourceSection title="Health" subtitle={`Earn ${weeklyText(promisedPoints)} by syncing your health metrics`}>
       <ReadView read={getHealthSources} what="your health data" isKnown={isKnown}>
         <AccountsPageConnectionItem
           status={status}

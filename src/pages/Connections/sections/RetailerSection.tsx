@@ -8,6 +8,7 @@ import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailer
 import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { servedRecordOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
+import { weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { RETAILER_NAME } from '../../../utils/retailers/retailers'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -46,7 +47,7 @@ const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: st
   const fixPrompt = useFixPrompt()
   const { handleNavigation: relink } = useRetailerErrorNavigation({ retailerId, source })
 
-  const offer = `${bonus || 'Earn '}${special ?? weekly} pts/week`
+  const offer = `${bonus || 'Earn '}${weeklyText(special ?? weekly)}`
   const row = { title: RETAILER_NAME[retailerId] ?? '', icon: RETAILER_LOGOS[retailerId], iconScaleOverride: 1.1 }
 
   const link = () =>

@@ -37,9 +37,11 @@ type Props = {
   form: CreditForm
   refusedField?: keyof CreditForm
   onChange: (field: keyof CreditForm, value: string) => void
+  /** The list of states has been laid out. */
+  onListOpened: () => void
 }
 
-export function CreditFields({ form, refusedField, onChange }: Props) {
+export function CreditFields({ form, refusedField, onChange, onListOpened }: Props) {
   const renderField = (name: keyof typeof FIELDS) => (
     <TextField
       key={name}
@@ -59,13 +61,15 @@ export function CreditFields({ form, refusedField, onChange }: Props) {
   return (
     <View>
       {(['first', 'last', 'email', 'phone', 'street', 'line2', 'city'] as const).map(renderField)}
-      <StatePicker state={form.state} onChoose={(code) => onChange('state', code)} />
+      <StatePicker state={form.state} onChoose={(code) => onChange('state', code)} onOpened={onListOpened} />
       {renderField('zip')}
     </View>
   )
 }
 
-function StatePicker({ state, onChoose }: { state: string; onChoose: (code: string) => void }) {
+type PickerProps = { state: string; onChoose: (code: string) => void; onOpened: () => void }
+
+function StatePicker({ state, onChoose, onOpened }: PickerProps) {
   const [isOpen, setOpen] = useState(false)
 
   function choose(code: string) {
@@ -86,7 +90,7 @@ function StatePicker({ state, onChoose }: { state: string; onChoose: (code: stri
         <Icon name={isOpen ? 'chevron-down' : 'chevron-forward'} size={18} />
       </Touchable>
       {isOpen && (
-        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.picker}>
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" onLayout={onOpened} style={styles.picker}>
           {STATE_CODES.map((code) => (
             <Touchable key={code} style={styles.code} onPress={() => choose(code)}>
               <CustomText style={code === state ? savingsStyles.accent : savingsStyles.text}>{code}</CustomText>

@@ -8,6 +8,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { GameSource } from '../../Offers/shared/gameSource'
+import { NoneOnOffer } from '../../Offers/shared/NoneOnOffer'
 import { OfferTaskItem } from '../../Offers/shared/OfferTaskItem'
 import { useOpenOffer } from '../../Offers/shared/useOpenOffer'
 import { chooseOffers, offersHeader, type OffersListType } from './endRules'
@@ -15,7 +16,9 @@ import { chooseOffers, offersHeader, type OffersListType } from './endRules'
 const trackNow = (event: string, properties: object) =>
   analytics.trackWithProperties(event, { ...properties, timestamp: Date.now() })
 
-export function OffersList({ type, gameName }: { type: OffersListType; gameName?: GameName }) {
+type Props = { type: OffersListType; gameName?: GameName; onLeave: () => void }
+
+export function OffersList({ type, gameName, onLeave }: Props) {
   const games = useAppSelector(({ offers }) => offers.games)
   const openOffer = useOpenOffer()
   const press = useOnePress()
@@ -30,7 +33,7 @@ export function OffersList({ type, gameName }: { type: OffersListType; gameName?
   })
 
   const offers = chooseOffers(games, type, gameName)
-  if (offers.length === 0) return null
+  if (offers.length === 0) return <NoneOnOffer type="games" color="white" onLeave={onLeave} />
   return (
     <>
       <CustomText role="heading" style={styles.header}>

@@ -26,7 +26,7 @@ export function ZuviGameOver() {
 
   return (
     <GamePage header={<TitleBar color="white" onClose={exit} />} contentStyle={styles.content}>
-      <OffersList type={screenType} gameName={gameName} />
+      <OffersList type={screenType} gameName={gameName} onLeave={exit} />
     </GamePage>
   )
 }

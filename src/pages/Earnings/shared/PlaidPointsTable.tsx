@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { SPEND_BANDS } from '../../../api/records/pointsSystem'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Icon } from '../../../components/icons/Icon'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
@@ -8,7 +9,7 @@ import { useToggle } from '../../../hooks/useToggle'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
+import { amountText } from '../../../utils/points'
 import { PointsTable } from '../components/PointsTable'
 
 const HEADER = ['Purchase\nAmount', 'Default', 'Qualifying\nStores*']
@@ -33,10 +34,16 @@ const QUALIFYING_STORES = {
   shein: 'Shein',
 }
 
-const pts = (points = 0) => `${groupedPoints(points)} PTS`
+const pts = (points = 0) => amountText(points, 'PTS', '–')
 
 /** What a purchase with a linked card earns, by its amount. */
-export function PlaidPointsTable() {
+export const PlaidPointsTable = () => (
+  <AmountsView>
+    <Bands />
+  </AmountsView>
+)
+
+function Bands() {
   const map = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
   const [showsStores, toggleStores] = useToggle(false)
   const rows = SPEND_BANDS.map((band) => [

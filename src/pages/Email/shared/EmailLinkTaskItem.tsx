@@ -19,7 +19,7 @@ import {
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAppSelector } from '../../../store/hooks'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, weeklyText } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
 const PICTURE_SIZE = 44
@@ -70,7 +70,7 @@ function Invitation({ isGaming }: { isGaming: boolean }) {
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
   const bonus = incentive > 0 ? groupedPoints(incentive) : undefined
-  const points = bonus ?? (paysPerReceipt ? undefined : String(weekly))
+  const points = bonus ?? (paysPerReceipt || weekly === 0 ? undefined : String(weekly))
 
   function link() {
     analytics.trackWithProperties('[EmailLinking] HomePage Email Linking Link CTA Click', {
@@ -107,7 +107,7 @@ function PerWeek({ bonus, weekly }: { bonus?: string; weekly: number }) {
   return (
     <CustomText>
       {bonus ? <PurpleText>{bonus} pts + </PurpleText> : 'Earn '}
-      <PurpleText>{weekly} pts/week</PurpleText>
+      <PurpleText>{weeklyText(weekly)}</PurpleText>
     </CustomText>
   )
 }

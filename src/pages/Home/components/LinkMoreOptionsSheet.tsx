@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
@@ -40,18 +41,20 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      {linkOptions({ os, served, linkedAccount, pointsSystem }).map((option) => (
-        <TaskItem
-          key={option.id}
-          themeType="Light"
-          earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
-          earningsType={option.logo ? undefined : 'pts'}
-          description={option.description}
-          details={withAmountsHighlighted(option.details)}
-          buttonText="Link"
-          onPress={() => choose(option)}
-        />
-      ))}
+      <AmountsView>
+        {linkOptions({ os, served, linkedAccount, pointsSystem }).map((option) => (
+          <TaskItem
+            key={option.id}
+            themeType="Light"
+            earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
+            earningsType={option.logo ? undefined : 'pts'}
+            description={option.description}
+            details={withAmountsHighlighted(option.details)}
+            buttonText="Link"
+            onPress={() => choose(option)}
+          />
+        ))}
+      </AmountsView>
       <Touchable onPress={() => choose(VIEW_ALL)} style={styles.viewAll}>
         <CustomText style={styles.viewAllText}>View All</CustomText>
       </Touchable>

@@ -8,6 +8,7 @@ import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS, isFirstLink, isLinkedOnServer } from '../../../store/health/healthRules'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { weeklyText } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { ActivatedCard, EarningCard } from './EarningCard'
 
@@ -51,7 +52,7 @@ export function HealthRewardsTaskItem() {
             earnings={paysBonus ? FIRST_LINK_POINTS : weekly}
             earningsType="PTS"
             description={TITLE}
-            details={`${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weekly} pts/week`}
+            details={`${paysBonus ? `${FIRST_LINK_POINTS} pts + ` : ''}${weeklyText(weekly)}`}
             buttonText="Activate"
             onPress={activate}
           />

@@ -6,7 +6,8 @@ import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
 import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { getExtensionActivity } from '../../../store/linkedAccount/linkedAccountOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { claimFeedStyles } from '../../Claims/shared/claimFeedStyles'
 import { EarningCard } from '../components/EarningCard'
@@ -15,7 +16,8 @@ import { LocationRewardsListItem } from '../components/LocationRewardsListItem'
 
 export function OldMoreEarningsList() {
   const userId = useAppSelector((state) => state.auth.currentUser.id)
-  const usesExtension = useAppSelector((state) => !!state.linkedAccount.lastExtensionActiveDate)
+  const hasExtension = useAppSelector((state) => !!state.linkedAccount.lastExtensionActiveDate)
+  const isExtensionRead = useHasRead(getExtensionActivity)
   const offersHealth = useIsHealthOffered()
 
   return (
@@ -23,7 +25,7 @@ export function OldMoreEarningsList() {
       {userId !== null && <LocationRewardsListItem />}
       {offersHealth && <HealthRewardsTaskItem />}
       <SideHustlesCard />
-      {!usesExtension && <BrowserExtensionMoreEarningsCard />}
+      {isExtensionRead && !hasExtension && <BrowserExtensionMoreEarningsCard />}
     </Section>
   )
 }

@@ -3,12 +3,12 @@ import { Scene } from '../../../components/pictures/Scene'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 
-export function NoOffers({ title, message }: { title: string; message: string }) {
+export function NoOffers({ title, message, color }: { title: string; message: string; color?: string }) {
   return (
     <View style={styles.block}>
       <Scene main="joypad" companions={['search']} width={170} style={styles.picture} />
-      <CustomText style={styles.title}>{title}</CustomText>
-      <CustomText style={styles.message}>{message}</CustomText>
+      <CustomText style={[styles.title, !!color && { color }]}>{title}</CustomText>
+      <CustomText style={[styles.message, !!color && { color }]}>{message}</CustomText>
     </View>
   )
 }

@@ -1,14 +1,32 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { Spinner } from '../../../components/feedback/Spinner'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
+import { SLOW_TITLE } from '../../../hooks/useWork'
 import { cardStyles } from './cardStyles'
 
-export function ViewAllButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
+type Props = {
+  title?: string
+  /** This and `isSlow` come from `useWork`. */
+  loading?: boolean
+  isSlow?: boolean
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export function ViewAllButton({ title = 'View All', loading, isSlow, onPress, style }: Props) {
   return (
-    <Touchable aria-label="View All" activeOpacity={0.7} onPress={() => onPress()} style={[cardStyles.button, style]}>
-      <CustomText style={cardStyles.buttonText}>View All</CustomText>
-      <Icon name="arrow-forward" size={20} color="white" />
+    <Touchable
+      aria-label={title}
+      aria-busy={loading}
+      disabled={loading}
+      activeOpacity={0.7}
+      onPress={() => onPress()}
+      style={[cardStyles.button, style]}
+    >
+      <CustomText style={cardStyles.buttonText}>{isSlow ? SLOW_TITLE : title}</CustomText>
+      {loading ? <Spinner color="white" /> : <Icon name="arrow-forward" size={20} color="white" />}
     </Touchable>
   )
 }

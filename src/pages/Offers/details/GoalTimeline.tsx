@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
+import { useNow } from '../../../hooks/useNow'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from '../components/cardStyles'
 import { pts } from '../offerTexts'
@@ -9,6 +10,7 @@ import { goalPayout, goalStatus } from './goalRules'
 
 /** The offer's goals of one type, in the server's order. */
 export function GoalTimeline({ offer, type }: { offer: NativeOffer; type: NativeOfferGoal['type'] }) {
+  useNow((now) => offer.goals.map((goal) => goalStatus(goal, offer, now)).join())
   const goals = offer.goals
     .filter((goal) => goal.type === type)
     .map((goal): Goal => {

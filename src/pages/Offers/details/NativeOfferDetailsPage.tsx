@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
-import { Spinner } from '../../../components/feedback/Spinner'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { Page } from '../../../components/layout/Page'
 import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
 import { useParams } from '../../../hooks/navigation'
+import { useLoad } from '../../../hooks/useLoad'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
 import { OfferBody } from './OfferBody'
 import { OfferFooter } from './OfferFooter'
@@ -29,6 +31,7 @@ export function NativeOfferDetailsPage() {
   const offer = useAppSelector(({ offers }) =>
     offers[type === 'actions' ? 'actions' : 'games'].find(({ id }) => id === offerId),
   )
+  const load = useLoad(getOffers, { enabled: !offer, refetch: 'never' })
 
   // The page stays in front while the other app opens, so a second tap would open the link again.
   const linkOut = (open: () => unknown) =>
@@ -43,20 +46,16 @@ export function NativeOfferDetailsPage() {
       footer={offer && <OfferFooter offer={offer} onStart={linkOut(() => startOffer(offer))} />}
       contentStyle={offer ? styles.content : styles.centred}
     >
-      {offer ? <OfferBody offer={offer} onSupport={linkOut(() => openSupportLink(offer))} /> : <MissingOffer />}
+      {offer ? (
+        <OfferBody offer={offer} onSupport={linkOut(() => openSupportLink(offer))} />
+      ) : (
+        <LoadView load={load} what="this offer">
+          <Disc name="search" size={132} />
+          <CustomText style={styles.message}>This offer isn't available right now.</CustomText>
+        </LoadView>
+      )}
       <VpnWarning offer={offer} />
     </Page>
-  )
-}
-
-function MissingOffer() {
-  const isFetching = useAppSelector((state) => state.offers.isFetchingOffers)
-  if (isFetching) return <Spinner size="large" />
-  return (
-    <>
-      <Disc name="search" size={132} />
-      <CustomText style={styles.message}>This offer isn't available right now.</CustomText>
-    </>
   )
 }
 

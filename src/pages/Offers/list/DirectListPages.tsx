@@ -9,6 +9,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
+import { NoneOnOffer } from '../shared/NoneOnOffer'
 import { useNativeOffersOnOpen } from '../shared/useOffersOnOpen'
 
 const LISTS = {
@@ -25,6 +26,8 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   // Shares the request above, which must start first: only the caller that starts it tracks its event.
   const load = useLoad(getOffers, { refetch: 'never', enabled })
   const isEmpty = useAppSelector((state) => state.offers[type].length === 0)
+  const toHome = () => navigation.navigate('Home')
+  const list = <NativeOffersTaskItem type={type} showAll whenEmpty={<NoneOnOffer type={type} onLeave={toHome} />} />
 
   const header = (
     <>
@@ -34,8 +37,13 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   )
   return (
     <Page header={header}>
-      {enabled && isEmpty && <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'} />}
-      <NativeOffersTaskItem type={type} showAll />
+      {enabled && isEmpty ? (
+        <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'}>
+          {list}
+        </LoadView>
+      ) : (
+        list
+      )}
     </Page>
   )
 }

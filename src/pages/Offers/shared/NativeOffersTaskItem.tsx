@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
@@ -22,9 +23,10 @@ type Props = Omit<Selection, 'cap' | 'searchTerm' | 'categories'> & {
   source?: GameSource | ''
   showUnlockTile?: boolean
   onClickOffer?: (click: OfferClick) => void
+  whenEmpty?: ReactNode
 }
 
-/** A plain list of native offers, not virtualised. It renders nothing while it has nothing to show. */
+/** A plain list of native offers, not virtualised. With nothing to show it renders `whenEmpty`. */
 export function NativeOffersTaskItem({
   type,
   maxItemCap = DEFAULT_CAP,
@@ -34,6 +36,7 @@ export function NativeOffersTaskItem({
   source: givenSource = GameSource.Homepage,
   showUnlockTile,
   onClickOffer,
+  whenEmpty,
   ...selection
 }: Props) {
   const { showAll, myGames = false } = selection
@@ -56,7 +59,7 @@ export function NativeOffersTaskItem({
   const shown = selectOffers(ordered, { ...selection, cap })
   const showsLocked = showUnlockTile && lockedGames.length > 0
   const showsViewAll = showViewAllButton && !showAll && hasMoreToView(type, offers, cap)
-  if (shown.length === 0 && !showsLocked && !showsViewAll) return null
+  if (shown.length === 0 && !showsLocked && !showsViewAll) return whenEmpty
 
   return (
     <View style={styles.list}>

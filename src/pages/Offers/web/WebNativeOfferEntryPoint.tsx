@@ -1,14 +1,13 @@
-import { StyleSheet, View } from 'react-native'
-import { Touchable } from '../../../components/buttons/Touchable'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { CardGradient } from '../../../components/cards/CardGradient'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { Scene } from '../../../components/pictures/Scene'
 import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { useWork } from '../../../hooks/useWork'
 import { useAppStore } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
-import { cardStyles } from '../components/cardStyles'
 import { ViewAllButton } from '../components/ViewAllButton'
 import { openWebOffers } from './openWebOffers'
 
@@ -19,23 +18,21 @@ export function WebNativeOfferEntryPoint({ shouldShowOfferWall, onAdjoePress, on
   const { cohortName } = useExperiment('WEB_NATIVE_OFFERS')
   const store = useAppStore()
   const press = useOnePress()
-  const open = press(() => openWebOffers(store.getState))
+  const { press: open, ...work } = useWork(press(() => openWebOffers(store.getState)))
 
-  if (cohortName === 'viewAll') return <ViewAllButton onPress={open} style={styles.button} />
+  if (cohortName === 'viewAll') return <ViewAllButton {...work} onPress={open} style={styles.button} />
   if (cohortName !== 'bigCard') return null
 
   const wall = { themeType: 'Light', earnings: '1K+', earningsType: 'PTS', buttonText: 'Play' } as const
   return (
     <View>
-      <Touchable aria-label="View all games" activeOpacity={0.8} onPress={open}>
+      <Pressable accessible={false} tabIndex={-1} onPress={open}>
         <CardGradient colors={theme.LIGHT_GRADIENT_COLOR} style={styles.card}>
           <Scene main="joypad" companions={['coin', 'trophy', 'die']} width={280} />
           <CustomText style={styles.headline}>{'Play games,\nearn points'}</CustomText>
-          <View style={cardStyles.button}>
-            <CustomText style={cardStyles.buttonText}>View all games</CustomText>
-          </View>
+          <ViewAllButton {...work} title="View all games" onPress={open} />
         </CardGradient>
-      </Touchable>
+      </Pressable>
       {shouldShowOfferWall && (
         <View style={styles.walls}>
           <CustomText role="heading" style={styles.title}>

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import gmailIcon from '../../../assets/EmailLinking/GmailIconwBg.png'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
@@ -11,29 +11,24 @@ import { PurpleText } from '../../../components/text/PurpleText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import {
   ALL_RECEIPTS_MAX,
-  EMAIL_LINKING_INCENTIVE_PTS,
   EmailPurchaseCohort,
+  firstLinkIncentive,
 } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { getPointsSystemMap } from '../../../store/pointsSystem/pointsSystemOperations'
+import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { groupedPoints } from '../../../utils/points'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
-  const dispatch = useAppDispatch()
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
-  const isWeeklyCohort = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
   // The amount is 0 until the points table has loaded, which may never happen.
-  const paysWeekly = isWeeklyCohort && weeklyPoints > 0
+  const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly && weeklyPoints > 0
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
-  const incentive = groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)
-
-  useEffect(() => {
-    if (isWeeklyCohort) void dispatch(getPointsSystemMap())
-  }, [dispatch, isWeeklyCohort])
+  // Who is still in onboarding has no inbox yet, as a rule, so the bonus does not wait for the list.
+  const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
+  const bonus = incentive > 0 && groupedPoints(incentive)
 
   return (
     <MessagePage
@@ -43,8 +38,8 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
       title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
       message={
         <CustomText>
-          Earn <PurpleText>{incentive} pts</PurpleText> for setting up and up to{' '}
-          <PurpleText>{ALL_RECEIPTS_MAX} pts</PurpleText>
+          Earn {bonus && <PurpleText>{bonus} pts</PurpleText>}
+          {bonus && ' for setting up and '}up to <PurpleText>{ALL_RECEIPTS_MAX} pts</PurpleText>
           {paysWeekly && <PurpleText> + {weeklyPoints} pts/week</PurpleText>} per purchase
         </CustomText>
       }
@@ -57,7 +52,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
     >
       <View style={styles.rows}>
         <View style={[sharedStyles.sectionDivider, styles.divider]} />
-        <BenefitRow icon="🔗" text={`Connect your Gmail and get [${incentive} points]`} />
+        <BenefitRow icon="🔗" text={bonus ? `Connect your Gmail and get [${bonus} points]` : 'Connect your Gmail'} />
         <BenefitRow
           icon="💰"
           text={

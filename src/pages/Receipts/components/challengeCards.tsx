@@ -5,6 +5,7 @@ import { useNow } from '../../../hooks/useNow'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { daysLeftText, wholeDaysBetween } from '../../../utils/dates'
+import { amountText } from '../../../utils/points'
 import { deadlineText } from '../challengeRules'
 import { useOpenScanner } from '../useOpenScanner'
 import { useWeeklyGoal } from '../useWeeklyGoal'
@@ -41,7 +42,7 @@ export function WeeklyGoalCard() {
   const title = `Scan ${volumeGoal} ${lastGoal > volumeGoal && volume >= volumeGoal ? 'More ' : ''}Receipts`
   const top = (
     <>
-      <CardHeading figure={isOpen && <PointsFigure points={points} />} title={title}>
+      <CardHeading figure={isOpen && points > 0 && <PointsFigure points={points} />} title={title}>
         {isOpen ? <CountdownBadge text={() => daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
       </CardHeading>
       <CardAction title="Claim" onPress={press(openScanner)} />
@@ -62,10 +63,10 @@ export function WeekStreakCard() {
 
   const title = `${streak}-Week Scan Streak`
   const top = (
-    <CardHeading figure={!isActive && <PointsFigure points={points} />} title={title}>
+    <CardHeading figure={!isActive && points > 0 && <PointsFigure points={points} />} title={title}>
       <CardDetail>
         {isActive ? 'Keep the streak next week to earn ' : 'Scan one receipt by Sunday to earn '}
-        <PurpleText>{points} pts</PurpleText>
+        <PurpleText>{amountText(points)}</PurpleText>
       </CardDetail>
     </CardHeading>
   )

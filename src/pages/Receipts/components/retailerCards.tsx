@@ -16,7 +16,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
@@ -62,11 +62,12 @@ function LinkCard({ retailer, isRover, onLink }: LinkProps) {
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const bonus = useAppSelector((state) => linkBonusOf(state, retailer, { evenIfLinkedBefore: isRover }))
   const special = useDoorDashPoints(retailer)
-  const reward = isRover && special !== undefined ? `${special} pts` : `${weekly} pts/week`
+  const reward = isRover && special !== undefined ? `${special} pts` : weeklyText(weekly)
+  const points = bonus || weekly
   return (
     <ShopCard
       retailer={retailer}
-      figure={<PointsFigure points={bonus || weekly} />}
+      figure={points > 0 ? <PointsFigure points={points} /> : <RetailerLogo retailer={retailer} size={LOGO_SIZE} />}
       detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${reward}]` : `Earn [${reward}]`} />}
       button="Link"
       onPress={onLink}

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { ClaimOfferPage } from '../components/ClaimOfferPage'
@@ -39,14 +40,16 @@ export function ClaimFeedLinkSuccess() {
       onDecline={stack.goBack}
       onClose={stack.goBack}
     >
-      {bonus > 0 && (
-        <BenefitRow
-          isBare
-          icon="💻"
-          text={`Get a [${groupedPoints(bonus)} pt bonus] for linking your ${name} account`}
-        />
-      )}
-      <BenefitRow isBare icon="💰" text={`Earn [${weekly} pts/week] for syncing`} />
+      <AmountsView>
+        {bonus > 0 && (
+          <BenefitRow
+            isBare
+            icon="💻"
+            text={`Get a [${groupedPoints(bonus)} pt bonus] for linking your ${name} account`}
+          />
+        )}
+        <BenefitRow isBare icon="💰" text={`Earn [${weeklyText(weekly)}] for syncing`} />
+      </AmountsView>
     </ClaimOfferPage>
   )
 }

@@ -1,6 +1,7 @@
 import { useContext, useEffect, useState } from 'react'
 import { analytics } from '../../../analytics/analytics'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
@@ -118,7 +119,9 @@ export function LinkAccountStart() {
         title={`Get Paid for ${name} Receipts`}
         text={`Earn more on your ${name} purchases when you connect your receipts.`}
       />
-      <LinkRewards retailer={retailer} />
+      <AmountsView>
+        <LinkRewards retailer={retailer} />
+      </AmountsView>
     </Page>
   )
 }

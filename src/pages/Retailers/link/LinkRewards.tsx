@@ -6,7 +6,7 @@ import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPoi
 import { useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, weeklyText } from '../../../utils/points'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 
 /** What linking a retailer pays, and what the app reads. */
@@ -14,7 +14,7 @@ export function LinkRewards({ retailer }: { retailer: string }) {
   const bonus = useAppSelector((state) => linkBonusOf(state, retailer))
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const special = useDoorDashPoints(retailer)
-  const syncReward = special === undefined ? `${weekly} pts/week` : `${special} pts`
+  const syncReward = special === undefined ? weeklyText(weekly) : `${special} pts`
 
   return (
     <View style={styles.rewards}>

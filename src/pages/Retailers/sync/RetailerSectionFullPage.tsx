@@ -1,6 +1,7 @@
 import { useContext } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Page } from '../../../components/layout/Page'
 import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { TitleBar } from '../../../components/layout/TitleBar'
@@ -60,14 +61,16 @@ export function RetailerSectionFullPage() {
       <View style={styles.top}>
         <PageIntro picture={picture} title="Sync accounts to earn points" />
       </View>
-      <ScrollEdge>
-        <ScrollView contentContainerStyle={styles.rows}>
-          {rows.map(({ retailer, isBonus, record }) => {
-            const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
-            return <Row key={retailer} retailerId={retailer} record={record} />
-          })}
-        </ScrollView>
-      </ScrollEdge>
+      <AmountsView isPage>
+        <ScrollEdge>
+          <ScrollView contentContainerStyle={styles.rows}>
+            {rows.map(({ retailer, isBonus, record }) => {
+              const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
+              return <Row key={retailer} retailerId={retailer} record={record} />
+            })}
+          </ScrollView>
+        </ScrollEdge>
+      </AmountsView>
     </Page>
   )
 }

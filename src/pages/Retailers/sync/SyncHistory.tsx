@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { IconButton } from '../../../components/buttons/IconButton'
+import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { WeekList } from '../../../components/lists/WeekList'
@@ -22,6 +23,7 @@ import { isRetailerLinked, roverMerchantOf } from '../../../store/linkedAccount/
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
+import { amountText } from '../../../utils/points'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { syncWeeksOf } from './syncHistoryRules'
 import { SyncHistoryTools } from './SyncHistoryTools'
@@ -59,27 +61,29 @@ export function SyncHistory() {
       <RetailerLogo retailer={retailer} size={50} />
     </Disc>
   )
-  const earning = os === 'ios' ? automaticEarningText(weekly) : `Sync receipts weekly to earn [${weekly} pts]`
+  const earning = os === 'ios' ? automaticEarningText(weekly) : `Sync receipts weekly to earn [${amountText(weekly)}]`
 
   return (
     <Page header={<TitleBar onBack={navigation.goBack} right={bin} />} scroll={false} contentStyle={styles.content}>
-      <View style={styles.top}>
-        <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
-        {(hasError || hasTools) && (
-          <View style={styles.buttons}>
-            {hasError && (
-              <FormButton
-                isPrimary
-                title={isBlackFixError ? 'Re-link' : 'Re-verify'}
-                fillColor={isBlack ? theme.colors.TEXT_PRIMARY : theme.colors.BG_DANGER}
-                onPress={press(repair)}
-              />
-            )}
-            {hasTools && <SyncHistoryTools retailer={retailer} userId={userId} isRover={!!merchant} />}
-          </View>
-        )}
-      </View>
-      <WeekList source="retailer" weeks={syncWeeksOf(paging.rows)} paging={paging} points={weekly} />
+      <AmountsView isPage>
+        <View style={styles.top}>
+          <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
+          {(hasError || hasTools) && (
+            <View style={styles.buttons}>
+              {hasError && (
+                <FormButton
+                  isPrimary
+                  title={isBlackFixError ? 'Re-link' : 'Re-verify'}
+                  fillColor={isBlack ? theme.colors.TEXT_PRIMARY : theme.colors.BG_DANGER}
+                  onPress={press(repair)}
+                />
+              )}
+              {hasTools && <SyncHistoryTools retailer={retailer} userId={userId} isRover={!!merchant} />}
+            </View>
+          )}
+        </View>
+        <WeekList source="retailer" weeks={syncWeeksOf(paging.rows)} paging={paging} points={weekly} />
+      </AmountsView>
     </Page>
   )
 }

@@ -1,7 +1,7 @@
 import type { Run } from '../../../hooks/retailers/waitingRuns'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import type { OS } from '../../../utils/platform'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, weeklyText } from '../../../utils/points'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText } from './syncRowRules'
@@ -17,7 +17,7 @@ export type SyncResult = Pick<Run, 'retailer' | 'action' | 'reward'> & {
 }
 
 export const automaticEarningText = (weeklyPoints: number) =>
-  `Open the Zuvi app weekly to automatically earn [${weeklyPoints} pts/week]`
+  `Open the Zuvi app weekly to automatically earn [${weeklyText(weeklyPoints)}]`
 
 function resultLine({ retailer, action, reward, task, weeklyPoints, os }: SyncResult): string {
   if (action !== RetailerAction.Link) {

@@ -49,7 +49,7 @@ export function LevelPlayProvider({ publish }: { publish: (value: Value | undefi
         },
         loadRewardedVideo: () => service.current?.load(),
         claimFallbackReward: async (placement) => service.current?.claimFallback(placement),
-        getPlacementRewardAmount: async (placement) => placementPoints(placement, videoPoints),
+        getPlacementRewardAmount: (placement) => placementPoints(placement, videoPoints),
       }) satisfies Partial<Value>,
     [videoPoints],
   )

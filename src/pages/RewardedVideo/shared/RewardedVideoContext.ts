@@ -24,7 +24,7 @@ export type RewardedVideoContextValue = {
   showRewardedVideo(placement?: RewardedVideoPlacement, onReward?: () => void): void
   loadRewardedVideo(): void
   claimFallbackReward(placement?: RewardedVideoPlacement): Promise<void>
-  getPlacementRewardAmount(placement: string): Promise<number>
+  getPlacementRewardAmount(placement: string): number
   /** Each of the three: whether the ad partner reports that placement as capped. */
   checkLocationPlacement(): Promise<boolean>
   checkMainPlacement(): Promise<boolean>
@@ -46,7 +46,7 @@ export const NO_VIDEO_SERVICE: RewardedVideoContextValue = {
   showRewardedVideo: () => cannot('show video'),
   loadRewardedVideo: () => cannot('load video'),
   claimFallbackReward: async () => cannot('claim fallback'),
-  getPlacementRewardAmount: async () => REWARDED_VIDEO_POINTS,
+  getPlacementRewardAmount: () => REWARDED_VIDEO_POINTS,
   checkLocationPlacement: async () => false,
   checkMainPlacement: async () => false,
   checkGamePlacement: async () => false,
