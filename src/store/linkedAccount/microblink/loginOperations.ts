@@ -15,11 +15,14 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../../dataLinkChecklist/dataLinkChecklistOperations'
+import { hasRead } from '../../pendingRequests/pendingRequestsRules'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { isOutcomeOpen } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
 import { followLink } from '../followLink'
+import { eitherPartnerHas } from '../linkBonus'
+import { checkLinkHistory } from '../linkedAccountOperations'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
 import { reportAccountLink } from '../reportLink'
 import { dropSignIn, LastSignInError, signInTo } from './signIn'
@@ -103,7 +106,10 @@ export const linkAccount = createAppAsyncThunk<
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
 
-      const { reward } = await reportAccountLink(retailer, mayBePaid(retailer))
+      // Once its bonus has been paid, a shop looks the same after a real refusal.
+      const isUnpaid =
+        hasRead(getState(), checkLinkHistory) && !eitherPartnerHas(getState(), retailer, 'hasEarnedLinkBonus')
+      const { reward } = await reportAccountLink(retailer, { ifOpen: mayBePaid(retailer), findAfterRefusal: isUnpaid })
       // The link is paid by now. Without the credentials it only cannot repair itself.
       const storing = storeCredentials(retailer, userId, { email, password }).catch(() => {})
       await forSameUser(waitAtMost(LONGEST_STORING, storing))
