@@ -251,8 +251,10 @@ test('the set-up does not go on while the activation cannot be stored', async ({
 
 test('on Android a location reward is a message to somebody who has gone on by then', async ({ phone, server }) => {
   await startWithOffers(phone, server, 'android')
+  const paid = phone.page.waitForResponse('**/simulator/locationOffer')
   await phone.emit('Inmarket.onLocationRewardsShown')
   await phone.emit('Inmarket.onLocationRewardsDismissed')
+  await paid
   await phone.open('Cashout')
   await expect(phone.page.getByRole('alert')).toHaveText(/You just earned \d+ pts from Location Rewards!/)
   await phone.expectRoute('CashoutLandingPage')
