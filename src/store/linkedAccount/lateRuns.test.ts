@@ -130,7 +130,9 @@ test.each(SYSTEMS)('on %s, nobody signs in to a shop before the last sign-in is 
   await link('target', BEN)
   expect([shop('target')?.status, onFailure.mock.calls.length]).toEqual(['UNLINKED', 1])
   expect(phone.callsTo('Microblink.webviewLoginToRetailer')).toHaveLength(1)
-
+  // To this one, nobody has signed in on this phone.
+  await link('kroger', BEN)
+  expect(shop('kroger')?.status).toBe('LINKED')
   phone.unplan('Microblink.unlinkRetailer')
   await link('target', BEN)
   expect(shop('target')?.status).toBe('LINKED')

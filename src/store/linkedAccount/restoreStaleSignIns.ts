@@ -2,7 +2,7 @@ import type { RootState } from '../rootReducer'
 import { isLoggingIn } from './linkedRetailer'
 import type { StaleSignInsState } from './staleSignInsSection'
 
-const NONE: StaleSignInsState = { shops: [], inboxes: false }
+const NONE: StaleSignInsState = { shops: [], signedInTo: [], inboxes: false }
 
 type Copy = 'unreadable' | 'withoutSection' | 'complete'
 

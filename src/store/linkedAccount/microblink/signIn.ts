@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit'
-import { initiateMicroblink } from '../../../native/Microblink'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { signInsLeft, signOutOf } from '../unlinkOperations'
@@ -31,13 +30,10 @@ export const signInTo =
   (retailer: string, isWanted: () => boolean, signIn: () => Promise<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const same = sameUser()
-    const isLastHeld = () => getState().staleSignIns.shops.includes(retailer)
-    if (isLastHeld()) {
-      await initiateMicroblink()
-      await dispatch(signOutOf([retailer]))
-    }
+    const mayHoldLast = () => getState().staleSignIns.shops.includes(retailer)
+    if (mayHoldLast()) await dispatch(signOutOf([retailer]))
     if (!isWanted()) throw new Error(NOT_WANTED)
-    if (isLastHeld()) throw new LastSignInError()
+    if (mayHoldLast() && getState().staleSignIns.signedInTo.includes(retailer)) throw new LastSignInError()
     await signIn()
     if (isWanted()) return void dispatch(signedIn(retailer))
 
