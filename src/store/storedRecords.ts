@@ -75,7 +75,7 @@ const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], Polic
   refusals: { list: () => listOf(Refusal) },
   referral: { pendingReferrals: () => listOf(PendingReferral) },
   rokt: {},
-  staleSignIns: { shops: () => listOf(required.text) },
+  staleSignIns: { shops: () => listOf(required.text), signedInTo: () => listOf(required.text) },
   video: {
     todayVideos: () => listOf(TodayVideo),
     locationVideoRewards: () => listOf(LocationVideoReward),

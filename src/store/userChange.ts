@@ -6,6 +6,7 @@ import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
 import type { AppDispatch } from './createAppAsyncThunk'
 import { removeStaleSignIns } from './linkedAccount/staleSignIns'
+import { signInsForNextPerson } from './linkedAccount/staleSignInsSection'
 import { removeActivation } from './location/locationActivation'
 import { verifyAndLogin } from './phoneVerification/phoneVerificationOperations'
 import type { RootState } from './rootReducer'
@@ -17,16 +18,13 @@ export type LastUser = { id: number | null }
 export const anotherUserSignedIn = createAction<number | null>('root/anotherUserSignedIn')
 
 /**
- * The only state kept when the user changes: the session being replaced, the referrer, the app controls, and what each
- * person has refused or is still owed.
+ * The only state kept when the user changes: the session being replaced, the referrer, the app controls, what each
+ * person has refused or is still owed, and which shops a partner may still be signed in to.
  */
-export const keptForAnotherUser = ({ auth, referral, refusals, owed, zuvi }: RootState): Partial<RootState> => ({
-  auth,
-  referral,
-  refusals,
-  owed,
-  zuvi,
-})
+export const keptForAnotherUser = (state: RootState): Partial<RootState> => {
+  const { auth, referral, refusals, owed, zuvi, staleSignIns } = state
+  return { auth, referral, refusals, owed, zuvi, staleSignIns: signInsForNextPerson(staleSignIns) }
+}
 
 const isSigningIn = isAnyOf(verifyAndLogin.fulfilled, getCurrentUser.fulfilled)
 

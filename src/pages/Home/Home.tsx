@@ -7,6 +7,7 @@ import { InAppMessage } from './inAppMessages/InAppMessage'
 import { useMayShowInAppMessages } from './inAppMessages/useMayShowInAppMessages'
 import { useLocationRewards } from './useLocationRewards'
 import { useMayShowSections } from './useMayShowSections'
+import { useOwedReports } from './useOwedReports'
 import { useSessionEffects } from './useSessionEffects'
 
 /** Stays mounted under every other page while the user is signed in, so the session's background effects run here. */
@@ -27,6 +28,7 @@ function SessionEffects() {
   const isLocationRewardShown = useLocationRewards()
   const mayShowMessages = useMayShowInAppMessages()
   useSessionEffects()
+  useOwedReports()
   useFoundPayout()
   return mayShowMessages && !isLocationRewardShown && <InAppMessage />
 }

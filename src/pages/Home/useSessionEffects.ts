@@ -1,10 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo } from 'react'
-import { onReturnToApp, runWhileActive } from '../../hooks/appStateEffects'
+import { onReturnToApp } from '../../hooks/appStateEffects'
 import { useGoogleFitExperiment } from '../../hooks/experiments/useGoogleFitExperiment'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { hasDueReports, sendOwed } from '../../store/owed/sendOwed'
 import { postOpenRefusals } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { openRefusals } from '../../store/policyAuthorization/refusalRules'
 import { SECOND } from '../../utils/time'
@@ -26,8 +24,6 @@ export function useSessionEffects() {
   const bankFeesFetchedAt = useAppSelector((state) => state.bankFees.lastFetchDate)
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const hasOpenRefusals = useAppSelector((state) => openRefusals(state).length > 0)
-  const isOwing = useAppSelector(hasDueReports)
-  const isFocused = useIsFocused()
 
   useEffect(() => listenForReceipts(dispatch), [dispatch])
   useEffect(() => {
@@ -45,11 +41,6 @@ export function useSessionEffects() {
   useEffect(
     () => (hasOpenRefusals ? withGrowingGaps(5 * SECOND, () => dispatch(postOpenRefusals())) : undefined),
     [dispatch, hasOpenRefusals],
-  )
-  // Each visit and each return begins with a short gap again. A call that hangs does not hold up the next round.
-  useEffect(
-    () => (isOwing ? runWhileActive(() => withGrowingGaps(SECOND, () => void dispatch(sendOwed()))) : undefined),
-    [dispatch, isOwing, isFocused],
   )
   useEffect(() => (userId === null ? undefined : startAttribution(userId)), [userId])
 }

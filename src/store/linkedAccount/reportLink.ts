@@ -8,14 +8,14 @@ import { fetchLinkBonuses } from './linkedAccountOperations'
 const findBonus = async (retailer: string) => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined)
 
 /** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
-export const reportAccountLink = (retailer: string, ifOpen?: string) =>
+export const reportAccountLink = (retailer: string, options?: { ifOpen: string; findAfterRefusal: boolean }) =>
   sendOnce<{ reward?: number }>({
     async send() {
       const report = { result: 'Success', retailerName: retailer }
       return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
     },
     find: () => findBonus(retailer),
-    ifOpen,
+    ...options,
   })
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */

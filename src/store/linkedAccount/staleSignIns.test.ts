@@ -43,7 +43,7 @@ test('only what nobody present has linked is removed', async () => {
   await dispatch(removeStaleSignIns())
   expect(heldRetailers(phone).get()).toEqual(['target'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
-  expect(state().staleSignIns).toEqual({ shops: [], inboxes: false })
+  expect(state().staleSignIns).toEqual({ shops: [], signedInTo: [], inboxes: false })
 })
 
 test('a session that has run out unlinks the shops, so the same person finds no sign-in to them either', async () => {

@@ -9,7 +9,6 @@ import { forSameUser, UserLeftError } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { rejectAfter, waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
-import { isLoggingIn } from './linkedRetailer'
 
 /** Without a timeout, a partner that never answers would keep the progress dialog open, which cannot be closed. */
 export const withUnlinkTimeout = <Result>(unlink: Promise<Result>) =>
@@ -43,9 +42,8 @@ type Unlink = { retailer: string; userId?: number | null; onComplete?: () => voi
 /** Unlinks a retailer from Microblink, and shows an error if that fails. Fulfils and rejects with the retailer key. */
 export const unlinkAccount = createAppAsyncThunk(
   'unlinkAccount',
-  async ({ retailer, onComplete }: Unlink, { dispatch, getState, rejectWithValue }) => {
+  async ({ retailer, onComplete }: Unlink, { rejectWithValue }) => {
     const id = getRetailerId(retailer)
-    const { status } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
     analytics.trackWithProperties('Unlink Retailer Attempt', { retailer })
     try {
       if (id < 0) {
@@ -64,8 +62,6 @@ export const unlinkAccount = createAppAsyncThunk(
       return rejectWithValue(retailer)
     }
     analytics.trackWithProperties('Unlink Retailer Result', { retailer, result: 'SUCCESS' })
-    // The sign-in that is still running drops itself, unless the app is closed before.
-    if (isLoggingIn(status)) dispatch(signInsLeft({ shops: [retailer] }))
     onComplete?.()
     return retailer
   },

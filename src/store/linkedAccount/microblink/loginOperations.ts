@@ -15,11 +15,14 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../../dataLinkChecklist/dataLinkChecklistOperations'
+import { hasRead } from '../../pendingRequests/pendingRequestsRules'
 import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { isOutcomeOpen } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
 import { followLink } from '../followLink'
+import { eitherPartnerHas } from '../linkBonus'
+import { checkLinkHistory } from '../linkedAccountOperations'
 import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
 import { reportAccountLink } from '../reportLink'
 import { dropSignIn, LastSignInError, signInTo } from './signIn'
@@ -90,7 +93,7 @@ export const linkAccount = createAppAsyncThunk<
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
     const signIn = () =>
       login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signInWith(login, retailer)
-    const work = dispatch(signInTo(retailer, isWanted, signIn))
+    const work = dispatch(signInTo({ retailer, loginId: requestId, isWanted, signIn }))
     function expectWanted() {
       if (!isWanted()) throw new Error('The shop was unlinked meanwhile')
     }
@@ -103,7 +106,10 @@ export const linkAccount = createAppAsyncThunk<
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
 
-      const { reward } = await reportAccountLink(retailer, mayBePaid(retailer))
+      // Once its bonus has been paid, a shop looks the same after a real refusal.
+      const isUnpaid =
+        hasRead(getState(), checkLinkHistory) && !eitherPartnerHas(getState(), retailer, 'hasEarnedLinkBonus')
+      const { reward } = await reportAccountLink(retailer, { ifOpen: mayBePaid(retailer), findAfterRefusal: isUnpaid })
       // The link is paid by now. Without the credentials it only cannot repair itself.
       const storing = storeCredentials(retailer, userId, { email, password }).catch(() => {})
       await forSameUser(waitAtMost(LONGEST_STORING, storing))
@@ -132,7 +138,7 @@ type Relogin = { userId: number; retailerKey: string; creds: string }
 /** A Microblink login from stored credentials, given as their JSON text. Fulfils and rejects with the retailer key. */
 export const linkExisting = createAppAsyncThunk(
   'linkExisting',
-  async ({ userId, retailerKey: retailer, creds }: Relogin, { dispatch, rejectWithValue }) => {
+  async ({ userId, retailerKey: retailer, creds }: Relogin, { dispatch, requestId, rejectWithValue }) => {
     const start = Date.now()
     const isWanted = dispatch(followLink('linkedRetailers', retailer))
     const report = (outcome: object) =>
@@ -145,7 +151,8 @@ export const linkExisting = createAppAsyncThunk(
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
     try {
-      const work = dispatch(signInTo(retailer, isWanted, () => signInWith(readCredentials(creds), retailer)))
+      const signIn = () => signInWith(readCredentials(creds), retailer)
+      const work = dispatch(signInTo({ retailer, loginId: requestId, isWanted, signIn }))
       await rejectAfter(RELOGIN_TIMEOUT, work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
       return retailer

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { retailersOf } from '../../../../server/api/receipts'
+import { REFUSED_REPEAT } from '../../../../server/faults'
 import { linkedShop } from '../../../../simulator/linkedShop'
 import { heldRetailers } from '../../../../simulator/modules/microblink'
 import { startTestApp } from '../../../../simulator/startTestApp'
@@ -94,6 +95,16 @@ test.each(['ios', 'android'] as const)('on %s, a link whose answer is lost is a 
     [retailer],
     os === 'ios' ? 1 : 0,
   ])
+})
+
+test('only a first link whose report was refused may have arrived before', async () => {
+  const { link, amazon, server, dispatch } = await start()
+  await dispatch(checkLinkHistory())
+  server.next('POST /receipts/accountLink', REFUSED_REPEAT)
+  await link().unwrap()
+  expect(amazon()).toMatchObject({ status: 'LINKED', hasEarnedLinkBonus: true })
+  server.next('POST /receipts/accountLink', 400)
+  await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
 })
 
 test('a link whose credentials cannot be stored is a link all the same', async () => {
