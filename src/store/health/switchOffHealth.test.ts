@@ -4,6 +4,7 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
 import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
 const PLATFORMS = [
@@ -42,4 +43,22 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   expect(hasDueReports(state())).toBe(true)
   await dispatch(link())
   expect(hasDueReports(state())).toBe(false)
+})
+
+test.each([
+  ['ios', 'AppleHealth', 'HealthKit.getStepCount', 'POST /health/applehealth/disconnect'],
+  ['android', 'GoogleFit', 'GoogleFit.authorise', 'POST /health/googlefit/disconnect'],
+] as const)('on %s an unlink that is sent again does not cut off a new link', async (os, type, access, unlink) => {
+  const { server, phone, dispatch } = await startTestApp({ user: 'ann', os })
+  linkHealthSource(server.account('ann'), type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
+
+  phone.next(access, 'late')
+  const linking = dispatch(linkHealth(type, 'control'))
+  await expect.poll(() => phone.callsTo(access)).toHaveLength(1)
+  await dispatch(sendOwed())
+  phone.emit('Phone.lateAnswers')
+  expect(await linking).toBe('linked')
 })
