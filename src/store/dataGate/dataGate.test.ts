@@ -61,7 +61,7 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptDelivery', atMicroblink, { status: 'ERROR' }, 'yes'],
   ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1' } }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', previousStatus: 'ERROR' } }, 'notYet'],
-  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', hasSignedIn: true } }, 'notYet'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', signedIn: 'login' } }, 'notYet'],
   ['receiptDelivery', atMicroblink, {}, 'no'],
   ['receiptDelivery', atMicroblink, { areLinksUnknown: true }, 'notYet'],
   ['receiptDelivery', atRover, { status: 'LINKED' }, 'no'],

@@ -1,10 +1,7 @@
 import type { HealthSourceType } from '../../api/records/health'
-import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { fresh } from '../freshFetch'
-import { findOwed } from '../owed/owedRules'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
@@ -18,8 +15,7 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
-import { isFirstLink, mayShareHealthData, supportedMetrics, unlinkReport } from './healthRules'
-import { switchOffHealth } from './switchOffHealth'
+import { isFirstLink, mayShareHealthData, supportedMetrics } from './healthRules'
 import { uploadMetrics } from './uploadMetrics'
 
 /** Whether a link pays the bonus. Until the sources have been read, there may be an earlier one. */
@@ -33,17 +29,6 @@ const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleF
 /** "ended": the user has left, or has unlinked the platform meanwhile. */
 type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'ended'
 
-/** Resolves with whether nothing is owed any more. */
-const sendOwedUnlink =
-  (type: HealthSourceType): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isOwed = () => findOwed(getState(), unlinkReport(type)) !== undefined
-    // If nothing is linked, this read forgets it.
-    await dispatch(fresh(getHealthSources()))
-    if (isOwed()) await dispatch(switchOffHealth())
-    return !isOwed()
-  }
-
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A slow upload does not hold it up, and a failed one
  * does not fail it: the daily sync sends that metric again.
@@ -52,18 +37,11 @@ export const linkHealth =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
   async (dispatch, getState) => {
     const save = SAVE[type]
-    const same = sameUser()
-    let isWanted = followHealthLink()
+    const isWanted = followHealthLink()
     const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
 
-    // An unlink that is still being sent, or owed, would end the access that is asked for here.
+    // An unlink that is still being sent would end the access that is asked for here.
     await linkChangesEnded()
-    if (isWanted() && findOwed(getState(), unlinkReport(type))) {
-      const isUnlinked = await dispatch(sendOwedUnlink(type))
-      if (!same()) return 'ended'
-      if (!isUnlinked) return 'notSaved'
-      isWanted = followHealthLink()
-    }
     // A repair or a deep link does not pass the start page, which asks for the consent.
     if (!hasConsent()) await dispatch(getPolicyAuths())
     if (!isWanted()) return 'ended'

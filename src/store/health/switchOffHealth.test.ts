@@ -4,8 +4,6 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
-import { owe } from '../owed/untilAnswered'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
   disconnectAppleHealthKitConnection,
   disconnectGoogleFitConnection,
@@ -13,7 +11,6 @@ import {
   saveAppleHealthKitConnection,
   saveGoogleFitConnection,
 } from './healthOperations'
-import { unlinkReport } from './healthRules'
 import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
@@ -55,6 +52,24 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   expect(hasDueReports(state())).toBe(false)
 })
 
+test.each([
+  ['ios', 'AppleHealth', 'HealthKit.getStepCount', 'POST /health/applehealth/disconnect'],
+  ['android', 'GoogleFit', 'GoogleFit.authorise', 'POST /health/googlefit/disconnect'],
+] as const)('on %s an unlink that is sent again does not cut off a new link', async (os, type, access, unlink) => {
+  const { server, phone, dispatch } = await startTestApp({ user: 'ann', os })
+  linkHealthSource(server.account('ann'), type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
+
+  phone.next(access, 'late')
+  const linking = dispatch(linkHealth(type, 'control'))
+  await expect.poll(() => phone.callsTo(access)).toHaveLength(1)
+  await dispatch(sendOwed())
+  phone.emit('Phone.lateAnswers')
+  expect(await linking).toBe('linked')
+})
+
 const DISCONNECT = { AppleHealth: disconnectAppleHealthKitConnection, GoogleFit: disconnectGoogleFitConnection }
 
 test.each(
@@ -79,32 +94,4 @@ test.each(
   await dispatch(fresh(getHealthSources()))
   await dispatch(sendOwed())
   expect(healthOf(ann).sources).toMatchObject([{ isDeleted: false }])
-})
-
-test.each([
-  ['ios', 'AppleHealth', 'POST /health/applehealth/disconnect', 'HealthKit.initHealthKit'],
-  ['android', 'GoogleFit', 'POST /health/googlefit/disconnect', 'GoogleFit.authorise'],
-] as const)(
-  'on %s what is still owed does not end a link of %s that waits for access',
-  async (os, type, unlink, access) => {
-    const { server, dispatch, phone } = await startTestApp({ user: 'ann', os })
-    linkHealthSource(server.account('ann'), type)
-    await dispatch(getPolicyAuths())
-    await dispatch(getHealthSources())
-    server.next(unlink, 400)
-    await dispatch(switchOffHealth())
-    phone.listen<{ name: string }>('Phone.call', ({ name }) => {
-      if (name === access) void dispatch(sendOwed())
-    })
-    expect(await dispatch(linkHealth(type, 'shortPermissionList'))).toBe('linked')
-    expect(phone.callsTo(access)).not.toEqual([])
-    expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
-  },
-)
-
-test('an unlink that is owed for what was never linked does not prevent the first link', async () => {
-  const { dispatch } = await startTestApp({ user: 'ann', os: 'android' })
-  await dispatch(getPolicyAuths())
-  dispatch(owe(unlinkReport('GoogleFit')))
-  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
 })

@@ -13,7 +13,9 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { unlinkAndLogOut } from '../auth/unlinkAndLogOut'
+import { checkLinkHistory } from './linkedAccountOperations'
 import { forceMicroblinkError, roverLoginSuccess } from './linkedAccountSection'
+import type { RetailerLinkStatus } from './linkedRetailer'
 import { linkAccount, linkExisting } from './microblink/loginOperations'
 import { roverLogin } from './rover/roverLogin'
 import { configureRover, logoutAll } from './rover/roverSession'
@@ -34,6 +36,7 @@ function openSignIns(phone: Phone) {
     opened: (count: number) => expect.poll(() => open.length).toBe(count),
     finish: (index: number, account?: string) =>
       open[index]({ outcome: account ? 'collected' : 'linked', data: account }),
+    close: (index: number) => open[index]({ outcome: 'closed' }),
   }
 }
 
@@ -41,9 +44,9 @@ async function start(os: (typeof SYSTEMS)[number], user: 'ann' | 'ben' = 'ann') 
   const app = await startTestApp({ user, os })
   listenForReceipts(app.dispatch)
   await app.dispatch(configureRover())
-  const link = (retailer: string, userId = ANN) => {
+  const link = (retailer: string, userId = ANN, previousStatus?: RetailerLinkStatus) => {
     const sdk = { email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
-    return app.dispatch(linkAccount({ ...sdk, retailer, userId }))
+    return app.dispatch(linkAccount({ ...sdk, retailer, userId, previousStatus }))
   }
   const deliver = (retailer: string) =>
     phone.emit('Microblink.onBackgroundReceiptSync', {
@@ -136,6 +139,75 @@ test.each(SYSTEMS)('on %s, nobody signs in to a shop before the last sign-in is 
   phone.unplan('Microblink.unlinkRetailer')
   await link('target', BEN)
   expect(shop('target')?.status).toBe('LINKED')
+})
+
+test.each(['a failed unlink', 'a restart', "a failure of Ann's collection"])(
+  "Ann's sign-in that cannot be removed does not become Ben's through %s",
+  async (event) => {
+    const { phone, link, deliver, logOut, signIn, uploadsOf, server, dispatch, state, persistor } = await start('ios')
+    retailersOf(server.account('ben')).linked.push('target')
+    await link('target')
+    phone.always('Microblink.unlinkRetailer', 'failure')
+    await logOut()
+    await signIn('ben')
+    await dispatch(checkLinkHistory())
+    phone.next('Microblink.unlinkRetailer', 'silence')
+    void link('target', BEN)
+    await expect.poll(() => state().linkedAccount.linkedRetailers.target?.status).toBe('LINKING')
+
+    if (event === 'a failed unlink') await dispatch(unlinkAccount({ retailer: 'target' }))
+    else if (event === 'a restart') {
+      await persistor.flush()
+      listenForReceipts((await startStore()).dispatch)
+    } else phone.emit('Microblink.onBackgroundReceiptSyncFailure', { retailer: getRetailerId('target'), error: '' })
+    deliver('target')
+    await pause(100)
+    expect(uploadsOf('ben')).toEqual([])
+  },
+)
+
+test('a repair does not wait for a removal', async () => {
+  const { phone, link, dispatch, persistor, shop } = await start('ios')
+  await link('target')
+  dispatch(forceMicroblinkError({ retailer: 'target' }))
+  phone.next('Microblink.webviewLoginToRetailer', 'silence')
+  void link('target', ANN, 'ERROR')
+  await expect.poll(() => shop('target')?.status).toBe('LINKING')
+  await persistor.flush()
+
+  const restarted = await startStore()
+  phone.always('Microblink.unlinkRetailer', 'failure')
+  const repair = { retailer: 'target', userId: ANN, email: '', password: '', shouldAutoSync: false }
+  await restarted.dispatch(linkAccount({ ...repair, shouldShowWebView: true, previousStatus: 'ERROR' })).unwrap()
+})
+
+test('a second sign-in page that is closed does not end the link that the first one has made', async () => {
+  const { phone, link, shop, server } = await start('ios')
+  const signIns = openSignIns(phone)
+  const linking = link('target')
+  void link('target')
+  await signIns.opened(2)
+  const answer = server.hold('POST /receipts/accountLink')
+  signIns.finish(0)
+  await expect.poll(() => server.calls('POST /receipts/accountLink')).toHaveLength(1)
+  signIns.close(1)
+  await pause(50)
+  answer()
+  await linking
+  expect([shop('target')?.status, heldRetailers(phone).get()]).toEqual(['LINKED', ['target']])
+})
+
+test('an unlink during which the app is closed holds', async () => {
+  const { phone, link, dispatch, persistor } = await start('ios')
+  await link('target')
+  phone.next('Microblink.unlinkRetailer', 'silence')
+  void dispatch(unlinkAccount({ retailer: 'target' }))
+  await persistor.flush()
+
+  const restarted = await startStore()
+  await restarted.dispatch(removeStaleSignIns())
+  expect(restarted.state().linkedAccount.linkedRetailers.target?.status).toBe('UNLINKED')
+  expect(heldRetailers(phone).get()).toEqual([])
 })
 
 test.each(SYSTEMS)("on %s, Ann's sign-in that ends while Ben links the same shop is not his", async (os) => {

@@ -17,11 +17,15 @@ import {
   type ChunkSizes,
 } from './linkedAccountOperations'
 import {
+  hasOwnSignIn,
   isAwaitingSignIn,
+  isDecided,
   isLatestSync,
   RETAILER_BASE,
   statusAfterAbortedLogin,
   statusAfterFailure,
+  withLogin,
+  withoutLogin,
   type LinkedRetailer,
   type LinkedRetailers,
 } from './linkedRetailer'
@@ -74,7 +78,8 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
 
 /** Ends every run that began before it. */
 function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...fields })
+  const unlinks = (retailers[key]?.unlinks ?? 0) + 1
+  change(retailers, key, { status: 'UNLINKED', unlinks, isSyncing: false, syncId: undefined, ...fields })
 }
 
 const now = () => new Date().toISOString()
@@ -152,33 +157,29 @@ const section = createSection({
 })
 
 function followLogins(builder: Builder) {
-  builder.addCase(linkAccount.pending, (state, { meta }) =>
-    change(state.linkedRetailers, meta.arg.retailer, {
-      status: 'LINKING',
-      login: { id: meta.requestId, previousStatus: meta.arg.previousStatus },
-    }),
-  )
-  builder.addCase(signedIn, ({ linkedRetailers }, { payload: retailer }) => {
+  builder.addCase(linkAccount.pending, ({ linkedRetailers }, { meta: { arg, requestId } }) => {
+    const login = withLogin(requestId, arg.previousStatus, linkedRetailers[arg.retailer])
+    change(linkedRetailers, arg.retailer, { status: 'LINKING', login })
+  })
+  builder.addCase(signedIn, ({ linkedRetailers }, { payload: { retailer, loginId } }) => {
     const { login } = linkedRetailers[retailer] ?? {}
-    if (login) login.hasSignedIn = true
+    if (login) login.signedIn = loginId
   })
   builder.addCase(linkAccount.fulfilled, (state, { payload }) => {
     // On iOS a login goes on to collect the whole history.
     const history = os === 'ios' && { hasDoneLongSync: true }
     change(state.linkedRetailers, payload.retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history })
   })
-  builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta }) => {
-    const { retailer, previousStatus } = meta.arg
+  builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta: { arg, requestId } }) => {
+    const { retailer, previousStatus } = arg
+    const record = linkedRetailers[retailer]
     if (payload !== CREDENTIALS_ERROR) {
-      return change(linkedRetailers, retailer, {
-        status: statusAfterAbortedLogin(meta.requestId, linkedRetailers[retailer], previousStatus),
-      })
+      change(linkedRetailers, retailer, { status: statusAfterAbortedLogin(requestId, record, previousStatus) })
+    } else if (!isDecided(requestId, record)) {
+      const isFirstFailure = record?.lastLoginFailureType === LoginFailureType.None
+      fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
     }
-    // The user has removed the link during this login, or has started another.
-    const { status, login } = linkedRetailers[retailer] ?? {}
-    if (status === 'UNLINKED' || login?.id !== meta.requestId) return
-    const isFirstFailure = linkedRetailers[retailer]?.lastLoginFailureType === LoginFailureType.None
-    fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
+    if (record?.login) record.login = withoutLogin(requestId, record.login)
   })
 
   builder.addCase(linkExisting.pending, (state, { meta }) =>
@@ -233,8 +234,11 @@ function followSyncs(builder: Builder) {
 }
 
 function followUnlinks(builder: Builder) {
+  builder.addCase(unlinkAccount.pending, (state, { meta }) =>
+    change(state.linkedRetailers, meta.arg.retailer, { isUnlinking: true }),
+  )
   builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    unlink(state.linkedRetailers, retailer, { hasEverLinked: true, isSyncing: false, syncId: undefined }),
+    unlink(state.linkedRetailers, retailer, { hasEverLinked: true, isUnlinking: false }),
   )
   // Microblink holds one sign-in for each shop. Where that is nobody's, nobody has the link.
   builder.addCase(signInsLeft, ({ linkedRetailers }, { payload: { shops = [] } }) => {
@@ -242,9 +246,11 @@ function followUnlinks(builder: Builder) {
       if (!isAwaitingSignIn(linkedRetailers[shop])) unlink(linkedRetailers, shop, NO_LOGIN_FAILURE)
     }
   })
-  builder.addCase(unlinkAccount.rejected, (state, { meta }) =>
-    fail(state.linkedRetailers, meta.arg.retailer, { hasEverLinked: true }),
-  )
+  builder.addCase(unlinkAccount.rejected, ({ linkedRetailers }, { meta: { arg } }) => {
+    change(linkedRetailers, arg.retailer, { isUnlinking: false })
+    // What could not be removed may be the last person's. That leaves this one nothing to repair.
+    if (hasOwnSignIn(linkedRetailers[arg.retailer])) fail(linkedRetailers, arg.retailer, { hasEverLinked: true })
+  })
 }
 
 function followRover(builder: Builder) {

@@ -19,6 +19,7 @@ export const readSyncDate = (date: SyncDate) =>
 export type LinkedRetailer = {
   status?: RetailerLinkStatus
   isSyncing?: boolean
+  isUnlinking?: boolean
   /** The newest sync that the user started, until the retailer is unlinked. */
   syncId?: string
   /** A manual sync has succeeded at least once. */
@@ -31,8 +32,8 @@ export type LinkedRetailer = {
   hasEverLinked?: boolean
   hasEarnedWeeklyBonus?: boolean
   lastLoginFailureType?: LoginFailureType
-  /** The newest login that the user started. */
-  login?: { id: string; previousStatus?: RetailerLinkStatus; hasSignedIn?: true }
+  /** The newest login that the user started, and the one whose sign-in has worked: it may be an earlier one. */
+  login?: { id: string; previousStatus?: RetailerLinkStatus; signedIn?: string }
   /** How often it was unlinked. See `followLink`. */
   unlinks?: number
   lastRefreshDate?: SyncDate
@@ -61,7 +62,11 @@ export const isLoggingIn = (status?: RetailerLinkStatus) => status === 'LINKING'
 
 /** The user is signing in to a shop without a link. Whatever Microblink holds for it by now is somebody else's. */
 export const isAwaitingSignIn = ({ status, login }: LinkedRetailer = {}) =>
-  status === 'LINKING' && !login?.hasSignedIn && !['LINKED', 'ERROR'].includes(login?.previousStatus ?? '')
+  status === 'LINKING' && !login?.signedIn && !['LINKED', 'LOADING', 'ERROR'].includes(login?.previousStatus ?? '')
+
+/** Whether what Microblink holds for the shop is this user's own. */
+export const hasOwnSignIn = (retailer: LinkedRetailer = {}) =>
+  (retailer.status ?? 'UNLINKED') !== 'UNLINKED' && !isAwaitingSignIn(retailer)
 
 /** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
 export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>
@@ -71,15 +76,32 @@ export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatu
 export const statusBeforeLogin = ({ status, login }: LinkedRetailer = {}) =>
   status === 'LINKING' && login ? login.previousStatus : status
 
+/** Whether something else has set the status: an unlink, a login that ended meanwhile, or another that goes on. */
+export function isDecided(loginId: string, { status, login }: LinkedRetailer = {}) {
+  const { id = loginId, signedIn = id } = login ?? {}
+  return status !== 'LINKING' || id !== loginId || signedIn !== loginId
+}
+
+/** An earlier login may have signed in, and still be waiting for the server. */
+export const withLogin = (id: string, previousStatus?: RetailerLinkStatus, { status, login }: LinkedRetailer = {}) => ({
+  id,
+  previousStatus,
+  signedIn: status === 'LINKING' ? login?.signedIn : undefined,
+})
+
+/** Of two logins that run at once, the other one goes on. */
+export function withoutLogin(ended: string, { id, signedIn, ...login }: NonNullable<LinkedRetailer['login']>) {
+  if (signedIn === ended) return { ...login, id }
+  return { ...login, id: id === ended ? (signedIn ?? id) : id, signedIn }
+}
+
 /** The status after a login that failed for another reason than its credentials. */
 export function statusAfterAbortedLogin(
   loginId: string,
   retailer?: LinkedRetailer,
   previous: RetailerLinkStatus = 'UNLINKED',
 ) {
-  // An unlink or another login has ended meanwhile, and its result stands; or a newer login is running.
-  const isDecided = retailer?.status !== 'LINKING' || (retailer.login && retailer.login.id !== loginId)
-  if (isDecided) return retailer?.status ?? 'UNLINKED'
+  if (isDecided(loginId, retailer)) return retailer?.status ?? 'UNLINKED'
   return isLoggingIn(previous) ? statusAfterFailure(retailer) : previous
 }
 

@@ -1,10 +1,17 @@
 import { isRecord } from '../../utils/records'
 import type { LinkedAccountState } from './linkedAccountSection'
-import { isLoggingIn, statusAfterFailure, type LinkedRetailer, type LinkedRetailers } from './linkedRetailer'
+import {
+  hasOwnSignIn,
+  isLoggingIn,
+  statusAfterFailure,
+  type LinkedRetailer,
+  type LinkedRetailers,
+} from './linkedRetailer'
 
 const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
   ...retailer,
-  ...(isLoggingIn(retailer.status) && { status: statusAfterFailure(retailer) }),
+  ...(isLoggingIn(retailer.status) && { status: hasOwnSignIn(retailer) ? statusAfterFailure(retailer) : 'UNLINKED' }),
+  ...(retailer.isUnlinking && { status: 'UNLINKED', isUnlinking: false }),
   ...(retailer.isSyncing && { isSyncing: false }),
   ...(retailer.isManualSyncing && { isManualSyncing: false }),
 })

@@ -6,13 +6,15 @@ const NONE: StaleSignInsState = { shops: [], signedInTo: [], inboxes: false }
 
 type Copy = 'unreadable' | 'withoutSection' | 'complete'
 
-/** A login that ended with the app may have left a sign-in with Microblink. */
+/** A login or an unlink that ended with the app may have left a sign-in with Microblink. */
 export function restoreStaleSignIns(
   { linkedAccount, staleSignIns }: Pick<RootState, 'linkedAccount' | 'staleSignIns'>,
   copy: Copy,
 ) {
   if (copy === 'unreadable') return { ...NONE, areLinksUnknown: true }
   const { shops, ...others } = copy === 'withoutSection' ? NONE : staleSignIns
-  const interrupted = Object.entries(linkedAccount.linkedRetailers).filter(([, shop]) => isLoggingIn(shop?.status))
+  const interrupted = Object.entries(linkedAccount.linkedRetailers).filter(
+    ([, shop]) => shop?.isUnlinking || isLoggingIn(shop?.status),
+  )
   return { ...others, shops: [...new Set([...shops, ...interrupted.map(([key]) => key)])] }
 }

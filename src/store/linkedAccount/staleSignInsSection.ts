@@ -35,6 +35,7 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(signInsLeft, (state, { payload: { shops = [], inboxes } }) => {
       state.shops = adding(state.shops, shops)
+      state.signedInTo = adding(state.signedInTo, shops)
       state.inboxes ||= !!inboxes
     })
     builder.addCase(signInsRemoved, (state, { payload: { shops = [], inboxes } }) => {
@@ -42,8 +43,8 @@ const section = createSection({
       state.signedInTo = without(state.signedInTo, shops)
       state.inboxes &&= !inboxes
     })
-    builder.addCase(signedIn, (state, { payload: shop }) => {
-      state.signedInTo = adding(state.signedInTo, [shop])
+    builder.addCase(signedIn, (state, { payload }) => {
+      state.signedInTo = adding(state.signedInTo, [payload.retailer])
     })
     // A login that is still running signs out again by itself, unless the app is closed before.
     builder.addCase(unlinkAccount.fulfilled, (state, { payload: shop }) => {

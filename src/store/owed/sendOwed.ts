@@ -4,6 +4,7 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
+import { isAskingForAccess } from '../health/healthAccessOperations'
 import { isLinkedOnServer } from '../health/healthRules'
 import { switchOffHealth } from '../health/switchOffHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
@@ -30,7 +31,7 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
 /** What the server would refuse: the claim for a card that it does not have yet, the unlink of what is not linked. */
 const isTooEarlyOrLate = (state: RootState, { report }: Owed) =>
   (report === 'cardBonus' && !isCardBonusDue(state)) ||
-  (report === 'healthUnlink' && !isLinkedOnServer(state.health.sources))
+  (report === 'healthUnlink' && (!isLinkedOnServer(state.health.sources) || isAskingForAccess(state)))
 
 const dueReports = (state: RootState) => ownReports(state).filter((owed) => !isTooEarlyOrLate(state, owed))
 

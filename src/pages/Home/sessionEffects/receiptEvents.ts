@@ -17,6 +17,7 @@ import {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
 } from '../../../store/linkedAccount/linkedAccountSection'
+import { hasOwnSignIn } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { signOutOfUnlinked } from '../../../store/linkedAccount/staleSignIns'
 import { backgroundSyncResult } from '../../../store/linkedAccount/syncOperations'
@@ -60,10 +61,9 @@ const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async
       if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
       else track('Microblink unlink after background error success', { retailer })
     }
-    // A collection can fail after the user has unlinked its shop. That leaves nothing to repair.
-    const { status, hasEverLinked } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
-    const wasUnlinked = status === 'UNLINKED' && hasEverLinked
-    if (!wasUnlinked) dispatch(forceMicroblinkError({ retailer }))
+    // The last person's collection can fail, and one whose shop was unlinked. That leaves nothing to repair.
+    const record = getState().linkedAccount.linkedRetailers[retailer]
+    if (hasOwnSignIn(record) || !record?.hasEverLinked) dispatch(forceMicroblinkError({ retailer }))
   } catch (failure) {
     track('Background sync failed', { error: describeFailure(failure) })
   }

@@ -93,7 +93,7 @@ export const linkAccount = createAppAsyncThunk<
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId, email, source })
     const signIn = () =>
       login.shouldShowWebView ? Microblink.webviewLoginToRetailer(retailer, id) : signInWith(login, retailer)
-    const work = dispatch(signInTo(retailer, isWanted, signIn))
+    const work = dispatch(signInTo({ retailer, loginId: requestId, isWanted, signIn }))
     function expectWanted() {
       if (!isWanted()) throw new Error('The shop was unlinked meanwhile')
     }
@@ -138,7 +138,7 @@ type Relogin = { userId: number; retailerKey: string; creds: string }
 /** A Microblink login from stored credentials, given as their JSON text. Fulfils and rejects with the retailer key. */
 export const linkExisting = createAppAsyncThunk(
   'linkExisting',
-  async ({ userId, retailerKey: retailer, creds }: Relogin, { dispatch, rejectWithValue }) => {
+  async ({ userId, retailerKey: retailer, creds }: Relogin, { dispatch, requestId, rejectWithValue }) => {
     const start = Date.now()
     const isWanted = dispatch(followLink('linkedRetailers', retailer))
     const report = (outcome: object) =>
@@ -151,7 +151,8 @@ export const linkExisting = createAppAsyncThunk(
 
     analytics.trackWithProperties('Retailer Login Attempt', { retailer, userId })
     try {
-      const work = dispatch(signInTo(retailer, isWanted, () => signInWith(readCredentials(creds), retailer)))
+      const signIn = () => signInWith(readCredentials(creds), retailer)
+      const work = dispatch(signInTo({ retailer, loginId: requestId, isWanted, signIn }))
       await rejectAfter(RELOGIN_TIMEOUT, work, loginTimedOut(retailer, userId))
       report({ result: 'SUCCESS' })
       return retailer

@@ -1,10 +1,11 @@
 import { createAction } from '@reduxjs/toolkit'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
+import { isAwaitingSignIn } from '../linkedRetailer'
 import { signInsLeft, signOutOf } from '../unlinkOperations'
 
-/** The retailer whose sign-in has worked. What Microblink delivers for it from now on is the present user's. */
-export const signedIn = createAction<string>('microblink/signedIn')
+/** The sign-in has worked. What Microblink delivers for the retailer from now on is the present user's. */
+export const signedIn = createAction<{ retailer: string; loginId: string }>('microblink/signedIn')
 
 /** For a sign-in that worked, but that no link needs: Microblink keeps it, and would collect with it. */
 export const dropSignIn =
@@ -22,22 +23,26 @@ export class LastSignInError extends Error {
   }
 }
 
+type SignIn = { retailer: string; loginId: string; isWanted: () => boolean; signIn: () => Promise<unknown> }
+
 /**
  * Signs in to a shop at Microblink, which holds one sign-in for each. So the last person's must be gone before, and one
  * that works only after its user has left or has unlinked the shop is dropped at once.
  */
 export const signInTo =
-  (retailer: string, isWanted: () => boolean, signIn: () => Promise<unknown>): AppThunk<Promise<void>> =>
+  ({ retailer, loginId, isWanted, signIn }: SignIn): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const same = sameUser()
-    const mayHoldLast = () => getState().staleSignIns.shops.includes(retailer)
+    const record = () => getState().linkedAccount.linkedRetailers[retailer]
+    // A repair signs in to a shop that is this user's already.
+    const mayHoldLast = () => getState().staleSignIns.shops.includes(retailer) && isAwaitingSignIn(record())
     if (mayHoldLast()) await dispatch(signOutOf([retailer]))
     if (!isWanted()) throw new Error(NOT_WANTED)
     if (mayHoldLast() && getState().staleSignIns.signedInTo.includes(retailer)) throw new LastSignInError()
     await signIn()
-    if (isWanted()) return void dispatch(signedIn(retailer))
+    if (isWanted()) return void dispatch(signedIn({ retailer, loginId }))
 
-    const { status = 'UNLINKED' } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
+    const { status = 'UNLINKED' } = record() ?? {}
     if (!same() || status === 'UNLINKED') await dispatch(dropSignIn(retailer))
     throw new Error(NOT_WANTED)
   }

@@ -1,4 +1,5 @@
 import { Rover, type RoverConnection } from '../../../native/Rover'
+import { whenUserLeaves } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import type { RootState } from '../../rootReducer'
 import { roverAccountRenamed } from '../linkedAccountSection'
@@ -13,8 +14,19 @@ const isOwn = ({ linkedAccount, staleSignIns }: RootState, connection: Connectio
 export const ownConnections = (): AppThunk<Promise<RoverConnection[]>> => async (_, getState) =>
   (await Rover.connections()).filter((connection) => isOwn(getState(), connection))
 
-/** The merchants that the user is signing in to. Rover holds the new account shortly before it says so. */
-export const signingIn = new Set<number>()
+type Login = { merchantId: number }
+
+const runningLogins = new Set<Login>()
+
+/** Rover holds a new account shortly before it says so. Until the login has ended, it is no stale one. */
+export function expectAccount(login: Login, end: Promise<unknown>) {
+  const forget = () => runningLogins.delete(login)
+  runningLogins.add(login)
+  whenUserLeaves(forget)
+  void end.then(forget)
+}
+
+const isExpected = ({ merchantId }: Connection) => [...runningLogins].some((login) => login.merchantId === merchantId)
 
 const remove = ({ account, merchantId }: Connection) => Rover.remove({ account, merchantId })
 
@@ -24,7 +36,7 @@ export const removeStaleConnections =
   async (_, getState) => {
     const isStale = (connection: Connection) =>
       (merchant ?? connection.merchantId) === connection.merchantId &&
-      !signingIn.has(connection.merchantId) &&
+      !isExpected(connection) &&
       !isOwn(getState(), connection)
     await withUnlinkTimeout(Promise.all((await Rover.connections()).filter(isStale).map(remove)))
   }

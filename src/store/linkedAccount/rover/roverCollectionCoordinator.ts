@@ -4,6 +4,7 @@ import { Rover, type RoverCollectOptions, type RoverDelegate } from '../../../na
 import { SecureStorage } from '../../../native/SecureStorage'
 import { sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND } from '../../../utils/time'
+import { waitAtMost } from '../../../utils/timeouts'
 
 const COOLDOWNS = {
   login: 5 * SECOND,
@@ -63,7 +64,8 @@ export const RoverCollectionCoordinator = {
 
       track('Collect Begin', { lookbackDays })
       try {
-        await Rover.collect(options, delegate)
+        // A call that is never answered must not lock the merchant for ever.
+        await waitAtMost(MINUTE, Rover.collect(options, delegate))
       } catch (failure) {
         track('Collect Error', { error: messageOf(failure) })
         throw failure

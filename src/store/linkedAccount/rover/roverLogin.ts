@@ -11,9 +11,9 @@ import { followLink } from '../followLink'
 import { linkBonusOf } from '../linkBonus'
 import { roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
-import { outcomeWithin, type ShowWaiting } from '../runOutcome'
+import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
-import { ownAccountAt, signingIn } from './connections'
+import { expectAccount, ownAccountAt } from './connections'
 import { collectCoordinated, unusedCopyOf } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
 import { collectOptions } from './roverRules'
@@ -45,21 +45,23 @@ export const roverLogin =
     trackerFor(retailer)('Rover Login Attempt', { id: merchantId, source: source ?? RetailerLinkSource.UNKNOWN })
     const reward = linkBonusOf(state, retailer, { evenIfLinkedBefore: true, usualBonus: USUAL_BONUS })
     showWaiting({ retailer, reward }, outcome)
-    void outcome.then(() => signingIn.delete(merchantId))
     const years = entry.finishedSmoothHistorical ? 0 : HISTORY_YEARS
-    const hasStarted = await dispatch(startFirstCollection(merchant, years, delegate, isWanted))
+    const hasStarted = await dispatch(startFirstCollection({ ...merchant, years, delegate, isWanted, outcome }))
     if (!hasStarted) settle({ end: isWanted() ? 'failed' : 'abandoned' })
   }
 
+type Login = Merchant & {
+  years: number
+  delegate: RoverDelegate
+  isWanted: () => boolean
+  outcome: Promise<RunOutcome>
+}
+
 /** Tells whether Rover has taken the collection. If not, no event will reach the delegate. */
 const startFirstCollection =
-  (
-    { retailer, merchantId }: Merchant,
-    years: number,
-    delegate: RoverDelegate,
-    isWanted: () => boolean,
-  ): AppThunk<Promise<boolean>> =>
+  (login: Login): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const { retailer, merchantId, years, delegate, isWanted, outcome } = login
     const track = trackerFor(retailer)
     const userId = getState().auth.currentUser.id
     const from = new Date()
@@ -70,7 +72,7 @@ const startFirstCollection =
     try {
       const account = await dispatch(ownAccountAt(merchantId))
       if (!isWanted()) return false
-      signingIn.add(merchantId)
+      expectAccount(login, outcome)
       const options = collectOptions({ account, merchantId, fromDate, allowUserInteractionRequired: true })
       await collectCoordinated(options, used, { origin: 'login', merchantId, userId, lookbackDays: years * 365 }).catch(
         () => (isWanted() ? Rover.collect(options, (used = unusedCopyOf(delegate))) : undefined),
