@@ -4,6 +4,8 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
 import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import { healthStatusOf } from './healthPlatforms'
+import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
 const PLATFORMS = [
@@ -42,4 +44,22 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   expect(hasDueReports(state())).toBe(true)
   await dispatch(link())
   expect(hasDueReports(state())).toBe(false)
+})
+
+test.each(PLATFORMS)('on %s an unlink that is still owed does not cut off a new link', async (os, type, unlink) => {
+  const { server, dispatch, state, phone } = await startTestApp({ user: 'ann', os })
+  linkHealthSource(server.account('ann'), type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
+
+  const prompt = os === 'ios' ? 'HealthKit.initHealthKit' : 'GoogleFit.authorise'
+  phone.next(prompt, 'late')
+  const linking = dispatch(linkHealth(type, 'control'))
+  await expect.poll(() => phone.callsTo(prompt)).toHaveLength(1)
+  // Home sends what is owed at each return to the app, also at the one from this prompt.
+  await dispatch(sendOwed())
+  phone.emit('Phone.lateAnswers')
+  expect(await linking).toBe('linked')
+  expect(healthStatusOf(state())).toBe('LINKED')
 })

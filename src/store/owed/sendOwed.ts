@@ -5,6 +5,7 @@ import {
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { isLinkedOnServer } from '../health/healthRules'
+import { isLinkingHealth } from '../health/linkHealth'
 import { switchOffHealth } from '../health/switchOffHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
@@ -36,10 +37,13 @@ const dueReports = (state: RootState) => ownReports(state).filter((owed) => !isT
 
 export const hasDueReports = (state: RootState) => dueReports(state).length > 0
 
+/** Every system prompt causes a return to the app, also the one that asks for access to the new link's data. */
+const wouldEndNewLink = ({ report }: Owed) => report === 'healthUnlink' && isLinkingHealth()
+
 /** Sends again what the server has not answered. None waits for another. */
 export const sendOwed = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
   Promise.all(
     dueReports(getState())
-      .filter((owed) => !isUnderWay(owed))
+      .filter((owed) => !isUnderWay(owed) && !wouldEndNewLink(owed))
       .map(({ report, about = '' }) => dispatch(SENDERS[report](about, getState()))),
   )
