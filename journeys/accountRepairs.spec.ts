@@ -176,6 +176,8 @@ test('an unlink of health data that may have worked is not called a failure', as
   await press(phone, 'Unlink')
   await readOpenOutcome(phone, 'your Apple Health may be unlinked already')
   expect(await failureFlash(phone).count()).toBe(0)
+  await backToAccounts(phone)
+  await expect(phone.front).toContainText("We couldn't load your health data")
 })
 
 test("a retailer's fix card leaves its page once, and starts one sign-in", async ({ phone, server }) => {

@@ -1,4 +1,5 @@
 import { cardsOf } from '../server/api/linking'
+import { backToAccounts } from './support/accountsTabSteps'
 import { errorDialog, pressTwice, readError, readOpenOutcome } from './support/accountSteps'
 import { expectBalance } from './support/feedSteps'
 import { expect, test } from './support/journey'
@@ -137,6 +138,9 @@ test('a card that is found only after a restart gets its bonus, once', async ({ 
   await button(LINK).click()
   await readOpenOutcome(phone, 'your card may be linked already')
   expect(server.calls(CLAIM)).toEqual([])
+  await backToAccounts(phone)
+  await expect(phone.front).toContainText("We couldn't load your cards")
+  await expect(phone.front).not.toContainText('Link a Card')
 
   recover()
   await phone.restart()

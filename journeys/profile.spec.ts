@@ -145,13 +145,21 @@ test('an account is deleted once, and only when the exit survey is submitted', a
   expect(server.account('ann').isDeleted).toBe(true)
 })
 
-test('a deletion that fails signs the user out, and says so', async ({ phone, server }) => {
-  server.always('DELETE /user', 400)
-  await phone.start({ user: 'ann' })
-  await phone.open('DataControlCenter')
-  const form = await openExitSurvey(phone)
-  await form.getByRole('button', { name: 'Submit', exact: true }).click()
+for (const [os, fault, message] of [
+  ['ios', 400, 'Your account was not deleted.'],
+  ['android', { status: 503, isExecuted: true }, "We couldn't confirm that your account was deleted."],
+] as const) {
+  test(`on ${os}, a deletion that ends with ${JSON.stringify(fault)} signs the user out, and says what is known`, async ({
+    phone,
+    server,
+  }) => {
+    server.always('DELETE /user', fault)
+    await phone.start({ user: 'ann', os })
+    await phone.open('DataControlCenter')
+    const form = await openExitSurvey(phone)
+    await form.getByRole('button', { name: 'Submit', exact: true }).click()
 
-  await phone.expectRoute('Launch')
-  await readError(phone, 'Your account was not deleted.')
-})
+    await phone.expectRoute('Launch')
+    await readError(phone, message)
+  })
+}

@@ -10,7 +10,7 @@ import { linkChatGPTAccount } from './chatGPT/chatGPTOperations'
 import type { AppThunk } from './createAppAsyncThunk'
 import { createEmailLink } from './emailAccounts/emailAccountsOperations'
 import { saveAppleHealthKitConnection, saveGoogleFitConnection } from './health/healthOperations'
-import { roverLoginSuccess } from './linkedAccount/linkedAccountSection'
+import { roverLoginSuccess, roverUnlinkSuccess } from './linkedAccount/linkedAccountSection'
 import { linkAccount } from './linkedAccount/microblink/loginOperations'
 import { reportRoverLink } from './linkedAccount/reportLink'
 import { manualRoverCollect } from './linkedAccount/rover/roverOperations'
@@ -68,6 +68,21 @@ test.each<[name: string, change: AppThunk<unknown>, before?: AppThunk<unknown>]>
 
   await dispatch(change)
   expect(held()).toBeGreaterThan(earlier)
+  await expect.poll(shown).toBe(held())
+})
+
+test('points that a shop paid while it was being unlinked are shown', async () => {
+  const { dispatch, server, shown, held } = await start()
+  const call = 'POST /rover/collect'
+  const [release, before] = [server.hold(call), held()]
+  server.next(call, 'lost')
+  dispatch(roverLoginSuccess({ retailer: 'door_dash', account: 'ann' }))
+  const collecting = dispatch(manualRoverCollect({ retailer: 'door_dash', results: [], callback() {} }))
+  await expect.poll(held).toBeGreaterThan(before)
+
+  dispatch(roverUnlinkSuccess({ retailer: 'door_dash' }))
+  release()
+  await collecting
   await expect.poll(shown).toBe(held())
 })
 

@@ -1,4 +1,5 @@
 import { isAsyncThunkAction, isFulfilled, isPending, type Middleware, type UnknownAction } from '@reduxjs/toolkit'
+import { sameUser } from '../utils/sameUser'
 import { balanceKept, getCurrentUser, updateUser } from './auth/authOperations'
 import { getCashoutInformation } from './cashout/cashoutOperations'
 import type { AppDispatch, BalanceOption } from './createAppAsyncThunk'
@@ -16,10 +17,10 @@ const readStarts = (action: UnknownAction) => balanceReads().some(({ pending }) 
  * later: if it brings another balance, the user is fetched again too.
  */
 export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> = ({ dispatch, getState }) => {
-  const changes = new Map<string, BalanceOption['changesBalance']>()
+  const changes = new Map<string, BalanceOption & { isSameUser: () => boolean }>()
   /** In the order in which they were sent. */
   const reads = new Map<string, { mayBeOld: boolean; isOvertaken?: true }>()
-  const isHeld = () => [...changes.values()].includes(true)
+  const isHeld = () => [...changes.values()].some(({ changesBalance }) => changesBalance === true)
   const outdateReads = () => reads.forEach((read) => (read.mayBeOld = true))
 
   function overtakeOlder(answered: string) {
@@ -32,10 +33,9 @@ export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> =
   return (next) => (action) => {
     if (!isAsyncThunkAction(action)) return next(action)
     const { requestId, changesBalance } = action.meta as typeof action.meta & BalanceOption
-    const isAborted = 'aborted' in action.meta && action.meta.aborted
     const shown = getState().auth.currentUser
 
-    if (changesBalance) changes.set(requestId, changesBalance)
+    if (changesBalance) changes.set(requestId, { changesBalance, isSameUser: sameUser() })
     if (changesBalance === true) outdateReads()
     if (readStarts(action)) reads.set(requestId, { mayBeOld: isHeld() })
 
@@ -44,6 +44,7 @@ export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> =
     if (isPending(action)) return result
 
     const read = reads.get(requestId)
+    const change = changes.get(requestId)
     if (read) {
       if (isFulfilled(action)) overtakeOlder(requestId)
       reads.delete(requestId)
@@ -54,9 +55,10 @@ export const trueBalanceMiddleware: Middleware<object, RootState, AppDispatch> =
         dispatch(balanceKept({ points, allTimePoints }))
         if (!read.mayBeOld) void dispatch(getCurrentUser())
       }
-    } else if (changes.delete(requestId) && !isAborted) {
+    } else if (change) {
+      changes.delete(requestId)
       outdateReads()
-      if (!isHeld()) void dispatch(getCurrentUser())
+      if (!isHeld() && change.isSameUser()) void dispatch(getCurrentUser())
     }
     return result
   }

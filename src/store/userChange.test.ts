@@ -139,7 +139,7 @@ test("a stored token of somebody else does not inherit the copy's sections", asy
   expect(state().policyAuthorization).toEqual({ customPolicies: [] })
 })
 
-test("the next person's first fetch is not skipped", async () => {
+test.each(['ann', 'ben'] as const)('after a log-out of Ann, the first fetch for %s is not skipped', async (next) => {
   const { dispatch, signIn } = await startTestApp({ user: 'ann' })
   const fetchRarely = createCancellableAsyncThunk('fetchRarely', () => 'fetched', {
     secondsElapsedBetweenRequests: 600,
@@ -147,7 +147,7 @@ test("the next person's first fetch is not skipped", async () => {
   await dispatch(fetchRarely())
 
   await dispatch(logout(LOG_OUT))
-  await signIn('ben')
+  await signIn(next)
 
   expect(await dispatch(fetchRarely()).unwrap()).toBe('fetched')
 })

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { useLoad } from '../../hooks/useLoad'
 import type { ReadOperation } from '../../store/awaitRead'
-import { useHasRead } from '../../store/hooks'
+import { useAppSelector, useHasRead } from '../../store/hooks'
+import { isOutdated } from '../../store/pendingRequests/pendingRequestsRules'
 import { TaskItemSkeleton } from '../cards/TaskItemSkeleton'
 import { LoadView } from './LoadView'
 
@@ -21,7 +22,8 @@ type Props = {
 export function ReadView({ read, what, isKnown, isCurrent, children }: Props) {
   const load = useLoad(read)
   const hasRead = useHasRead(read)
-  if (isCurrent ?? (hasRead || isKnown)) return children
+  const isOld = useAppSelector((state) => isOutdated(state, read))
+  if (isCurrent ?? (hasRead || (isKnown && !isOld))) return children
   return (
     <LoadView load={load} what={what} placeholder={<TaskItemSkeleton />}>
       <TaskItemSkeleton />

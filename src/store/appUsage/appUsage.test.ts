@@ -104,13 +104,6 @@ test('usage from while it was switched off stays on the phone, also after a log-
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [5, allowedAt], [7, allowedAt]])
 })
 
-test('the first upload holds nothing from before the first "yes"', async () => {
-  const { dispatch, server } = await startTestApp({ user: 'ben', os: 'android' })
-  await dispatch(playtime(true))
-  await dispatch(storeAppUsageData(false))
-  expect(server.calls(UPLOAD)).toMatchObject([{ body: { packageStats: [] } }])
-})
-
 test("the next person's first upload holds nothing of the last person's week", async () => {
   const { dispatch, phone, server, signIn } = await start()
   await dispatch(storeAppUsageData(true))

@@ -101,7 +101,8 @@ const section = createSection({
       currentUser.points += meta.arg.amount
     })
     builder.addCase(claimTask.rejected, ({ currentUser }, { meta }) => {
-      currentUser.points -= meta.arg.amount
+      // A cash-out may have emptied the balance meanwhile.
+      currentUser.points = Math.max(0, currentUser.points - meta.arg.amount)
     })
 
     // A cash-out pays the whole balance: after the code, or after the face check where one follows.

@@ -150,6 +150,20 @@ test('a balance that was read before a payout and arrives after it is not offere
   expect(state().auth.currentUser.points).toBe(0)
 })
 
+test('a claim that is refused after a cash-out leaves no balance below zero', async () => {
+  const { server, dispatch, state } = await withCode()
+  const claim = 'PUT /tasks/:id'
+  server.next(claim, 400)
+  const release = server.hold(claim)
+  const claiming = dispatch(claimTask(tasksOf(server.account('ann')).incomplete[0]))
+  await dispatch(verify()).unwrap()
+  server.always('GET /user', 400)
+
+  release()
+  await claiming
+  expect(state().auth.currentUser.points).toBe(0)
+})
+
 test.each<Fault>(['offline', 'empty', 502])(
   'a payout that never happened (%s) is sent by the next press',
   async (fault) => {

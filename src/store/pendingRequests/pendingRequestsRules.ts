@@ -33,6 +33,10 @@ export const isFailure = (result: unknown) => isRecord(result) && result.hasFail
 export const hasRead = ({ pendingRequests }: RootState, ...reads: Operation[]) =>
   reads.some(({ typePrefix }) => pendingRequests.answered[typePrefix])
 
+/** Whether something may have changed since the read was answered, in this run of the app or an earlier one. */
+export const isOutdated = ({ pendingRequests }: RootState, { typePrefix }: Operation) =>
+  pendingRequests.answered[typePrefix] === false
+
 /** Whether the read's last run has failed. */
 export const hasFailed = ({ pendingRequests }: RootState, { typePrefix }: Operation) =>
   pendingRequests.failed[typePrefix] === true

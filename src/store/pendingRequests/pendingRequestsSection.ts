@@ -16,7 +16,7 @@ type Outcomes = Partial<Record<string, boolean>>
 
 export type PendingRequestsState = {
   pendingRequests: PendingRequest[]
-  /** At least once, see `hasRead`. */
+  /** At least once, see `hasRead`. False since a change that may have been made, see `isOutdated`. */
   answered: Outcomes
   /** The last time. */
   failed: Outcomes
@@ -48,7 +48,13 @@ const section = createSection({
     builder.addCase(readOutdated, ({ answered }, { payload: type }) => {
       answered[type] = false
     })
-    builder.addMatcher(isLeaving, (state) => ({ ...state, answered: {}, failed: {} }))
+    // Who signs in next reads everything anew, also within a request window.
+    builder.addMatcher(isLeaving, (state) => ({
+      ...state,
+      pendingRequests: state.pendingRequests.map((request) => ({ ...request, timestamp: 0 })),
+      answered: {},
+      failed: {},
+    }))
     builder.addMatcher(isAsyncThunkAction, ({ answered, failed }, action) => {
       if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return
       const [, type, outcome] = /^(.*)\/(\w+)$/.exec(action.type)!
