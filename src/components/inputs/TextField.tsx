@@ -52,6 +52,8 @@ export function TextField({
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,
     ...rest,
+    // Keyboards add a blank to an address that they complete.
+    ...(rest.keyboardType === 'email-address' && { onChangeText: (text) => rest.onChangeText?.(text.trim()) }),
     onFocus: (event) => {
       setFocused(true)
       rest.onFocus?.(event)

@@ -6,6 +6,8 @@ import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet 
 import { addDays } from '../../utils/dates'
 import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
+import type { RootState } from '../rootReducer'
 import { followHealthLink } from './healthOperations'
 
 /** HealthKit does not reveal what the user granted, so readable steps from yesterday count as access. */
@@ -83,3 +85,9 @@ export const getRequiredPermissionsForGoogleFit = createAppAsyncThunk(
     }
   },
 )
+
+/** The person is linking a source: nothing may end its link meanwhile but a press. */
+export const isAskingForAccess = ({ pendingRequests: { pendingRequests } }: RootState) =>
+  [getRequiredPermissionsForHealthkit, getRequiredPermissionsForGoogleFit].some(({ typePrefix }) =>
+    isActionPendingOrRecent(typePrefix, pendingRequests, 0),
+  )

@@ -29,22 +29,11 @@ const SAVE = { AppleHealth: saveAppleHealthKitConnection, GoogleFit: saveGoogleF
 /** "ended": the user has left, or has unlinked the platform meanwhile. */
 type LinkOutcome = 'linked' | 'noConsent' | 'noAccess' | 'notSaved' | 'open' | 'ended'
 
-let running = 0
-
-export const isLinkingHealth = () => running > 0
-
 /**
  * Asks for access, saves the link, and uploads each metric in turn. A slow upload does not hold it up, and a failed one
  * does not fail it: the daily sync sends that metric again.
  */
 export const linkHealth =
-  (...link: Parameters<typeof makeLink>): AppThunk<Promise<LinkOutcome>> =>
-  (dispatch) => {
-    running++
-    return dispatch(makeLink(...link)).finally(() => running--)
-  }
-
-const makeLink =
   (type: HealthSourceType, healthKitCohort: string): AppThunk<Promise<LinkOutcome>> =>
   async (dispatch, getState) => {
     const save = SAVE[type]

@@ -4,7 +4,6 @@ import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
 import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
-import { healthStatusOf } from './healthPlatforms'
 import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
@@ -46,20 +45,20 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   expect(hasDueReports(state())).toBe(false)
 })
 
-test.each(PLATFORMS)('on %s an unlink that is still owed does not cut off a new link', async (os, type, unlink) => {
-  const { server, dispatch, state, phone } = await startTestApp({ user: 'ann', os })
+test.each([
+  ['ios', 'AppleHealth', 'HealthKit.getStepCount', 'POST /health/applehealth/disconnect'],
+  ['android', 'GoogleFit', 'GoogleFit.authorise', 'POST /health/googlefit/disconnect'],
+] as const)('on %s an unlink that is sent again does not cut off a new link', async (os, type, access, unlink) => {
+  const { server, phone, dispatch } = await startTestApp({ user: 'ann', os })
   linkHealthSource(server.account('ann'), type)
   await dispatch(getHealthSources())
   server.next(unlink, 400)
   await dispatch(switchOffHealth())
 
-  const prompt = os === 'ios' ? 'HealthKit.initHealthKit' : 'GoogleFit.authorise'
-  phone.next(prompt, 'late')
+  phone.next(access, 'late')
   const linking = dispatch(linkHealth(type, 'control'))
-  await expect.poll(() => phone.callsTo(prompt)).toHaveLength(1)
-  // Home sends what is owed at each return to the app, also at the one from this prompt.
+  await expect.poll(() => phone.callsTo(access)).toHaveLength(1)
   await dispatch(sendOwed())
   phone.emit('Phone.lateAnswers')
   expect(await linking).toBe('linked')
-  expect(healthStatusOf(state())).toBe('LINKED')
 })

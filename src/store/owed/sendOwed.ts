@@ -4,8 +4,8 @@ import {
   markAmazonRetailerLinkedForDataLinkChecklist,
   markWalmartRetailerLinkedForDataLinkChecklist,
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
+import { isAskingForAccess } from '../health/healthAccessOperations'
 import { isLinkedOnServer } from '../health/healthRules'
-import { isLinkingHealth } from '../health/linkHealth'
 import { switchOffHealth } from '../health/switchOffHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
@@ -31,19 +31,16 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
 /** What the server would refuse: the claim for a card that it does not have yet, the unlink of what is not linked. */
 const isTooEarlyOrLate = (state: RootState, { report }: Owed) =>
   (report === 'cardBonus' && !isCardBonusDue(state)) ||
-  (report === 'healthUnlink' && !isLinkedOnServer(state.health.sources))
+  (report === 'healthUnlink' && (!isLinkedOnServer(state.health.sources) || isAskingForAccess(state)))
 
 const dueReports = (state: RootState) => ownReports(state).filter((owed) => !isTooEarlyOrLate(state, owed))
 
 export const hasDueReports = (state: RootState) => dueReports(state).length > 0
 
-/** Every system prompt causes a return to the app, also the one that asks for access to the new link's data. */
-const wouldEndNewLink = ({ report }: Owed) => report === 'healthUnlink' && isLinkingHealth()
-
 /** Sends again what the server has not answered. None waits for another. */
 export const sendOwed = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
   Promise.all(
     dueReports(getState())
-      .filter((owed) => !isUnderWay(owed) && !wouldEndNewLink(owed))
+      .filter((owed) => !isUnderWay(owed))
       .map(({ report, about = '' }) => dispatch(SENDERS[report](about, getState()))),
   )

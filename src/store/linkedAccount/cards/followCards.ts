@@ -1,5 +1,4 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
-import { readOutdated } from '../../freshFetch'
 import { keepIfEqual } from '../../keepIfEqual'
 import { reportAnswered } from '../../owed/untilAnswered'
 import type { LinkedAccountState } from '../linkedAccountSection'
@@ -10,10 +9,6 @@ export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>
   builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => {
     state.plaidLinks = keepIfEqual(state.plaidLinks, payload.plaidLinks)
     state.hasPreviousPlaidLink = payload.hasPreviousPlaidLink
-  })
-  // A first card may have been linked: until that is known, none is offered.
-  builder.addCase(readOutdated, (state, { payload: type }) => {
-    if (type === getLinkedAccounts.typePrefix && !state.hasPreviousPlaidLink) delete state.hasPreviousPlaidLink
   })
   builder.addCase(createPlaidLink.fulfilled, (state, { payload: { plaidLinks: card } }) => {
     // A fetch may have brought the new card already.
