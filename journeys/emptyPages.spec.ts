@@ -30,7 +30,7 @@ for (const os of ['ios', 'android'] as const) {
     for (const [page, text, params] of [
       ['NativeOffersGamesListPageDirect', 'No Games Right Now'],
       ['NativeOffersActionsListPageDirect', 'No Offers Right Now'],
-      ['ZuviGameOver', 'No Games Right Now', { gameName: 'memoryMatch', isWin: true }],
+      ['ZuviGameOver', "That's All for Now", { gameName: 'memoryMatch', isWin: true }],
     ] as const) {
       await phone.open(page, params)
       await expect(phone.front).toContainText(text)

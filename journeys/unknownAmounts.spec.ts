@@ -18,7 +18,7 @@ const PAGES = [
   ['AppleHealthAccountDetails', undefined, 'automatically earn weekly points', 'automatically earn 10 pts/week'],
   ['LinkAccountStartNew', { retailerId: 'target' }, 'Earn weekly points for syncing', 'Earn 5 pts/week for syncing'],
   ['SyncHistory', { retailer: 'target', status: 'LINKED' }, / earn (weekly\s)?points/, / earn 5\spts/],
-  ['RetailerSectionFullPage', undefined, 'Earn points per week', 'Earn 5 pts per week'],
+  ['RetailerSectionFullPage', undefined, 'Earn weekly points', 'Earn 5 pts per week'],
   ['CardLinkSettings', undefined, 'Earn weekly points for each email', 'Earn 10 pts/week for each email'],
 ] as const
 

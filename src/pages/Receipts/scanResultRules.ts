@@ -55,6 +55,6 @@ export function trackerText(cohort: string | undefined, volume: number, bonus: n
   if (volume === volumeGoal || volume === lastGoal) {
     return `You got [${amountText(bonus, 'bonus pts', 'bonus pts')}] for ${volumeGoal} scans in a week. Keep scanning to earn more!`
   }
-  const unit = cohort === 'combinedGradual' ? 'bonus pts' : 'pts!'
-  return `Scan ${volumeGoal - (volume % volumeGoal)} more by Sunday to earn [${amountText(bonus, unit, unit)}]`
+  const reward = cohort === 'combinedGradual' ? amountText(bonus, 'bonus pts', 'bonus pts') : `${amountText(bonus)}!`
+  return `Scan ${volumeGoal - (volume % volumeGoal)} more by Sunday to earn [${reward}]`
 }

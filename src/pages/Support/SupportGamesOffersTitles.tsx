@@ -1,13 +1,16 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import type { NativeOffer } from '../../api/records/offers'
 import { LoadView } from '../../components/feedback/LoadView'
+import { CustomText } from '../../components/text/CustomText'
 import { useSupportRedirectV2Experiment } from '../../hooks/experiments/useSupportRedirectV2Experiment'
 import { useParams } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
 import { useAppSelector } from '../../store/hooks'
 import { getOffers } from '../../store/offers/offersOperations'
+import { theme } from '../../theme/theme'
 import { ChoiceRow } from './components/ChoiceRow'
 import { SupportPage } from './components/SupportPage'
 import { openSupportLink } from './openSupportLink'
@@ -36,7 +39,11 @@ export function SupportGamesOffersTitles() {
       subtitle={`You may only select 1 ${word} per ticket`}
       onNext={chosen && (() => open(chosen))}
     >
-      {offers.length === 0 && <LoadView load={load} what={isGame ? 'the games' : 'the offers'} />}
+      {offers.length === 0 && (
+        <LoadView load={load} what={isGame ? 'the games' : 'the offers'}>
+          <CustomText style={styles.none}>There are no {word}s right now.</CustomText>
+        </LoadView>
+      )}
       {[...offers]
         .sort((a, b) => a.name.localeCompare(b.name))
         .map((offer) => (
@@ -47,3 +54,7 @@ export function SupportGamesOffersTitles() {
     </SupportPage>
   )
 }
+
+const styles = StyleSheet.create({
+  none: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
+})

@@ -33,7 +33,8 @@ export function OffersList({ type, gameName, onLeave }: Props) {
   })
 
   const offers = chooseOffers(games, type, gameName)
-  if (offers.length === 0) return <NoneOnOffer type="games" color="white" onLeave={onLeave} />
+  // Perhaps nobody has read the games yet, so it does not say that there are none.
+  if (offers.length === 0) return <NoneOnOffer title="That's All for Now" color="white" onLeave={onLeave} />
   return (
     <>
       <CustomText role="heading" style={styles.header}>

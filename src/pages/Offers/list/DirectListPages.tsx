@@ -13,13 +13,17 @@ import { NoneOnOffer } from '../shared/NoneOnOffer'
 import { useNativeOffersOnOpen } from '../shared/useOffersOnOpen'
 
 const LISTS = {
-  games: { title: 'Rewarded Games', eventName: 'Native Offers Games List Direct page' },
-  actions: { title: 'Rewarded Offers', eventName: 'Native Offers Actions List Direct page' },
+  games: { title: 'Rewarded Games', none: 'No Games Right Now', eventName: 'Native Offers Games List Direct page' },
+  actions: {
+    title: 'Rewarded Offers',
+    none: 'No Offers Right Now',
+    eventName: 'Native Offers Actions List Direct page',
+  },
 }
 
 /** The plain list that a deep link opens. */
 function DirectList({ type }: { type: keyof typeof LISTS }) {
-  const { title, eventName } = LISTS[type]
+  const { title, none, eventName } = LISTS[type]
   const navigation = useNavigation()
   const press = useTrackedPress()
   const enabled = useNativeOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
@@ -27,7 +31,7 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const load = useLoad(getOffers, { refetch: 'never', enabled })
   const isEmpty = useAppSelector((state) => state.offers[type].length === 0)
   const toHome = () => navigation.navigate('Home')
-  const list = <NativeOffersTaskItem type={type} showAll whenEmpty={<NoneOnOffer type={type} onLeave={toHome} />} />
+  const list = <NativeOffersTaskItem type={type} showAll whenEmpty={<NoneOnOffer title={none} onLeave={toHome} />} />
 
   const header = (
     <>

@@ -12,7 +12,7 @@ import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { amountText } from '../../../utils/points'
+import { weeklyText } from '../../../utils/points'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText, lastSyncText, lookbackOf } from './syncRowRules'
 
@@ -65,7 +65,8 @@ function RetailerSyncListPersonalizedUnlinkedItem({ retailerId }: { retailerId: 
   const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
   const bonus = useAppSelector((state) => linkBonusOf(state, retailerId))
   const special = useDoorDashPoints(retailerId)
-  const details = special === undefined ? `Earn [${amountText(weekly)}] per week` : `Earn [${special} pts]`
+  const usual = weekly > 0 ? `[${weekly} pts] per week` : `[${weeklyText(weekly)}]`
+  const details = `Earn ${special === undefined ? usual : `[${special} pts]`}`
   return (
     <Row
       retailerId={retailerId}
