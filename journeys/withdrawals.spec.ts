@@ -1,6 +1,6 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
-import { postedConsents } from './support/consentSteps'
+import { CONSENT_POST, postedConsents } from './support/consentSteps'
 import { controlsOf } from './support/controlSteps'
 import { pressInSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -31,10 +31,12 @@ const WAYS_OUT: Record<string, (phone: PhoneDriver) => Promise<unknown>> = {
 
 const EXPERIMENTS = { HEALTH_KIT_EXPERIMENT: 'shortPermissionList', GOOGLE_FIT_EXPERIMENT: 'test' }
 
-for (const [os, source, platform] of [
+const PLATFORMS = [
   ['ios', 'AppleHealth', 'Apple Health'],
   ['android', 'GoogleFit', 'Google Fit'],
-] as const) {
+] as const
+
+for (const [os, source, platform] of PLATFORMS) {
   for (const [way, leave] of Object.entries(WAYS_OUT)) {
     test(`on ${os}, ${way} saves what was switched off, and nothing that was switched on`, async ({
       phone,
@@ -59,4 +61,47 @@ for (const [os, source, platform] of [
       expect(postedConsents(server)).not.toContain('health_observed true')
     })
   }
+
+  test(`on ${os}, health data that is switched off before the sources have been read is unlinked`, async ({
+    phone,
+    server,
+  }) => {
+    const { toggle, expectSwitches } = controlsOf(phone)
+    const ann = server.account('ann')
+    linkHealthSource(ann, source)
+    consentsOf(ann).health_self_reported = true
+    const endOutage = server.always('GET /health/sources', 400)
+    await phone.always('GoogleFit.authorise', 'refused')
+    await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
+    await phone.open('HealthDataControlCenter')
+    await expectSwitches({ 'Self-Reported Health Data': true })
+    await toggle('Health Data').click()
+    await phone.back()
+    await expect.poll(() => consentsOf(ann).health_self_reported).toBe(false)
+
+    endOutage()
+    await phone.restart()
+    await expect.poll(() => healthOf(ann).sources, { timeout: 15_000 }).toMatchObject([{ source, isDeleted: true }])
+  })
 }
+
+test('what is switched on after the arrow is not saved once the page was left another way', async ({
+  phone,
+  server,
+}) => {
+  const { toggle, button, expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true })
+  server.hold(CONSENT_POST)
+  await phone.page.clock.install()
+  await toggle('Personalized Ads').click()
+  await button('Back').click()
+  await toggle('Precise Geolocation').click()
+  await expectSwitches({ 'Precise Geolocation': true })
+  await phone.back()
+  // As long as the arrow waits for the server.
+  await phone.page.clock.fastForward(3500)
+  expect(await phone.events('Data Personalized Ads')).toHaveLength(1)
+  expect(await phone.events('Data Precise Geo Data')).toEqual([])
+})

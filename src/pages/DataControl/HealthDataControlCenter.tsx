@@ -3,11 +3,14 @@ import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { PolicyType } from '../../api/records/consents'
 import { useOnePress } from '../../hooks/useOnePress'
+import { getHealthSources } from '../../store/health/healthOperations'
 import { healthPlatform } from '../../store/health/healthPlatforms'
 import { isLinkedOnServer, unlinkReport } from '../../store/health/healthRules'
 import { switchOffHealth } from '../../store/health/switchOffHealth'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { findOwed } from '../../store/owed/owedRules'
+import { isUnderWay, owe } from '../../store/owed/untilAnswered'
+import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { ControlCenterPage } from './components/ControlCenterPage'
 import { SwitchCard, SwitchRow } from './components/SwitchCard'
 import { useConfirmation } from './components/useConfirmation'
@@ -30,15 +33,21 @@ export function HealthDataControlCenter() {
 
   const platform = healthPlatform()
   const isLinked = useAppSelector((state) => isLinkedOnServer(state.health.sources))
-  const isUnlinkOwed = useAppSelector((state) => findOwed(state, unlinkReport(platform.type)) !== undefined)
+  const mayBeLinked = useAppSelector((state) => !hasRead(state, getHealthSources)) || isLinked
+  const owedUnlink = useAppSelector((state) => findOwed(state, unlinkReport(platform.type)))
   const [isUnlinkChosen, setUnlinkChosen] = useState(false)
-  const isPlatformOff = isUnlinkChosen || isUnlinkOwed
+  const isPlatformOff = isUnlinkChosen || owedUnlink !== undefined
   // This page can stay mounted while the user links the platform again. That new link must not be removed.
-  if (isUnlinkChosen && !isLinked) setUnlinkChosen(false)
+  if (isUnlinkChosen && !mayBeLinked) setUnlinkChosen(false)
 
-  function unlink() {
-    analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
+  async function unlink() {
     setUnlinkChosen(false)
+    if (!isLinked) {
+      // It is sent once the sources have been read, if there is a link.
+      dispatch(owe(unlinkReport(platform.type)))
+      return true
+    }
+    analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
     return dispatch(switchOffHealth())
   }
 
@@ -61,7 +70,7 @@ export function HealthDataControlCenter() {
 
   function setSelfReportedAndObservedWithConfirmation(isOn: boolean) {
     setWithConfirmation([SELF_REPORTED, OBSERVED], isOn)
-    if (!isOn && isLinked) setUnlinkChosen(true)
+    if (!isOn && mayBeLinked) setUnlinkChosen(true)
   }
 
   function setIsAppleHealthGoogleFitEnabledWithConfirmation(isOn: boolean) {
@@ -73,7 +82,10 @@ export function HealthDataControlCenter() {
   const setAllCustomHealthPolicies = (authorized: boolean) =>
     draft.choose(studies.map(({ customPolicyId }) => ({ policyId: customPolicyId, authorized })))
 
-  const handleExit = press(() => saveAndLeave({ unlink: isPlatformOff ? unlink : undefined }))
+  const handleExit = press(() => {
+    const isRepeated = owedUnlink && isLinked && !isUnderWay(owedUnlink)
+    return saveAndLeave({ unlink: isUnlinkChosen || isRepeated ? unlink : undefined })
+  })
   const learnMore = press(() => navigation.navigate('HealthDataControlCenterLearnMore'))
 
   return (

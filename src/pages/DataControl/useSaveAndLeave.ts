@@ -1,5 +1,5 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import type { CustomPolicy, PolicyType } from '../../api/records/consents'
 import { flashUnsaved } from '../../hooks/useConsentPosts'
@@ -39,6 +39,7 @@ export function useSaveAndLeave(draft: ConsentDraft, { source, names, unlink: un
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const [isSaving, setSaving] = useState(false)
+  const wasLeft = useRef(false)
 
   function trackStudy({ customPolicyId: policyId, name: policyName, authorized }: CustomPolicy) {
     analytics.trackWithProperties('Custom Health Opt In', {
@@ -73,19 +74,23 @@ export function useSaveAndLeave(draft: ConsentDraft, { source, names, unlink: un
     else if (hasUnlinkFailed || unsaved.length > 0) flashUnsaved(unsaved)
   }
 
-  useWhenLeft(() => void save(unlinkSwitchedOff, switchedOff))
+  useWhenLeft(() => {
+    wasLeft.current = true
+    void save(unlinkSwitchedOff, switchedOff)
+  })
 
   const openSidebar = () => navigation.dispatch(DrawerActions.openDrawer())
 
   async function saveAndLeave({ unlink, leave = openSidebar }: Exit = {}) {
     const same = sameUser()
+    wasLeft.current = false
     setSaving(true)
     const saving = save(unlink)
     await waitAtMost(LEAVE_AFTER, saving)
     if (!same()) return
     setSaving(false)
-    // What was switched meanwhile.
-    const savingTheRest = save()
+    // What was switched meanwhile, unless the user has left another way.
+    const savingTheRest = wasLeft.current ? undefined : save()
     void Promise.all([saving, savingTheRest]).then(() => (same() ? draft.refetch({ keepsChoices: true }) : undefined))
     if (navigation.isFocused()) leave()
   }

@@ -4,10 +4,10 @@ import { messageOf } from '../../api/ApiError'
 import {
   HealthSource,
   HealthSources,
+  HealthSourceType,
   HealthWeeklyRewardsAnswer,
   type HealthMetric,
   type HealthMetricsUpload,
-  type HealthSourceType,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
 import { forSameUser, sameUser } from '../../utils/sameUser'
@@ -15,6 +15,7 @@ import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
+import { findOwed, ownReports } from '../owed/owedRules'
 import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
@@ -28,9 +29,16 @@ const fetchSources = async () => (await apiClient.get('/health/sources', { schem
 /** Home's health sync and the cards of a page ask for them within a moment. */
 export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
-  async (_, { rejectWithValue }) => {
+  async (_, { dispatch, getState, rejectWithValue }) => {
+    const owedBefore = ownReports(getState())
     try {
-      return await fetchSources()
+      const sources = await fetchSources()
+      // What has ended without the unlink that is still owed: it would end the next link.
+      for (const type of Object.values(HealthSourceType)) {
+        const owed = findOwed(getState(), unlinkReport(type))
+        if (owed && owedBefore.includes(owed) && !linkedSource(sources, type)) dispatch(forgetOwed(owed))
+      }
+      return sources
     } catch (failure) {
       analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
@@ -90,6 +98,7 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
         })
         if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         expectWanted()
+        if (isUnlink) dispatch(forgetOwed(unlinkReport(platform)))
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result

@@ -2,8 +2,15 @@ import { expect, test } from 'vitest'
 import { healthOf, linkHealthSource } from '../../../server/api/health'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
+import { fresh } from '../freshFetch'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
-import { getHealthSources, saveAppleHealthKitConnection, saveGoogleFitConnection } from './healthOperations'
+import {
+  disconnectAppleHealthKitConnection,
+  disconnectGoogleFitConnection,
+  getHealthSources,
+  saveAppleHealthKitConnection,
+  saveGoogleFitConnection,
+} from './healthOperations'
 import { linkHealth } from './linkHealth'
 import { switchOffHealth } from './switchOffHealth'
 
@@ -61,4 +68,30 @@ test.each([
   await dispatch(sendOwed())
   phone.emit('Phone.lateAnswers')
   expect(await linking).toBe('linked')
+})
+
+const DISCONNECT = { AppleHealth: disconnectAppleHealthKitConnection, GoogleFit: disconnectGoogleFitConnection }
+
+test.each(
+  PLATFORMS.flatMap(([os, type, unlink]) => [
+    { os, type, unlink, place: 'here' },
+    { os, type, unlink, place: 'on another phone' },
+  ]),
+)('once $type is unlinked $place, a link that is made elsewhere later stays', async ({ place, os, type, unlink }) => {
+  const { server, dispatch } = await startTestApp({ user: 'ann', os })
+  const ann = server.account('ann')
+  const source = linkHealthSource(ann, type)
+  await dispatch(getHealthSources())
+  server.next(unlink, 400)
+  await dispatch(switchOffHealth())
+
+  if (place === 'here') await dispatch(DISCONNECT[type]())
+  else {
+    source.isDeleted = true
+    await dispatch(fresh(getHealthSources()))
+  }
+  linkHealthSource(ann, type)
+  await dispatch(fresh(getHealthSources()))
+  await dispatch(sendOwed())
+  expect(healthOf(ann).sources).toMatchObject([{ isDeleted: false }])
 })

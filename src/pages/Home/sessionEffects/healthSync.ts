@@ -9,8 +9,9 @@ import {
 } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
-import { linkedSource, metricsDueToday } from '../../../store/health/healthRules'
+import { linkedSource, metricsDueToday, unlinkReport } from '../../../store/health/healthRules'
 import { uploadMetrics } from '../../../store/health/uploadMetrics'
+import { findOwed } from '../../../store/owed/owedRules'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../../../store/rootReducer'
 import { os } from '../../../utils/platform'
@@ -19,7 +20,7 @@ import { os } from '../../../utils/platform'
 
 export const syncAppleHealthKit = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (os !== 'ios' || !isOn(getState(), 'HEALTH_KIT_EXPERIMENT')) return
-  const source = await fetchLinkedSource(dispatch, 'AppleHealth')
+  const source = await dispatch(fetchLinkedSource('AppleHealth'))
   const isLinkedHere = await dispatch(getIsAppleHealthLocallyLinked()).unwrap()
   if (source && isLinkedHere) await uploadDueMetrics(dispatch, source)
 }
@@ -28,7 +29,7 @@ export const syncGoogleFit =
   ({ requestPermissions }: { requestPermissions: boolean }): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (os !== 'android' || !isOn(getState(), 'GOOGLE_FIT_EXPERIMENT')) return
-    const source = await fetchLinkedSource(dispatch, 'GoogleFit')
+    const source = await dispatch(fetchLinkedSource('GoogleFit'))
     if (source && requestPermissions)
       await dispatch(getRequiredPermissionsForGoogleFit(GOOGLE_FIT_PERMISSIONS)).unwrap()
     const isLinkedHere = await dispatch(getIsGoogleFitLocallyLinked()).unwrap()
@@ -39,9 +40,13 @@ const isOn = ({ experiment }: RootState, name: string) =>
   readAssignment(experiment.experimentsV2[name]).isExperimentEnabled
 
 // Never the answer to an earlier request: it would not show what has been uploaded since.
-async function fetchLinkedSource(dispatch: AppDispatch, type: HealthSourceType) {
-  return linkedSource(await dispatch(fresh(getHealthSources())).unwrap(), type)
-}
+const fetchLinkedSource =
+  (type: HealthSourceType): AppThunk<Promise<HealthSource | undefined>> =>
+  async (dispatch, getState) => {
+    const sources = await dispatch(fresh(getHealthSources())).unwrap()
+    // Whoever has switched it off is not asked for access again, even if the server does not know it yet.
+    return findOwed(getState(), unlinkReport(type)) ? undefined : linkedSource(sources, type)
+  }
 
 async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource) {
   const due = metricsDueToday(source)

@@ -9,6 +9,7 @@ import { logout } from '../../../store/auth/authOperations'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
 import { getRequiredPermissionsForHealthkit } from '../../../store/health/healthAccessOperations'
 import { shortPermissionList } from '../../../store/health/healthPermissions'
+import { switchOffHealth } from '../../../store/health/switchOffHealth'
 import { createPolicyAuth, getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { OS } from '../../../utils/platform'
 import { refreshBankFees } from './bankFees'
@@ -113,6 +114,16 @@ test('Google Fit asks for access at the start, never at a return', async () => {
 
   await work.syncGoogleFit({ requestPermissions: true })
   expect(server.calls('POST /health/googlefit/saveMetrics')).toHaveLength(2)
+})
+
+test('whoever has switched Google Fit off is not asked for access again, even if the server still lists it', async () => {
+  const { work, server, phone, ann, turnOn, dispatch } = await startHome('android')
+  turnOn('GOOGLE_FIT_EXPERIMENT')
+  linkHealthSource(ann, 'GoogleFit')
+  server.next('POST /health/googlefit/disconnect', 400)
+  await dispatch(switchOffHealth())
+  await work.syncGoogleFit({ requestPermissions: true })
+  expect(phone.callsTo('GoogleFit.authorise')).toEqual([])
 })
 
 test.each([
