@@ -23,6 +23,7 @@ type Facts = {
   /** The partners may still hold sign-ins of the last person. */
   isStale?: boolean
   areLinksUnknown?: boolean
+  isUnlinking?: boolean
   /** Switched off, but not unlinked yet. */
   isSourceOff?: boolean
 }
@@ -31,12 +32,12 @@ const ANN = 1001
 const BEN = 1002
 
 const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
-  const { login, isStale = false, areLinksUnknown, isSourceOff } = facts
+  const { login, isStale = false, areLinksUnknown, isSourceOff, isUnlinking } = facts
   return {
     auth: { currentUser: { id: present } },
     linkedAccount: {
-      linkedRetailers: { target: { status, login }, amazon: { status } },
-      roverLinkedRetailers: { amazon: { status, merchantId: 200087 } },
+      linkedRetailers: { target: { status, login, isUnlinking }, amazon: { status } },
+      roverLinkedRetailers: { amazon: { status, merchantId: 200087, isUnlinking } },
     },
     staleSignIns: { shops: isStale ? ['kroger'] : [], areLinksUnknown },
     experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
@@ -58,6 +59,7 @@ const refused = { precise_geo_data: false }
 test.each<[GateKind, object, Facts, string]>([
   ['receiptSync', atMicroblink, { status: 'LINKED' }, 'yes'],
   ['receiptSync', atMicroblink, { status: 'UNLINKED' }, 'no'],
+  ['receiptSync', atMicroblink, { status: 'LINKED', isUnlinking: true }, 'notYet'],
   ['receiptDelivery', atMicroblink, { status: 'ERROR' }, 'yes'],
   ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1' } }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', previousStatus: 'ERROR' } }, 'notYet'],
@@ -69,6 +71,7 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptDelivery', ofUnknownShop, { isStale: true }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'LINKED', present: BEN }, 'no'],
   ['roverReceipts', atRover, { status: 'LINKED' }, 'yes'],
+  ['roverReceipts', atRover, { status: 'LINKED', isUnlinking: true }, 'notYet'],
   ['roverReceipts', atRover, { status: 'UNLINKED' }, 'no'],
   ['roverReceipts', { ...atRover, userId: null }, { present: null, status: 'LINKED' }, 'no'],
   ['roverReceipts', { ...atRover, userId: null }, { status: 'LINKED', present: BEN }, 'no'],

@@ -10,7 +10,7 @@ import { hasFailed, hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
-/** "notYet": the consents or the links have not been read, or the login that decides is still running. */
+/** "notYet": the consents or the links have not been read, or the login or unlink that decides is still running. */
 export type GateAnswer = 'yes' | 'no' | 'notYet'
 
 /** For whom the data was collected. */
@@ -22,7 +22,7 @@ type Rule<About extends Person> = (state: RootState, about: About) => GateAnswer
 function linkOf({ staleSignIns }: RootState, record?: LinkedRetailer): GateAnswer {
   const status = record?.status ?? 'UNLINKED'
   if (isAwaitingSignIn(record)) return 'no'
-  if (isLoggingIn(status)) return 'notYet'
+  if (isLoggingIn(status) || (record?.isUnlinking && status !== 'UNLINKED')) return 'notYet'
   if (status !== 'UNLINKED') return 'yes'
   return staleSignIns.areLinksUnknown ? 'notYet' : 'no'
 }

@@ -10,6 +10,7 @@ import { setupRoverBackgroundCollection } from '../../background/roverBackground
 import { listenForReceipts } from '../../pages/Home/sessionEffects/receiptEvents'
 import { onFlash } from '../../utils/flash'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
+import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { unlinkAndLogOut } from '../auth/unlinkAndLogOut'
@@ -17,7 +18,7 @@ import { checkLinkHistory } from './linkedAccountOperations'
 import { forceMicroblinkError, roverLoginSuccess } from './linkedAccountSection'
 import type { RetailerLinkStatus } from './linkedRetailer'
 import { linkAccount, linkExisting } from './microblink/loginOperations'
-import { roverLogin } from './rover/roverLogin'
+import { roverLogin, roverLogout } from './rover/roverLogin'
 import { configureRover, logoutAll } from './rover/roverSession'
 import { removeStaleSignIns } from './staleSignIns'
 import { syncReceipts } from './syncOperations'
@@ -197,17 +198,24 @@ test('a second sign-in page that is closed does not end the link that the first 
   expect([shop('target')?.status, heldRetailers(phone).get()]).toEqual(['LINKED', ['target']])
 })
 
-test('an unlink during which the app is closed holds', async () => {
-  const { phone, link, dispatch, persistor } = await start('ios')
+test('an unlink during which the app is closed holds, with both partners', async () => {
+  const { phone, link, loginToAmazon, amazonAtRover, dispatch, persistor } = await start('ios')
   await link('target')
+  await loginToAmazon()
+  await expect.poll(() => amazonAtRover()?.finishedSmoothHistorical).toBe(true)
   phone.next('Microblink.unlinkRetailer', 'silence')
+  phone.next('Rover.remove', 'silence')
   void dispatch(unlinkAccount({ retailer: 'target' }))
+  void dispatch(roverLogout(amazonAtRover()!))
+  await expect.poll(() => phone.callsTo('Rover.remove')).toHaveLength(1)
   await persistor.flush()
 
+  endUserSession()
   const restarted = await startStore()
   await restarted.dispatch(removeStaleSignIns())
-  expect(restarted.state().linkedAccount.linkedRetailers.target?.status).toBe('UNLINKED')
-  expect(heldRetailers(phone).get()).toEqual([])
+  const { linkedRetailers, roverLinkedRetailers } = restarted.state().linkedAccount
+  expect([linkedRetailers.target?.status, roverLinkedRetailers.amazon?.status]).toEqual(['UNLINKED', 'UNLINKED'])
+  expect([heldRetailers(phone).get(), heldConnections(phone).get()]).toEqual([[], []])
 })
 
 test.each(SYSTEMS)("on %s, Ann's sign-in that ends while Ben links the same shop is not his", async (os) => {

@@ -78,8 +78,8 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
 
 /** Ends every run that began before it. */
 function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  const unlinks = (retailers[key]?.unlinks ?? 0) + 1
-  change(retailers, key, { status: 'UNLINKED', unlinks, isSyncing: false, syncId: undefined, ...fields })
+  const ended = { isUnlinking: false, isSyncing: false, syncId: undefined }
+  change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...ended, ...fields })
 }
 
 const now = () => new Date().toISOString()
@@ -106,8 +106,8 @@ const section = createSection({
     },
     roverLoginSuccess: (state, { payload: { retailer, account } }: About<{ account: string }>) =>
       change(state.roverLinkedRetailers, retailer, { ...LINKED, account }),
-    roverAccountRenamed: (state, { payload: { retailer, account } }: About<{ account: string }>) =>
-      change(state.roverLinkedRetailers, retailer, { account }),
+    roverLinkChanged: (state, { payload: { retailer, ...fields } }: About<LinkedRetailer>) =>
+      change(state.roverLinkedRetailers, retailer, fields),
     roverFullCollectionSuccess: (state, { payload }: About) =>
       change(state.roverLinkedRetailers, payload.retailer, {
         finishedSmoothHistorical: true,
@@ -238,7 +238,7 @@ function followUnlinks(builder: Builder) {
     change(state.linkedRetailers, meta.arg.retailer, { isUnlinking: true }),
   )
   builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    unlink(state.linkedRetailers, retailer, { hasEverLinked: true, isUnlinking: false }),
+    unlink(state.linkedRetailers, retailer, { hasEverLinked: true }),
   )
   // Microblink holds one sign-in for each shop. Where that is nobody's, nobody has the link.
   builder.addCase(signInsLeft, ({ linkedRetailers }, { payload: { shops = [] } }) => {
@@ -313,7 +313,7 @@ function followHistory(builder: Builder) {
 export const {
   addViableRetailers,
   roverLoginSuccess,
-  roverAccountRenamed,
+  roverLinkChanged,
   roverFullCollectionSuccess,
   roverDidError,
   roverUnlinkSuccess,

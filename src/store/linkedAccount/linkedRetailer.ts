@@ -19,6 +19,7 @@ export const readSyncDate = (date: SyncDate) =>
 export type LinkedRetailer = {
   status?: RetailerLinkStatus
   isSyncing?: boolean
+  /** An unlink that is cut short by a restart holds. */
   isUnlinking?: boolean
   /** The newest sync that the user started, until the retailer is unlinked. */
   syncId?: string

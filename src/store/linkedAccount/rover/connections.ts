@@ -2,7 +2,7 @@ import { Rover, type RoverConnection } from '../../../native/Rover'
 import { whenUserLeaves } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import type { RootState } from '../../rootReducer'
-import { roverAccountRenamed } from '../linkedAccountSection'
+import { roverLinkChanged } from '../linkedAccountSection'
 import { withUnlinkTimeout } from '../unlinkOperations'
 import { isAccountOf, type Connection } from './roverRules'
 
@@ -57,6 +57,6 @@ export const followAccount =
   (retailer: string | undefined, connection: Connection, isWanted: () => boolean): AppThunk =>
   (dispatch, getState) => {
     if (isWanted()) {
-      if (retailer) dispatch(roverAccountRenamed({ retailer, account: connection.account }))
+      if (retailer) dispatch(roverLinkChanged({ retailer, account: connection.account }))
     } else if (!isOwn(getState(), connection)) void remove(connection).catch(() => {})
   }

@@ -9,7 +9,7 @@ import type { AppThunk } from '../../createAppAsyncThunk'
 import { generalError } from '../../modal/modalSection'
 import { followLink } from '../followLink'
 import { linkBonusOf } from '../linkBonus'
-import { roverUnlinkSuccess } from '../linkedAccountSection'
+import { roverLinkChanged, roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
@@ -107,10 +107,14 @@ export const roverLogout =
     track('Rover Logout Attempt')
     if (!account) return fail('No account found')
     if (!(await dispatch(configureRover()))) return fail(NOT_CONFIGURED)
+    if (same()) dispatch(roverLinkChanged({ retailer, isUnlinking: true }))
     try {
       await withUnlinkTimeout(Rover.remove({ account, merchantId }))
     } catch (failure) {
-      if (same()) dispatch(markRoverFailure(retailer))
+      if (same()) {
+        dispatch(roverLinkChanged({ retailer, isUnlinking: false }))
+        dispatch(markRoverFailure(retailer))
+      }
       return fail(describeFailure(failure))
     }
     track('Rover Logout Success', { merchantId, accountName: account })
