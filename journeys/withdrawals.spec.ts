@@ -105,3 +105,21 @@ test('what is switched on after the arrow is not saved once the page was left an
   expect(await phone.events('Data Personalized Ads')).toHaveLength(1)
   expect(await phone.events('Data Precise Geo Data')).toEqual([])
 })
+
+test("the page's own tracking prompt saves nothing; closing the app over it does", async ({ phone, server }) => {
+  const { toggle, expectSwitches } = controlsOf(phone)
+  // Keeps Home from asking first.
+  await phone.next('Tracking.requestTracking', 'failure')
+  await phone.start({ user: 'ben', permissions: {} })
+  await expect.poll(() => phone.callsTo('Tracking.requestTracking')).toHaveLength(1)
+  consentsOf(server.account('ben')).precise_geo_data = true
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Precise Geolocation': true })
+  await toggle('Precise Geolocation').click()
+  await toggle('Personalized Ads').click()
+  await expect(phone.page.getByRole('alertdialog')).toBeVisible()
+  expect(await phone.events('Data Precise Geo Data')).toEqual([])
+
+  await phone.toBackground()
+  await expect.poll(() => postedConsents(server)).toEqual(['precise_geo_data false'])
+})

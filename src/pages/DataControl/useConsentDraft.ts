@@ -111,5 +111,6 @@ export function useConsentDraft() {
     set: (names: PolicyType[], authorized: boolean) => choose(names.map((policyName) => ({ policyName, authorized }))),
     /** Call before a system prompt. It makes the app inactive, then active, and that return must keep the choices. */
     expectSystemPrompt: () => void (isPromptShown.current = true),
+    isPromptShown: () => isPromptShown.current,
   }
 }

@@ -77,7 +77,7 @@ export function useSaveAndLeave(draft: ConsentDraft, { source, names, unlink: un
   useWhenLeft(() => {
     wasLeft.current = true
     void save(unlinkSwitchedOff, switchedOff)
-  })
+  }, draft.isPromptShown)
 
   const openSidebar = () => navigation.dispatch(DrawerActions.openDrawer())
 
