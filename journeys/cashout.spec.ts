@@ -108,8 +108,7 @@ test('gift card: a wrong address and a wrong code can be put right, and no way l
   const check = dialog(phone, 'Check your email')
   for (const [address, confirmation, message, kept] of [
     [`${RECEIVER} x`, `${RECEIVER} x`, 'is not valid.', ''],
-    // With the blank that a phone's keyboard adds to a completed address.
-    [`${RECEIVER} `, 'Pay@example.com', 'do not match.', RECEIVER],
+    [RECEIVER, 'Pay@example.com', 'do not match.', RECEIVER],
   ]) {
     await giveEmail(phone, address, confirmation)
     await expect(check).toContainText(`${message} Please double check your info.`)

@@ -1,7 +1,7 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
-import { controlsOf } from './support/controlSteps'
+import { controlsOf, openBeforeTrackingPrompt } from './support/controlSteps'
 import { expect, test } from './support/journey'
 
 const FETCH = 'GET /policyAuthorization'
@@ -38,13 +38,7 @@ test('the privacy centre saves by its back arrow, and drops what was left unsave
 
 test('the tracking prompt switches ads on, and wipes no other choice', async ({ phone, server }) => {
   const { toggle, save, expectSwitches } = controlsOf(phone)
-  // Keeps Home from asking first.
-  await phone.next('Tracking.requestTracking', 'failure')
-  await phone.start({ user: 'ben', permissions: {} })
-  await expect.poll(() => phone.callsTo('Tracking.requestTracking')).toHaveLength(1)
-  consentsOf(server.account('ben')).precise_geo_data = true
-  await phone.open('DataControlCenter')
-  await expectSwitches({ 'Precise Geolocation': true })
+  await openBeforeTrackingPrompt(phone, server)
   await toggle('Racial / Ethnic Origin').click()
   await toggle('Data Dividends').click()
 

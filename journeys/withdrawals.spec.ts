@@ -1,7 +1,9 @@
 import { consentsOf } from '../server/api/consents'
 import { healthOf, linkHealthSource } from '../server/api/health'
+import type { LocalServer } from '../server/server'
+import type { OS } from '../src/utils/platform'
 import { CONSENT_POST, postedConsents } from './support/consentSteps'
-import { controlsOf } from './support/controlSteps'
+import { controlsOf, openBeforeTrackingPrompt } from './support/controlSteps'
 import { pressInSidebar } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
@@ -36,6 +38,13 @@ const PLATFORMS = [
   ['android', 'GoogleFit', 'Google Fit'],
 ] as const
 
+async function openHealthCentre(phone: PhoneDriver, server: LocalServer, os: OS) {
+  consentsOf(server.account('ann')).health_self_reported = true
+  await phone.always('GoogleFit.authorise', 'refused')
+  await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
+  await phone.open('HealthDataControlCenter')
+}
+
 for (const [os, source, platform] of PLATFORMS) {
   for (const [way, leave] of Object.entries(WAYS_OUT)) {
     test(`on ${os}, ${way} saves what was switched off, and nothing that was switched on`, async ({
@@ -45,10 +54,7 @@ for (const [os, source, platform] of PLATFORMS) {
       const { toggle, expectSwitches } = controlsOf(phone)
       const ann = server.account('ann')
       linkHealthSource(ann, source)
-      consentsOf(ann).health_self_reported = true
-      await phone.always('GoogleFit.authorise', 'refused')
-      await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
-      await phone.open('HealthDataControlCenter')
+      await openHealthCentre(phone, server, os)
       await expectSwitches({ 'Self-Reported Health Data': true, [platform]: true, 'Heart Health Study': false })
 
       await toggle('Health Data').click()
@@ -69,11 +75,8 @@ for (const [os, source, platform] of PLATFORMS) {
     const { toggle, expectSwitches } = controlsOf(phone)
     const ann = server.account('ann')
     linkHealthSource(ann, source)
-    consentsOf(ann).health_self_reported = true
     const endOutage = server.always('GET /health/sources', 400)
-    await phone.always('GoogleFit.authorise', 'refused')
-    await phone.start({ user: 'ann', os, experiments: EXPERIMENTS })
-    await phone.open('HealthDataControlCenter')
+    await openHealthCentre(phone, server, os)
     await expectSwitches({ 'Self-Reported Health Data': true })
     await toggle('Health Data').click()
     await phone.back()
@@ -107,14 +110,8 @@ test('what is switched on after the arrow is not saved once the page was left an
 })
 
 test("the page's own tracking prompt saves nothing; closing the app over it does", async ({ phone, server }) => {
-  const { toggle, expectSwitches } = controlsOf(phone)
-  // Keeps Home from asking first.
-  await phone.next('Tracking.requestTracking', 'failure')
-  await phone.start({ user: 'ben', permissions: {} })
-  await expect.poll(() => phone.callsTo('Tracking.requestTracking')).toHaveLength(1)
-  consentsOf(server.account('ben')).precise_geo_data = true
-  await phone.open('DataControlCenter')
-  await expectSwitches({ 'Precise Geolocation': true })
+  const { toggle } = controlsOf(phone)
+  await openBeforeTrackingPrompt(phone, server)
   await toggle('Precise Geolocation').click()
   await toggle('Personalized Ads').click()
   await expect(phone.page.getByRole('alertdialog')).toBeVisible()

@@ -13,8 +13,8 @@ export const REFUSED_REPEAT: PlannedAnswer = { status: 409, isExecuted: true }
  */
 export type Fault = number | PlannedAnswer | 'html' | 'empty' | 'offline' | 'lost' | 'twice' | 'silent'
 
-/** Faults with which the call is executed. */
-export const isExecuted = (fault: Fault | undefined): fault is undefined | 'lost' | 'twice' =>
+/** Whether the caller is to get the call's own answer, if any. */
+export const hasOwnAnswer = (fault: Fault | undefined): fault is undefined | 'lost' | 'twice' =>
   fault === undefined || fault === 'lost' || fault === 'twice'
 
 type Planned = { pattern: string; fault: Fault; times: number }

@@ -5,7 +5,7 @@ import type { Assignment } from '../src/api/records/experiments'
 import { isRecord, parseJson } from '../src/utils/records'
 import { Accounts, type ExampleName } from './accounts'
 import { ROUTES } from './allRoutes'
-import { Faults, isExecuted, type PlannedAnswer } from './faults'
+import { Faults, hasOwnAnswer, type PlannedAnswer } from './faults'
 import { fileIn } from './files'
 import { findRoute, match, reply, Reply, webPage, type Request } from './routes'
 
@@ -95,7 +95,7 @@ export async function startServer({ port = 0, app, experiments = {}, onText }: S
     const fault = faults.take(call)
     if (fault === 'silent') return
     if (fault === 'twice' || (isRecord(fault) && fault.isExecuted)) await carryOut(arrived)
-    const answer = isExecuted(fault) ? await carryOut(arrived) : plannedReply(fault)
+    const answer = hasOwnAnswer(fault) ? await carryOut(arrived) : plannedReply(fault)
     await faults.released(call)
     if (answer && fault !== 'lost') send(response, answer)
     else breakConnection(response)

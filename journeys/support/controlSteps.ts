@@ -1,3 +1,5 @@
+import { consentsOf } from '../../server/api/consents'
+import type { LocalServer } from '../../server/server'
 import { pressTwice } from './accountSteps'
 import { sidebarOf } from './frameSteps'
 import { expect, type PhoneDriver } from './journey'
@@ -25,4 +27,15 @@ export function controlsOf(phone: PhoneDriver) {
   }
 
   return { button, toggle, sidebarRow, answer, save, expectSwitches }
+}
+
+/** Opens the privacy centre as Ben, who shares his location and has not answered the tracking prompt. */
+export async function openBeforeTrackingPrompt(phone: PhoneDriver, server: LocalServer) {
+  // Keeps Home from asking first.
+  await phone.next('Tracking.requestTracking', 'failure')
+  await phone.start({ user: 'ben', permissions: {} })
+  await expect.poll(() => phone.callsTo('Tracking.requestTracking')).toHaveLength(1)
+  consentsOf(server.account('ben')).precise_geo_data = true
+  await phone.open('DataControlCenter')
+  await controlsOf(phone).expectSwitches({ 'Precise Geolocation': true })
 }

@@ -59,7 +59,8 @@ test('a cash-out is paid', async () => {
   await press('Select')
   await press('Checkbox Button Tap to Accept Terms', 'checkbox')
   await press('Begin Cash Out')
-  await type('Email', 'pay@example.com')
+  // With the blank that a phone's keyboard adds to a completed address.
+  await type('Email', 'pay@example.com ')
   await type('Confirm Email', 'pay@example.com')
   await press('Continue')
   await type('Code', TEXTED_CODE)

@@ -37,6 +37,12 @@ export function wasRefused(failure: unknown): boolean {
   return status >= 400 && status < 500
 }
 
+/** The token is renewed, the server is too busy, or the request came too slowly: the same call may work later. */
+const MAY_WORK_LATER = [401, 403, 408, 425, 429]
+
+export const isFinalRefusal = (failure: unknown) =>
+  wasRefused(failure) && !MAY_WORK_LATER.includes(answerOf(failure)!.status)
+
 export const messageOf = (failure: unknown) =>
   isRecord(failure) && typeof failure.message === 'string' ? failure.message : String(failure)
 

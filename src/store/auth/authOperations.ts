@@ -1,7 +1,7 @@
 import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure, wasRefused } from '../../api/ApiError'
+import { answerOf, describeFailure, isFinalRefusal, wasRefused } from '../../api/ApiError'
 import { CurrentUserAnswer, UpdatedUserAnswer, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
@@ -11,7 +11,6 @@ import { waitAtMost } from '../../utils/timeouts'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { refreshActiveChecklistForTask } from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { removeAllCredentials } from '../linkedAccount/credentials'
-import { isFinalRefusal } from '../owed/owedRules'
 
 export const refreshTokenSuccess = createAction<string>('auth/refreshTokenSuccess')
 export const balanceKept = createAction<Pick<User, 'points' | 'allTimePoints'>>('auth/balanceKept')

@@ -218,14 +218,19 @@ test('an unlink during which the app is closed holds, with both partners', async
   expect([heldRetailers(phone).get(), heldConnections(phone).get()]).toEqual([[], []])
 })
 
-test.each(SYSTEMS)("on %s, Ann's sign-in that ends while Ben links the same shop is not his", async (os) => {
-  const { phone, link, logOut, signIn, shop } = await start(os)
-  const signIns = openSignIns(phone)
-  void link('target')
+/** Ann has logged out while she signed in to a shop, and Ben links the same one. */
+async function startBothSignIns(os: (typeof SYSTEMS)[number]) {
+  const app = await start(os)
+  const signIns = openSignIns(app.phone)
+  void app.link('target')
   await signIns.opened(1)
-  await logOut()
-  await signIn('ben')
-  const linking = link('target', BEN)
+  await app.logOut()
+  await app.signIn('ben')
+  return { ...app, signIns, linking: app.link('target', BEN) }
+}
+
+test.each(SYSTEMS)("on %s, Ann's sign-in that ends while Ben links the same shop is not his", async (os) => {
+  const { phone, shop, signIns, linking } = await startBothSignIns(os)
   await pause(50)
   signIns.finish(0)
   await signIns.opened(2)
@@ -294,13 +299,7 @@ test.each(SYSTEMS)('on %s, receipts pulled before an unlink do not go up under a
 })
 
 test('a sign-in of the last person that works after the next has linked the shop ends that link, too', async () => {
-  const { phone, link, logOut, signIn, shop } = await start('ios')
-  const signIns = openSignIns(phone)
-  void link('target')
-  await signIns.opened(1)
-  await logOut()
-  await signIn('ben')
-  const linking = link('target', BEN)
+  const { phone, shop, signIns, linking } = await startBothSignIns('ios')
   await signIns.opened(2)
   signIns.finish(1)
   await linking

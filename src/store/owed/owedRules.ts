@@ -1,4 +1,3 @@
-import { answerOf, wasRefused } from '../../api/ApiError'
 import type { Owed } from '../../api/records/owed'
 import { thisMonday } from '../../utils/dates'
 import type { RootState } from '../rootReducer'
@@ -16,9 +15,3 @@ export const findOwed = (state: RootState, report: Report) => ownReports(state).
 /** How this person has ended a survey that has not been paid yet. */
 export const endingOf = ({ auth, owed }: RootState, task: number) =>
   owed.surveys.find(({ userId, taskId }) => userId === auth.currentUser.id && taskId === task)?.ending
-
-/** The token is renewed, the server is too busy, or the request came too slowly: the same call may work later. */
-const MAY_WORK_LATER = [401, 403, 408, 425, 429]
-
-export const isFinalRefusal = (failure: unknown) =>
-  wasRefused(failure) && !MAY_WORK_LATER.includes(answerOf(failure)!.status)

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit'
+import { isFinalRefusal } from '../../api/ApiError'
 import type { Owed } from '../../api/records/owed'
 import { sameUser, UserLeftError } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { findOwed, isFinalRefusal, type Report } from './owedRules'
+import { findOwed, type Report } from './owedRules'
 
 export const becameOwed = createAction<Owed>('owed/becameOwed')
 export const reportAnswered = createAction<{ owed: Owed; wasRefused: boolean }>('owed/reportAnswered')
