@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import type { Consents, PolicyType } from '../../api/records/consents'
-import { SLOW_AFTER } from '../../hooks/loader'
-import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
+import type { PolicyType } from '../../api/records/consents'
+import type { RequestKind } from '../../hooks/loader'
+import { useCheck } from '../../hooks/useCheck'
 import { AppState } from '../../native/AppState'
-import { useAppDispatch, useAppStore } from '../../store/hooks'
+import { awaitRead } from '../../store/awaitRead'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
@@ -13,10 +14,7 @@ import type { RootState } from '../../store/rootReducer'
 export type ConsentDraft = ReturnType<typeof useConsentDraft>
 
 /** `sent` is on its way to the server, `choices` are not saved yet. */
-type Draft = { saved: Consents; sent: Decision[]; choices: Decision[] }
-
-const sentValues = ({ saved, sent }: Draft) => sent.reduce(withDecision, saved)
-const valuesOf = (draft: Draft) => draft.choices.reduce(withDecision, sentValues(draft))
+type Draft = { sent: Decision[]; choices: Decision[] }
 
 /** After a restart the stored consents are known, although this run has not read them. */
 const areKnown = (state: RootState) =>
@@ -24,18 +22,15 @@ const areKnown = (state: RootState) =>
 
 /**
  * The consents with the user's unsaved choices on top. It fetches at each focus and each return to the app, and a fetch
- * that succeeds drops the choices made before it.
+ * that succeeds drops the choices made before it. A retry after a failure keeps them.
  */
 export function useConsentDraft() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
-  const [draft, setDraft] = useState<Draft>(() => ({
-    saved: store.getState().policyAuthorization,
-    sent: [],
-    choices: [],
-  }))
-  const [isKnown, setKnown] = useState(() => areKnown(store.getState()))
-  const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading')
+  const [draft, setDraft] = useState<Draft>({ sent: [], choices: [] })
+  // Never a copy: another page may withdraw a consent while this one is covered, and the next fetch may fail.
+  const stored = useAppSelector((state) => state.policyAuthorization)
+  const isKnown = useAppSelector(areKnown)
   // For what happens after an `await`, when the values of the last render may be old.
   const latest = useRef(draft)
   const isPromptShown = useRef(false)
@@ -45,27 +40,17 @@ export function useConsentDraft() {
     setDraft(latest.current)
   }, [])
 
-  const refetch = useCallback(
-    async ({ keepsChoices = false } = {}) => {
-      const dropped = keepsChoices ? [] : latest.current.choices
-      const fail = () => setStatus((before) => (before === 'loaded' ? before : 'failed'))
-      const slow = setTimeout(fail, SLOW_AFTER)
-      const action = await dispatch(getPolicyAuths())
-      clearTimeout(slow)
-      const fetched = getPolicyAuths.fulfilled.match(action) && action.payload
-      if (!fetched) return fail()
-      setStatus('loaded')
-      setKnown(true)
-      update({ saved: fetched, choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
-    },
-    [dispatch, update],
-  )
-
-  useAppStateAwareFocusEffect(
-    useCallback(() => {
-      void refetch({ keepsChoices: isPromptShown.current })
-      isPromptShown.current = false
-    }, [refetch]),
+  const { hasLoaded, status, retry } = useCheck(
+    useCallback(
+      async (kind: RequestKind) => {
+        const dropped = kind.isRetry || isPromptShown.current ? [] : latest.current.choices
+        isPromptShown.current = false
+        if (!(await dispatch(awaitRead(getPolicyAuths, undefined, kind))))
+          throw new Error('The consents could not be read')
+        update({ choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
+      },
+      [dispatch, update],
+    ),
   )
 
   // If the system showed no prompt after all, the next real return must still reset the switches.
@@ -85,17 +70,13 @@ export function useConsentDraft() {
   function takeChoices(select = (choices: Decision[]) => choices) {
     const { choices, sent } = latest.current
     const taken = select(choices)
-    const before = sentValues(latest.current)
+    const before = sent.reduce(withDecision, store.getState().policyAuthorization)
     update({ sent: [...sent, ...taken], choices: choices.filter((choice) => !taken.includes(choice)) })
-    const settle = () =>
-      update({
-        saved: store.getState().policyAuthorization,
-        sent: latest.current.sent.filter((decision) => !taken.includes(decision)),
-      })
+    const settle = () => update({ sent: latest.current.sent.filter((decision) => !taken.includes(decision)) })
     return { before, after: taken.reduce(withDecision, before), settle }
   }
 
-  const values = valuesOf(draft)
+  const values = [...draft.sent, ...draft.choices].reduce(withDecision, stored)
   const choose = (decisions: Decision[]) => update({ choices: [...latest.current.choices, ...decisions] })
 
   return {
@@ -103,8 +84,9 @@ export function useConsentDraft() {
     /** Otherwise the switches have nothing to show. */
     isKnown,
     /** No fetch has succeeded yet, so the switches may not show what is shared. */
-    hasFailed: status === 'failed',
-    refetch,
+    hasFailed: !hasLoaded && status !== 'loading',
+    /** Keeps the choices. */
+    refetch: retry,
     choose,
     takeChoices,
     isOn: (...names: PolicyType[]) => names.some((name) => isGranted(values, name)),
