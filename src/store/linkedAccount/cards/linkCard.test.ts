@@ -33,7 +33,7 @@ test('the bonus is claimed once the card exists, and is paid for the first card 
   expect(state().linkedAccount.hasPreviousPlaidLink).toBe(true)
 
   await dispatch(linkCardWithBonus(success))
-  expect(server.calls(CLAIM)).toHaveLength(2)
+  expect(server.calls(CLAIM)).toHaveLength(1)
   expect(earned()).toBe(300)
 })
 
