@@ -96,7 +96,7 @@ export function Page({
   )
 }
 
-const { SPACER_1, SPACER_2, SPACER_5 } = semanticSpacing
+const { SPACER_1, SPACER_2, SPACER_3, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   behind: { position: 'absolute', top: 0, left: 0, right: 0 },
   grows: { flexGrow: 1 },
-  smallPrint: { marginTop: -SPACER_2, paddingHorizontal: SPACER_5 },
+  smallPrint: { marginTop: -SPACER_3, paddingHorizontal: SPACER_5 },
   content: { flexGrow: 1, padding: SPACER_5 },
   footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },
 })
