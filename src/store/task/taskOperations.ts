@@ -91,7 +91,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
     } catch (failure) {
       analytics.track('Claim Task Error')
       // A refused task that is no longer offered may have been paid earlier.
-      const isRefused = wasRefused(failure) && (await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id)))) !== false
+      const isRefused = wasRefused(failure) && !!(await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id))))
       return rejectWithValue({ id, amount, isRefused })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
@@ -126,16 +126,15 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
   { condition: isUnclaimed, changesBalance: true },
 )
 
-/** The server pays the bonus once, so a claim without an answer may be sent again. */
+/** The server pays the bonus for the first card only. */
 export const claimBankLinkBonus = createCancellableAsyncThunk(
   'claimBankLinkBonus',
   async (_, { dispatch }) => {
-    const send = () =>
-      sendOnce<unknown>({
-        send: () => apiClient.post('/tasks/claimBankLinkBonus'),
-        find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
-      })
-    await dispatch(untilAnswered({ report: 'cardBonus' }, { send }))
+    const call = {
+      send: () => apiClient.post('/tasks/claimBankLinkBonus'),
+      find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
+    }
+    await dispatch(untilAnswered<unknown>({ report: 'cardBonus' }, call))
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
