@@ -6,6 +6,7 @@ import { LinkIntroduction } from '../../components/layout/LinkIntroduction'
 import { Picture } from '../../components/pictures/Picture'
 import { Agreement } from '../../components/text/Agreement'
 import { useParams } from '../../hooks/navigation'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
@@ -28,7 +29,7 @@ export function EmailLinkHowItWorks() {
   const incentive = useInboxBonus()
   const offer = useEmailOffer(incentive > 0)
 
-  async function signIn() {
+  const [signIn] = useHoldLinksDuring(async () => {
     analytics.track('[EmailLinking] EmailLinkingHowItWorks CTA clicked')
     analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
     const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
@@ -43,7 +44,7 @@ export function EmailLinkHowItWorks() {
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
     navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
-  }
+  })
 
   return (
     <LinkIntroduction
