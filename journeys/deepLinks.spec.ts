@@ -94,6 +94,7 @@ const SIGN_INS = {
   Gmail: { route: 'EmailLogin', start: 'Sign In With Gmail', success: 'Success!', leave: 'Skip For Now' },
   'Apple Health': { route: 'AppleHealthInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
   'Google Fit': { route: 'GoogleFitInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
+  Plaid: { route: 'InAppFirstBankLink', start: 'Link Cards & Purchases', success: 'a 300 point bonus', leave: 'Close' },
 }
 
 for (const [os, partner] of [
@@ -103,17 +104,20 @@ for (const [os, partner] of [
   ['android', 'Gmail'],
   ['ios', 'Apple Health'],
   ['android', 'Google Fit'],
+  ['ios', 'Plaid'],
+  ['android', 'Plaid'],
 ] as const) {
   test(`on ${os} a link waits until a sign-in with ${partner} has shown its success`, async ({ phone }) => {
     const { route, start, success, leave } = SIGN_INS[partner]
-    await phone.start({ user: 'ann', os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    const user = partner === 'Plaid' ? 'ben' : 'ann'
+    await phone.start({ user, os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
     await expectFeed(phone)
     await phone.open(route, { firstTimeLink: true })
     await press(phone, start)
     const signIn = phone.page.getByRole('dialog')
     await expect(signIn).toBeVisible()
     await openLink(phone, { screen: 'earnings' })
-    await signIn.getByRole('button', { name: /^(Sign in|Turn On All|Allow)$/ }).click()
+    await signIn.getByRole('button', { name: /^(Sign in|Turn On All|Allow|Link the card)$/ }).click()
     await expect(phone.front).toContainText(success)
 
     await press(phone, leave)
