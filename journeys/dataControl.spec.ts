@@ -96,6 +96,27 @@ test('a fetch or a withdrawal that fails is said, and the withdrawal holds until
   await expect.poll(() => consentsOf(server.account('ann')).personalized_ads).toBe(false)
 })
 
+test('once the server answers again, the switches follow by themselves and keep what was switched meanwhile', async ({
+  phone,
+  server,
+}) => {
+  const { toggle, expectSwitches } = controlsOf(phone)
+  const failure = phone.front.getByText("We couldn't load your current choices")
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true, 'Racial / Ethnic Origin': false })
+  const recover = server.always(FETCH, 400)
+  await phone.restart()
+  await phone.open('DataControlCenter')
+  await expect(failure).toBeVisible()
+  await toggle('Precise Geolocation').click()
+
+  consentsOf(server.account('ann')).sensitive_race_data = true
+  recover()
+  await expect(failure).toBeHidden()
+  await expectSwitches({ 'Racial / Ethnic Origin': true, 'Precise Geolocation': true })
+})
+
 test('against a silent server the stored choices show and the arrow leaves, and all that was switched is saved', async ({
   phone,
   server,

@@ -23,6 +23,20 @@ for (const os of ['ios', 'android'] as const) {
     await expect(startButton(phone)).toBeVisible()
   })
 
+  test(`on ${os}, a daily game ends with other games, also when no page has read them yet`, async ({
+    phone,
+    server,
+  }) => {
+    const recover = server.always('GET /offers', 500)
+    await phone.start({ user: 'ann', os })
+    await phone.open('ZuviGameOver', { gameName: 'memoryMatch', isWin: true })
+    await expect(phone.front).toContainText("We couldn't load more games.")
+    await expect(phone.front).not.toContainText("That's All for Now")
+
+    recover()
+    await expect(phone.front).toContainText('Play other memory games')
+  })
+
   test(`on ${os}, pages without a game or an offer say so and lead Home`, async ({ phone, server }) => {
     server.always('GET /offers', NO_OFFERS)
     await phone.start({ user: 'ann', os, experiments: { NATIVE_OFFERS: 'test' } })

@@ -2,7 +2,9 @@ import { daysAgo } from '../server/accounts'
 import { scansOf } from '../server/api/scans'
 import { FIX_CLICKED } from './support/accountsTabSteps'
 import { aMinuteLater, backToFeed, card, expectFeed, pressOnCard } from './support/feedSteps'
+import { openFromSidebar } from './support/frameSteps'
 import { expect, test } from './support/journey'
+import { signIn } from './support/newcomerSteps'
 import { press } from './support/pageSteps'
 import { acceptAndContinue, answerSignIn, breakShop, changeShop, linkShop, WITH_ROVER } from './support/shopSteps'
 
@@ -87,4 +89,20 @@ test('missing history is collected once per start, even without the section', as
   await expectFeed(phone)
   expect(await decisions()).toMatchObject([{ retailer: 'walmart', shouldDoBackfill: true }])
   expect(await phone.callsTo('Microblink.smoothSync')).toHaveLength(1)
+})
+
+test('the next person on the phone has missing history collected too', async ({ phone, server }) => {
+  await phone.start({ user: 'ann', experiments: { MICROBLINK_BACKFILL: 'test' } })
+  await expectFeed(phone)
+  server.accounts.assign({ MICROBLINK_BACKFILL: 'control' })
+  await openFromSidebar(phone, 'Log Out')
+  await phone.expectRoute('Launch')
+  await signIn(phone, server.account('fay').user.phoneNumber)
+  await expectFeed(phone)
+  await linkShop(phone, 'walmart', 'Walmart')
+
+  server.accounts.assign({ MICROBLINK_BACKFILL: 'test' })
+  await phone.toBackground()
+  await phone.toForeground()
+  await expect.poll(() => phone.events('Retailer Smooth Sync Decision')).toMatchObject([{ retailer: 'walmart' }])
 })

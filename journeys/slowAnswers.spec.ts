@@ -106,6 +106,18 @@ for (const os of ['ios', 'android'] as const) {
       await phone.expectRoute(os === 'ios' ? 'BitlabsWall' : 'BitLabSurveyWall')
     })
 
+    test("a partner's page that does not load says so, and can be left", async ({ phone }) => {
+      await phone.page.route('**/site/bitlabs/**', () => {})
+      await phone.start({ user: 'ann', os })
+      await expectFeed(phone)
+      await phone.open('BitlabsWall', { type: 'surveys' })
+      await expect(phone.front.getByRole('progressbar', { name: 'Loading' })).toBeVisible()
+      await wait(phone)
+      await expect(phone.front).toContainText(SLOW)
+      await press(phone, 'Close')
+      await phone.expectRoute('TaskList')
+    })
+
     test('the credit form says that its partner is slow, also after two presses', async ({ phone, server }) => {
       await phone.start({ user: 'ann', os })
       await expectFeed(phone)

@@ -31,6 +31,8 @@ const NEEDS = {
   'ios/Zuvi/Info.plist': [
     // Without its text, iOS ends the app at the call.
     ...['Camera', 'Microphone', 'PhotoLibraryAdd', 'HealthShare', 'UserTracking'].map(text),
+    // The App Store asks for these, since libraries contain calls that Zuvi never makes.
+    ...['HealthUpdate', 'Motion', 'PhotoLibrary'].map(text),
     ...['LocationWhenInUse', 'LocationAlwaysAndWhenInUse'].map(text),
     '<string>zuvi</string>',
     '<string>com.zuvi.check</string>',

@@ -21,7 +21,7 @@ const gapAfterFailure = (retries: number) => Math.min(2 * 2 ** retries, 30) * SE
 /** Doubles without a limit, so that an answer over a very slow connection is waited for in the end. */
 const gapAfterSilence = (silences: number) => 15 * 2 ** silences * SECOND
 
-type RequestKind = {
+export type RequestKind = {
   isRetry: boolean
   /** After a failure this is sent again, so nobody else needs to repeat it. */
   isAutomatic: boolean

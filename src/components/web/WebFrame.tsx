@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { os } from '../../utils/platform'
+import { WebFrameCover } from './WebFrameCover'
 import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
 import { emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
 
@@ -22,11 +23,12 @@ export type WebFrameProps = LinkHandlers & {
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void
 }
 
-/** A web page inside the app. It fills its parent and shows a spinner until it has loaded. */
+/** A web page inside the app. It fills its parent, and says so when it loads slowly or not at all. */
 export function WebFrame({
   ref,
   label,
   source,
+  style,
   onMessage,
   onShouldStartLoadWithRequest,
   onLinkFailed,
@@ -50,6 +52,7 @@ export function WebFrame({
       ref={view}
       aria-label={label}
       source={safeSource(source)}
+      style={style}
       // The web view would hand whatever is not on this list to the system, without asking `shouldLoad`.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => shouldLoad(request, links)}
@@ -60,6 +63,8 @@ export function WebFrame({
       // On Android the line above ends the cookies, but not what a site stores.
       injectedJavaScriptBeforeContentLoaded={os === 'android' ? startsEmpty : undefined}
       startInLoadingState
+      renderLoading={() => <WebFrameCover style={style} />}
+      renderError={() => <WebFrameCover style={style} onRetry={() => view.current?.reload()} />}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
       androidLayerType="hardware"

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Spinner } from '../feedback/Spinner'
 import type { WebFrameProps } from './WebFrame'
+import { WebFrameCover } from './WebFrameCover'
 import { safeSource, shouldLoad } from './webFrameLinks'
 import { isOwnPage } from './webFrameRules'
 
@@ -78,7 +78,7 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
         onLoad={onLoad}
         style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
       />
-      {isLoading && <Spinner style={StyleSheet.absoluteFill} />}
+      {isLoading && <WebFrameCover style={style} />}
     </View>
   )
 }

@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 import type { Consents, PolicyType } from '../../api/records/consents'
-import { SLOW_AFTER } from '../../hooks/loader'
-import { useAppStateAwareFocusEffect } from '../../hooks/useAppStateAwareFocusEffect'
+import type { RequestKind } from '../../hooks/loader'
+import { useCheck } from '../../hooks/useCheck'
 import { AppState } from '../../native/AppState'
+import { awaitRead } from '../../store/awaitRead'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
@@ -24,7 +25,7 @@ const areKnown = (state: RootState) =>
 
 /**
  * The consents with the user's unsaved choices on top. It fetches at each focus and each return to the app, and a fetch
- * that succeeds drops the choices made before it.
+ * that succeeds drops the choices made before it. A retry after a failure keeps them.
  */
 export function useConsentDraft() {
   const dispatch = useAppDispatch()
@@ -34,8 +35,7 @@ export function useConsentDraft() {
     sent: [],
     choices: [],
   }))
-  const [isKnown, setKnown] = useState(() => areKnown(store.getState()))
-  const [status, setStatus] = useState<'loading' | 'failed' | 'loaded'>('loading')
+  const [wereKnown] = useState(() => areKnown(store.getState()))
   // For what happens after an `await`, when the values of the last render may be old.
   const latest = useRef(draft)
   const isPromptShown = useRef(false)
@@ -45,27 +45,17 @@ export function useConsentDraft() {
     setDraft(latest.current)
   }, [])
 
-  const refetch = useCallback(
-    async ({ keepsChoices = false } = {}) => {
-      const dropped = keepsChoices ? [] : latest.current.choices
-      const fail = () => setStatus((before) => (before === 'loaded' ? before : 'failed'))
-      const slow = setTimeout(fail, SLOW_AFTER)
-      const action = await dispatch(getPolicyAuths())
-      clearTimeout(slow)
-      const fetched = getPolicyAuths.fulfilled.match(action) && action.payload
-      if (!fetched) return fail()
-      setStatus('loaded')
-      setKnown(true)
-      update({ saved: fetched, choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
-    },
-    [dispatch, update],
-  )
-
-  useAppStateAwareFocusEffect(
-    useCallback(() => {
-      void refetch({ keepsChoices: isPromptShown.current })
-      isPromptShown.current = false
-    }, [refetch]),
+  const { hasLoaded, status, retry } = useCheck(
+    useCallback(
+      async (kind: RequestKind) => {
+        const dropped = kind.isRetry || isPromptShown.current ? [] : latest.current.choices
+        isPromptShown.current = false
+        const saved = await dispatch(awaitRead(getPolicyAuths, undefined, kind))
+        if (!saved) throw new Error('The consents could not be read')
+        update({ saved, choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
+      },
+      [dispatch, update],
+    ),
   )
 
   // If the system showed no prompt after all, the next real return must still reset the switches.
@@ -101,10 +91,11 @@ export function useConsentDraft() {
   return {
     values,
     /** Otherwise the switches have nothing to show. */
-    isKnown,
+    isKnown: hasLoaded || wereKnown,
     /** No fetch has succeeded yet, so the switches may not show what is shared. */
-    hasFailed: status === 'failed',
-    refetch,
+    hasFailed: !hasLoaded && status !== 'loading',
+    /** Keeps the choices. */
+    refetch: retry,
     choose,
     takeChoices,
     isOn: (...names: PolicyType[]) => names.some((name) => isGranted(values, name)),

@@ -91,7 +91,7 @@ export function useSaveAndLeave(draft: ConsentDraft, { source, names, unlink: un
     setSaving(false)
     // What was switched meanwhile, unless the user has left another way.
     const savingTheRest = wasLeft.current ? undefined : save()
-    void Promise.all([saving, savingTheRest]).then(() => (same() ? draft.refetch({ keepsChoices: true }) : undefined))
+    void Promise.all([saving, savingTheRest]).then(() => (same() ? draft.refetch() : undefined))
     if (navigation.isFocused()) leave()
   }
 

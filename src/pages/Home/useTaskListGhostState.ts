@@ -2,7 +2,7 @@ import { useContext, useEffect, useState, useSyncExternalStore } from 'react'
 import { useAppSelector } from '../../store/hooks'
 import type { RootState } from '../../store/rootReducer'
 import { SECOND } from '../../utils/time'
-import { NO_VIDEO_SERVICE, RewardedVideoContext } from '../RewardedVideo/shared/RewardedVideoContext'
+import { RewardedVideoContext } from '../RewardedVideo/shared/RewardedVideoContext'
 
 const SETTLES_IN = 200
 export const AT_THE_LATEST = 4 * SECOND
@@ -49,8 +49,7 @@ export function useTaskListGhostState(hasSections: boolean) {
   const [isHidden, hide] = useUrgentFlag()
   const showGhostState = !isHidden
   const videos = useContext(RewardedVideoContext)
-  // Without a video service, the state would be "loading" forever.
-  const awaitsVideos = videos !== NO_VIDEO_SERVICE && videos.isLoading
+  const awaitsVideos = !videos.isBarred && videos.isLoading
   const isLoading = useAppSelector((state) => showGhostState && (awaitsVideos || isFetching(state)))
   const isSettled = !isLoading && videos.isAvailabilityDetermined
 

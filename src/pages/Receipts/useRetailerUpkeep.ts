@@ -29,23 +29,18 @@ export function useRetailerUpkeep() {
   useAutoProgress()
 }
 
-/** Once per run of the app, however many sections are mounted. */
-let hasStartedAutoProgress = false
-
-function claimAutoProgress() {
-  const isFirst = !hasStartedAutoProgress
-  hasStartedAutoProgress = true
-  return isFirst
-}
+/** The last person whose missing history was collected: once each, however many sections are mounted. */
+let lastUserId: number | null = null
 
 function useAutoProgress() {
   const store = useAppStore()
   const { roverRetailers, sync } = useContext(RoverContext)
   const { isExperimentEnabled, value } = useExperiment('MICROBLINK_BACKFILL')
-  const hasUser = useAppSelector(({ auth }) => auth.currentUser.id !== null)
+  const userId = useAppSelector(({ auth }) => auth.currentUser.id)
 
   useEffect(() => {
-    if (!hasUser || !isExperimentEnabled || !claimAutoProgress()) return
+    if (userId === null || userId === lastUserId || !isExperimentEnabled) return
+    lastUserId = userId
     const { auth, linkedAccount } = store.getState()
     const { cap, date } = isRecord(value) ? value : {}
     void guarded('autoProgressOneRetailer', () =>
@@ -59,5 +54,5 @@ function useAutoProgress() {
         cutoffDate: typeof date === 'string' ? date : undefined,
       }),
     )
-  }, [hasUser, isExperimentEnabled, roverRetailers, store, sync, value])
+  }, [isExperimentEnabled, roverRetailers, store, sync, userId, value])
 }

@@ -2,7 +2,7 @@ import { useContext } from 'react'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { utcDayOf } from '../../store/video/videoRules'
-import { NO_VIDEO_SERVICE, RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
+import { RewardedVideoContext, RewardedVideoPlacement } from './shared/RewardedVideoContext'
 
 /** What a video of the placement pays. */
 export const useRewardAmount = (placement: string = RewardedVideoPlacement.HOME_SCREEN) =>
@@ -18,7 +18,6 @@ export function useDailyAds() {
   const isBelowCap = videos.totalWatchedToday < videos.userVideoCapValue
   return {
     ...videos,
-    isBarred: videos === NO_VIDEO_SERVICE,
     isBelowCap,
     canWatch: isBelowCap && videos.isRewardedVideoAvailable,
     /** The title of a button that plays the next video. */

@@ -26,14 +26,14 @@ type NoReason = Record<string, never>
 
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
-/** Home's health sync and the cards of a page ask for them within a moment. */
+/** It has a request window, because Home's sync and the cards of a page ask for the sources at the same time. */
 export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
   async (_, { dispatch, getState, rejectWithValue }) => {
     const owedBefore = ownReports(getState())
     try {
       const sources = await fetchSources()
-      // What has ended without the unlink that is still owed: it would end the next link.
+      // Where the link has ended already, an unlink that is still owed would end the next one.
       for (const type of Object.values(HealthSourceType)) {
         const owed = findOwed(getState(), unlinkReport(type))
         if (owed && owedBefore.includes(owed) && !linkedSource(sources, type)) dispatch(forgetOwed(owed))
@@ -61,23 +61,15 @@ export function followHealthLink() {
 /** Resolves once no link is being made or ended. */
 export const linkChangesEnded = () => inTurn(() => Promise.resolve()).catch(() => {})
 
-type LinkChange = {
-  path: string
-  event: string
-  platform: HealthSourceType
-  isUnlink?: true
-  afterwards?: () => void
-}
+type LinkCall = { path: string; event: string; platform: HealthSourceType }
 
-/** With `isQuiet`, no dialog tells that the outcome is open. */
-const changeOfLink = (type: string, { path, event, platform, isUnlink, afterwards }: LinkChange) =>
-  createAppAsyncThunk<HealthSource, { isQuiet: true } | undefined, NoReason>(
+const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
+  createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
-    async (options, { dispatch, rejectWithValue }) => {
-      if (isUnlink) unlinks++
+    async (_, { dispatch, rejectWithValue }) => {
       // A source that is linked again is not switched off any more.
-      else dispatch(forgetOwed(unlinkReport(platform)))
-      const isWanted = isUnlink ? () => true : followHealthLink()
+      dispatch(forgetOwed(unlinkReport(platform)))
+      const isWanted = followHealthLink()
       function expectWanted() {
         if (!isWanted()) throw new Error('The source was unlinked meanwhile')
       }
@@ -86,21 +78,14 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
           send: () =>
             inTurn(async () => {
               expectWanted()
-              return (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: isUnlink })).data
+              return (await apiClient.post(path, undefined, { schema: HealthSource })).data
             }),
-          async find() {
-            const sources = await fetchSources()
-            const linked = linkedSource(sources, platform)
-            return isUnlink ? (linked ?? sources.find(({ source }) => source === platform)) : linked
-          },
+          find: async () => linkedSource(await fetchSources(), platform),
           findAfterRefusal: true,
-          ifOpen: options?.isQuiet ? undefined : (isUnlink ? mayBeUnlinked : mayBeLinked)(HEALTH_NAME[platform]),
+          ifOpen: mayBeLinked(HEALTH_NAME[platform]),
         })
-        if (isUnlink && !result.isDeleted) throw new Error('The link is still there')
         expectWanted()
-        if (isUnlink) dispatch(forgetOwed(unlinkReport(platform)))
         analytics.trackWithProperties(`${event} success`, { result })
-        afterwards?.()
         return result
       } catch (failure) {
         analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
@@ -108,35 +93,65 @@ const changeOfLink = (type: string, { path, event, platform, isUnlink, afterward
         return rejectWithValue({})
       }
     },
-    { changesBalance: isUnlink ? undefined : true, outdates: () => [getHealthSources] },
+    { changesBalance: true, outdates: () => [getHealthSources] },
   )
 
-export const saveAppleHealthKitConnection = changeOfLink('saveAppleHealthKitConnection', {
+/** With `isQuiet`, no dialog tells that the outcome is open. */
+const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
+  createAppAsyncThunk<HealthSource, { isQuiet: true } | undefined, NoReason>(
+    type,
+    async (options, { dispatch, rejectWithValue }) => {
+      unlinks++
+      try {
+        const result = await sendOnce({
+          send: () =>
+            inTurn(
+              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
+            ),
+          async find() {
+            const sources = await fetchSources()
+            return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
+          },
+          findAfterRefusal: true,
+          ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+        })
+        if (!result.isDeleted) throw new Error('The link is still there')
+        dispatch(forgetOwed(unlinkReport(platform)))
+        analytics.trackWithProperties(`${event} success`, { result })
+        afterwards?.()
+        return result
+      } catch (failure) {
+        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        if (isOutcomeOpen(failure)) throw failure
+        return rejectWithValue({})
+      }
+    },
+    { outdates: () => [getHealthSources] },
+  )
+
+export const saveAppleHealthKitConnection = linkOperation('saveAppleHealthKitConnection', {
   path: '/health/applehealth/connect',
   event: '[Healthkit] Healthkit save connection',
   platform: 'AppleHealth',
 })
 
-export const saveGoogleFitConnection = changeOfLink('saveGoogleFitConnection', {
+export const saveGoogleFitConnection = linkOperation('saveGoogleFitConnection', {
   path: '/health/googlefit/connect',
   event: '[GoogleFit] GoogleFit save connection',
   platform: 'GoogleFit',
 })
 
-export const disconnectAppleHealthKitConnection = changeOfLink('disconnectAppleHealthKitConnection', {
+export const disconnectAppleHealthKitConnection = unlinkOperation('disconnectAppleHealthKitConnection', {
   path: '/health/applehealth/disconnect',
   event: '[Healthkit] Healthkit disconnect',
   platform: 'AppleHealth',
-  isUnlink: true,
 })
 
-export const disconnectGoogleFitConnection = changeOfLink('disconnectGoogleFitConnection', {
-  path: '/health/googlefit/disconnect',
-  event: '[GoogleFit] GoogleFit disconnect',
-  platform: 'GoogleFit',
-  isUnlink: true,
-  afterwards: () => GoogleFit.disconnect(),
-})
+export const disconnectGoogleFitConnection = unlinkOperation(
+  'disconnectGoogleFitConnection',
+  { path: '/health/googlefit/disconnect', event: '[GoogleFit] GoogleFit disconnect', platform: 'GoogleFit' },
+  () => GoogleFit.disconnect(),
+)
 
 export type Pull = { healthMetric: HealthMetric; isHistoricalPull: boolean }
 

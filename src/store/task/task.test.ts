@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { cardsOf } from '../../../server/api/linking'
 import { addTask, appReviewOf, tasksOf } from '../../../server/api/tasks'
-import type { Fault } from '../../../server/faults'
+import { REFUSED_REPEAT, type Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -91,14 +91,17 @@ test('a claim whose answer is lost ends on what the server did', async () => {
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
-test('a task that the server no longer offers leaves the deck once it is refused', async () => {
-  const { dispatch, server, first, points, isOffered, atRest } = await withClaims()
-  tasksOf(server.account('ann')).incomplete = []
-
-  await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ isRefused: true })
+test('a refused task that is no longer offered leaves the deck, and is not said to have failed', async () => {
+  const { dispatch, server, first, second, points, isOffered, atRest } = await withClaims()
+  server.next(CLAIM, REFUSED_REPEAT)
+  await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ isRefused: false })
   await atRest()
+  expect([points(), isOffered(first)]).toEqual([4215, false])
 
-  expect([points(), isOffered(first)]).toEqual([4200, false])
+  tasksOf(server.account('ann')).incomplete = []
+  await expect(dispatch(claimTask(second)).unwrap()).rejects.toMatchObject({ isRefused: false })
+  await atRest()
+  expect([points(), isOffered(second)]).toEqual([4215, false])
 })
 
 type App = Awaited<ReturnType<typeof withClaims>>

@@ -15,6 +15,8 @@ import {
 } from '../../api/records/task'
 import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
+import { SECOND } from '../../utils/time'
+import { readWithin } from '../../utils/timeouts'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { untilAnswered } from '../owed/untilAnswered'
@@ -24,7 +26,10 @@ import { sendOnce } from '../sendOnce'
 /** What a screen-out is taken to pay when the server names no amount. */
 const SCREEN_OUT_POINTS = 10
 
+const READ_TIMEOUT = 10 * SECOND
+
 type Claim = { id: number; amount: number }
+/** Without `isRefused` the claim may have been paid. */
 type FailedClaim = Claim & { isRefused: boolean }
 type ScreenOut = Claim & { originalAmount: number }
 
@@ -85,9 +90,9 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
       })
     } catch (failure) {
       analytics.track('Claim Task Error')
-      // A refused task may have been paid earlier; in that case it is no longer in the list.
-      if (wasRefused(failure)) void dispatch(fresh(getTasks()))
-      return rejectWithValue({ id, amount, isRefused: wasRefused(failure) })
+      // A refused task that is no longer offered may have been paid earlier.
+      const isRefused = wasRefused(failure) && (await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id)))) !== false
+      return rejectWithValue({ id, amount, isRefused })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }

@@ -3,9 +3,12 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import type { GameName } from '../../../api/records/games'
 import type { NativeOffer } from '../../../api/records/offers'
+import { LoadView } from '../../../components/feedback/LoadView'
 import { CustomText } from '../../../components/text/CustomText'
+import { useLoad } from '../../../hooks/useLoad'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
+import { getOffers } from '../../../store/offers/offersOperations'
 import { theme } from '../../../theme/theme'
 import { GameSource } from '../../Offers/shared/gameSource'
 import { NoneOnOffer } from '../../Offers/shared/NoneOnOffer'
@@ -20,6 +23,7 @@ type Props = { type: OffersListType; gameName?: GameName; onLeave: () => void }
 
 export function OffersList({ type, gameName, onLeave }: Props) {
   const games = useAppSelector(({ offers }) => offers.games)
+  const load = useLoad(getOffers, { refetch: 'never', enabled: games.length === 0 })
   const openOffer = useOpenOffer()
   const press = useOnePress()
 
@@ -33,8 +37,13 @@ export function OffersList({ type, gameName, onLeave }: Props) {
   })
 
   const offers = chooseOffers(games, type, gameName)
-  // Perhaps nobody has read the games yet, so it does not say that there are none.
-  if (offers.length === 0) return <NoneOnOffer title="That's All for Now" color="white" onLeave={onLeave} />
+  if (offers.length === 0) {
+    return (
+      <LoadView load={load} what="more games" hasContent={games.length > 0} style={styles.status}>
+        <NoneOnOffer title="That's All for Now" color="white" onLeave={onLeave} />
+      </LoadView>
+    )
+  }
   return (
     <>
       <CustomText role="heading" style={styles.header}>
@@ -58,4 +67,5 @@ export function OffersList({ type, gameName, onLeave }: Props) {
 const styles = StyleSheet.create({
   header: { ...theme.textStyles.HEADING_SM, marginBottom: 14, color: 'white', textAlign: 'center' },
   list: { flexGrow: 0 },
+  status: { paddingTop: 16, borderRadius: theme.CONTAINER_BORDER_RADIUS, backgroundColor: 'white' },
 })

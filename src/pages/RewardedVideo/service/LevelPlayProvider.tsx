@@ -55,7 +55,8 @@ export function LevelPlayProvider({ publish }: { publish: (value: Value | undefi
   )
 
   useLayoutEffect(() => {
-    publish({ ...state, ...operations, totalWatchedToday, userVideoCapValue: NO_VIDEO_SERVICE.userVideoCapValue })
+    const { userVideoCapValue } = NO_VIDEO_SERVICE
+    publish({ ...state, ...operations, isBarred: false, totalWatchedToday, userVideoCapValue })
     return () => publish(undefined)
   }, [publish, state, operations, totalWatchedToday])
 

@@ -12,6 +12,8 @@ export type RewardedVideoPlacement = (typeof RewardedVideoPlacement)[keyof typeo
 export const REWARDED_VIDEO_POINTS = 5
 
 export type RewardedVideoContextValue = {
+  /** The server has barred the user from videos, so do not wait for one. */
+  isBarred: boolean
   isRewardedVideoAvailable: boolean
   isRewardedVideoVisible: boolean
   isLoading: boolean
@@ -33,8 +35,9 @@ export type RewardedVideoContextValue = {
 
 const cannot = (what: string) => analytics.track(`[RewardedVideo] No provider initialized, cannot ${what}`)
 
-/** The value used when no video service runs, such as for a user banned from videos. */
+/** The value for a user who is barred from videos. */
 export const NO_VIDEO_SERVICE: RewardedVideoContextValue = {
+  isBarred: true,
   isRewardedVideoAvailable: false,
   isRewardedVideoVisible: false,
   isLoading: true,

@@ -8,8 +8,7 @@ import { NO_VIDEO_SERVICE, RewardedVideoContext, type RewardedVideoContextValue 
 
 const serviceCode = onDemand(() => import('../service/LevelPlayProvider'))
 
-/** Unlike `NO_VIDEO_SERVICE` itself, this one is worth waiting for. */
-const NOT_STARTED = { ...NO_VIDEO_SERVICE }
+const NOT_STARTED = { ...NO_VIDEO_SERVICE, isBarred: false }
 
 /** The provider for rewarded videos, around every root stack. The service's code is loaded at the first sign-in. */
 export function RewardedVideoProvider({ children }: PropsWithChildren) {
