@@ -4,8 +4,8 @@ import { sameUser } from './sameUser'
 type Follower = (params: unknown) => void
 
 /**
- * `afterResult` is for a page to which a result leads back: the links that the result has kept waiting wait on, but a
- * new one opens at once, over those.
+ * Links wait while `work` runs and while its `result` shows. `afterResult` is for a page to which a result leads back:
+ * the links that the result has kept waiting wait on, but a new one opens at once, over those.
  */
 export type HoldReason = 'work' | 'result' | 'afterResult'
 
