@@ -99,6 +99,16 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
+test('the bonus is named also when the first inbox is linked before the list has come', async ({ phone, server }) => {
+  const release = server.hold('GET /email/linksv2')
+  await phone.start({ user: 'ann' })
+  await phone.open('EmailLogin')
+  await signIn(phone, 'signedIn', 'one@gmail.example')
+  await expect(phone.front).not.toContainText('Connect your Gmail')
+  release()
+  await expect(phone.front).toContainText('You will be rewarded 300 pts!')
+})
+
 test('a failed sign-in leads to every kind of help, and back or out', async ({ phone }) => {
   const { sees, button, press } = onboardingDriver(phone)
   const opened = async () => (await phone.callsTo('InAppBrowser.open')).map(([url]) => url)

@@ -257,3 +257,15 @@ test('the bonus for a first link is named only once the sources have been read',
   recover()
   await expect(phone.front).toContainText('Connect Apple Health, get 100 pts')
 })
+
+test('a first link that starts before the sources have come is told of its bonus', async ({ phone, server }) => {
+  consentsOf(server.account('ben')).anonymous_research = true
+  await phone.always('HealthKit.initHealthKit', 'granted')
+  const release = server.hold('GET /health/sources')
+  await phone.start({ user: 'ben', experiments })
+  await phone.open('AppleHealth')
+  await press(phone, 'Continue')
+  release()
+  await press(phone, 'Connect')
+  await expect(phone.front).toContainText('You got 100 pts.')
+})

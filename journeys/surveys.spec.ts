@@ -190,7 +190,10 @@ test('both partners pay for a survey, and BitLabs has its web wall on iOS', asyn
   await expect(phone.front).toContainText('Thanks for letting us know!')
 })
 
-test('partners without surveys say so or show nothing, and the Android wall still pays', async ({ phone, page }) => {
+test('partners without surveys say so or show nothing until they have some, and the Android wall still pays', async ({
+  phone,
+  page,
+}) => {
   await page.clock.install()
   await phone.always('BitLabs.getSurveys', 'silence')
   await phone.always('TapSdkAdapter.canShowContentForPlacement', 'noContent')
@@ -200,6 +203,11 @@ test('partners without surveys say so or show nothing, and the Android wall stil
   await expect(placeholders).toHaveCount(5)
   await page.clock.fastForward(30_000)
   await expect(placeholders).toHaveCount(0)
+  await phone.always('BitLabs.getSurveys', 'error')
+  await page.clock.fastForward(60_000)
+  await phone.always('BitLabs.getSurveys', 'surveys')
+  await page.clock.fastForward(60_000)
+  await expect(bitLabsRows(phone)).toHaveCount(5)
 
   await card(phone, 'Highest Qualification Surveys').getByText('Tap Research').click()
   await page.getByRole('alertdialog', { name: 'No Surveys Available' }).getByRole('button').click()

@@ -23,7 +23,7 @@ const PAGES = [
 ] as const
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, pages wait for the points table, and after eight seconds leave its amounts out`, async ({
+  test(`on ${os}, pages wait for the points table eight seconds in all, and then leave its amounts out`, async ({
     phone,
     server,
   }) => {
@@ -34,15 +34,14 @@ for (const os of ['ios', 'android'] as const) {
     await phone.start({ user: 'ben', os })
     await expectFeed(phone)
 
+    await phone.open('EmailLogin')
+    await expect(phone.front).toContainText('Sign In With Gmail')
+    await expect(phone.front).not.toContainText('Earn')
+    await phone.page.clock.runFor(8100)
+
     for (const [page, params, text] of PAGES) {
       await phone.open(page, params)
-      await phone.expectRoute(page)
-      await expect(phone.front, page).not.toContainText(ZERO)
-      // The page's script may arrive, and its wait begin, after the first run of the clock.
-      await expect(async () => {
-        await phone.page.clock.runFor(8100)
-        await expect(phone.front, page).toContainText(text, { timeout: 1000 })
-      }).toPass()
+      await expect(phone.front, page).toContainText(text, { timeout: 7000 })
       await expect(phone.front, page).not.toContainText(ZERO)
     }
 

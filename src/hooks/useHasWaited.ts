@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { runWhileActive } from './appStateEffects'
 
 /**
- * True once `isWaiting` has held for so long. A visit to a system prompt or another app starts the time again: then the
- * user was waited for.
+ * True once `isWaiting` has held for `ms` without a break. A system prompt or another app starts the time again, because
+ * then the app waits for the user.
  */
 export function useHasWaited(ms: number, isWaiting = true) {
   const [hasWaited, setHasWaited] = useState(false)

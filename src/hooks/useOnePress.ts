@@ -3,7 +3,8 @@ import { useCallback, useContext, useRef } from 'react'
 
 /**
  * Guards against double presses. Share one `press` among all buttons of a page: `onPress={press(pay)}`. Presses are
- * ignored while a handler is running and once the page has lost focus.
+ * ignored while a handler is running and once the page has lost focus. Lint wants a handler that reads a ref to be
+ * wrapped: `onPress={() => press(pay)()}`.
  */
 export function useOnePress() {
   const navigation = useContext(NavigationContext)

@@ -2,7 +2,7 @@ import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
 import { Radar, type RadarLocationEvent } from '../native/Radar'
-import { mayUseLocation } from '../store/location/locationTracking'
+import { withLocation } from '../store/location/locationTracking'
 import type { Persistor } from '../store/persistence'
 import type { AppStore } from '../store/store'
 import { utcDayOf } from '../store/video/videoRules'
@@ -17,7 +17,7 @@ export function listenForVisits(store: AppStore, { bootstrapped }: Persistor) {
       // A visit can launch the process. If recorded immediately, it would be overwritten by the persisted state.
       await bootstrapped
       // The SDK may still report a visit after the consent was withdrawn, or the user has left.
-      if (await store.dispatch(mayUseLocation('visits'))) handleLocationEvent(store, date, event)
+      await store.dispatch(withLocation('visits', () => handleLocationEvent(store, date, event)))
     }),
   )
   Radar.onError((err) => analytics.trackWithProperties('Radar Error Handler', { err }))

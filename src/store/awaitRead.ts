@@ -1,8 +1,10 @@
 import { triedOnce } from '../api/apiClient'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { wasSkipped, type AppThunk } from './createAppAsyncThunk'
 import { retried } from './freshFetch'
 import { latestRunOf } from './latestRuns'
-import { isFailure } from './pendingRequests/pendingRequestsRules'
+import { hasRead, isFailure } from './pendingRequests/pendingRequestsRules'
 
 export type ReadOperation<Data, Argument> = { typePrefix: string } & ((
   argument: Argument,
@@ -30,4 +32,14 @@ export const awaitRead =
     }
     if (isFailure(result)) throw new Error(`${operation.typePrefix} failed`)
     return result
+  }
+
+const LONGEST_WAIT = 5 * SECOND
+
+/** For a press whose outcome depends on a list: reads it first if it is unread. Goes on without it after 5 seconds. */
+export const readIfUnread =
+  (read: ReadOperation<unknown, undefined>): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (hasRead(getState(), read)) return
+    await waitAtMost(LONGEST_WAIT, dispatch(awaitRead(read, undefined, { isRetry: true }))).catch(() => {})
   }

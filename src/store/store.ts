@@ -1,7 +1,7 @@
 import { configureStore, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import { connectAnalytics } from '../analytics/analytics'
 import { connectApiClient } from '../api/apiClient'
-import { shareFromNowOn } from './appUsage/appUsageRules'
+import { noteSharingStart } from './appUsage/appUsageRules'
 import { deleteAccount, logout, refreshTokenSuccess } from './auth/authOperations'
 import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
@@ -21,7 +21,7 @@ const reducer: Reducer<RootState> = (state, action) => {
   // A section that is left out starts from its initial state.
   if (state && leavesNothing(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
   const next = state && restored.match(action) ? { ...state, ...action.payload } : rootReducer(state, action)
-  return shareFromNowOn(state, keepRefusals(state, next))
+  return noteSharingStart(state, keepRefusals(state, next))
 }
 
 /** Creates the store, connects the API client and analytics to it, and starts restoring the persisted state. */

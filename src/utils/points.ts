@@ -21,7 +21,8 @@ export const amountText = (points: number, unit = 'pts', withoutAmount = 'points
   points > 0 ? `${groupedPoints(points)} ${unit}` : withoutAmount
 
 /** The same for what a week pays: "10 pts/week". */
-export const weeklyText = (points: number) => (points > 0 ? `${points} pts/week` : 'weekly points')
+export const weeklyText = (points: number, withoutAmount = 'weekly points') =>
+  points > 0 ? `${points} pts/week` : withoutAmount
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
 export function dollars(points: number): string {

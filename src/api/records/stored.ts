@@ -33,4 +33,5 @@ export const StoredRetailer = partial({
   furthestBack: required.text,
   lastTimeSuggestedLink: required.text,
   longSyncs: listOf(LongSync),
+  logins: listOf(record({ id: required.text })),
 })

@@ -24,6 +24,12 @@ type Props = Omit<TouchableOpacityProps, 'style' | 'children' | 'onPress'> & {
   onPress?: () => unknown
 }
 
+function titleStyleOf({ buttonType, disabled, isPrimary }: Pick<Props, 'buttonType' | 'disabled' | 'isPrimary'>) {
+  if (buttonType === 'clear') return sharedStyles.textButton
+  if (disabled) return sharedStyles.disabledTitle
+  return isPrimary ? sharedStyles.primaryTitle : sharedStyles.outlineTitle
+}
+
 /** The full-width button of forms and flows. It shows a spinner while its handler works, and says when that is slow. */
 export function FormButton({
   title,
@@ -40,13 +46,7 @@ export function FormButton({
 }: Props) {
   const { press, loading, isSlow } = useWork(onPress, isLoading)
   const isClear = buttonType === 'clear'
-  const titleStyle = isClear
-    ? sharedStyles.textButton
-    : disabled
-      ? sharedStyles.disabledTitle
-      : isPrimary
-        ? sharedStyles.primaryTitle
-        : sharedStyles.outlineTitle
+  const titleStyle = titleStyleOf({ buttonType, disabled, isPrimary })
   const color = titleColor ?? titleStyle.color
   return (
     <Touchable

@@ -90,7 +90,7 @@ export function Page({
   )
 }
 
-const { SPACER_1, SPACER_2, SPACER_5 } = semanticSpacing
+const { SPACER_1, SPACER_2, SPACER_3, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   fill: { flex: 1 },
   grows: { flexGrow: 1 },
-  smallPrint: { marginTop: -SPACER_2, paddingHorizontal: SPACER_5 },
+  smallPrint: { marginTop: -SPACER_3, paddingHorizontal: SPACER_5 },
   content: { flexGrow: 1, padding: SPACER_5 },
   footer: { paddingHorizontal: SPACER_5, paddingTop: SPACER_2, paddingBottom: SPACER_5, gap: SPACER_1 },
 })

@@ -21,7 +21,7 @@ export function PageIntro({ picture, title, text, hasDivider = true }: Props) {
   )
 }
 
-const { SPACER_2, SPACER_4, SPACER_6 } = semanticSpacing
+const { SPACER_2, SPACER_4, SPACER_5, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
   intro: { alignItems: 'center' },
@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   gap: { height: SPACER_6 },
-  divider: { alignSelf: 'stretch', marginVertical: SPACER_6 },
+  divider: { alignSelf: 'stretch', marginVertical: SPACER_5 },
 })

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { LoadView } from '../../components/feedback/LoadView'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { FormPage } from '../../components/layout/FormPage'
@@ -12,7 +11,9 @@ import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
+import { useLoad } from '../../hooks/useLoad'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { amountText } from '../../utils/points'
 import { LinkFooter } from './components/LinkFooter'
@@ -35,6 +36,7 @@ export function OnboardingLinkCards() {
     'OnboardingLinkCards',
     () => setMaySkip(true),
   )
+  useLoad(getPointsSystemMap, { refetch: 'never' })
 
   const goToNextPage = press(() => goForward())
   const skip = press(() => {
@@ -84,13 +86,11 @@ export function OnboardingLinkCards() {
         </LinkFooter>
       }
     >
-      <AmountsView isPage>
-        <View style={styles.benefits}>
-          {benefitsFor(bonus).map(([picture, text]) => (
-            <BenefitRow key={picture} icon={<Picture name={picture} size={45} />} text={text} />
-          ))}
-        </View>
-      </AmountsView>
+      <View style={styles.benefits}>
+        {benefitsFor(bonus).map(([picture, text]) => (
+          <BenefitRow key={picture} icon={<Picture name={picture} size={45} />} text={text} />
+        ))}
+      </View>
     </FormPage>
   )
 }

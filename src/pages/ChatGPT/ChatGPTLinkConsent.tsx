@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { settings } from '../../api/settings'
 import { FormButton } from '../../components/buttons/FormButton'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
@@ -12,6 +11,7 @@ import { MarkedText } from '../../components/text/MarkedText'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { weeklyText } from '../../utils/points'
 import { ConsentCard } from './components/ConsentCard'
 import { SharingTerms } from './components/SharingTerms'
 import { trackSignInEvents } from './signInEvents'
@@ -22,7 +22,7 @@ const COLLECTION = 'Zuvi will collect my full ChatGPT conversations.'
 /** Three consents, which only enable the button: they are not stored. */
 export function ChatGPTLinkConsent() {
   const navigation = useNavigation()
-  const { linked, isLinking, incentive, bonusLabel, weeklyLabel, link } = useLinkFlow()
+  const { linked, isLinking, incentive, bonusLabel, weekly, link } = useLinkFlow()
   const [ticks, setTicks] = useState([false, false, false])
   const hasAgreed = ticks.every(Boolean)
   useEffect(() => trackSignInEvents(), [])
@@ -38,9 +38,10 @@ export function ChatGPTLinkConsent() {
     isChecked: ticks[card],
     onPress: () => setTicks((before) => before.map((isChecked, index) => (index === card ? !isChecked : isChecked))),
   })
+  const perWeek = `[${weeklyText(weekly, 'Weekly points')}]`
   const subtitle = bonusLabel
-    ? `${bonusLabel} for connecting ChatGPT and ${weeklyLabel} when connected.`
-    : `${weeklyLabel.replace('[w', '[W')} for connecting ChatGPT and sharing your data.`
+    ? `${bonusLabel} for connecting ChatGPT and ${perWeek} when connected.`
+    : `${perWeek} for connecting ChatGPT and sharing your data.`
 
   return (
     <Page
@@ -55,30 +56,28 @@ export function ChatGPTLinkConsent() {
         />
       }
     >
-      <AmountsView isPage>
-        <CustomText role="heading" style={styles.title}>
-          Confirm to Earn
-        </CustomText>
-        <CustomText style={styles.subtitle}>
-          <MarkedText text={subtitle} />
-        </CustomText>
-        <ConsentCard label={COLLECTION} text={COLLECTION} {...tick(0)} />
-        <ConsentCard
-          label="Consent to data usage and sharing with participating businesses"
-          text={
-            <CustomText>
-              Zuvi will use my ChatGPT conversations, <SharingTerms url={settings.webAppPrivacyUrl} />. This includes
-              use as part of Zuvi's Data Dividends program.
-            </CustomText>
-          }
-          {...tick(1)}
-        />
-        <ConsentCard
-          label="Acknowledge opt-out terms for ChatGPT data collection"
-          text="I can opt-out of Zuvi's collection of my ChatGPT conversations on a go-forward basis by unlinking my account from Zuvi."
-          {...tick(2)}
-        />
-      </AmountsView>
+      <CustomText role="heading" style={styles.title}>
+        Confirm to Earn
+      </CustomText>
+      <CustomText style={styles.subtitle}>
+        <MarkedText text={subtitle} />
+      </CustomText>
+      <ConsentCard label={COLLECTION} text={COLLECTION} {...tick(0)} />
+      <ConsentCard
+        label="Consent to data usage and sharing with participating businesses"
+        text={
+          <CustomText>
+            Zuvi will use my ChatGPT conversations, <SharingTerms url={settings.webAppPrivacyUrl} />. This includes use
+            as part of Zuvi's Data Dividends program.
+          </CustomText>
+        }
+        {...tick(1)}
+      />
+      <ConsentCard
+        label="Acknowledge opt-out terms for ChatGPT data collection"
+        text="I can opt-out of Zuvi's collection of my ChatGPT conversations on a go-forward basis by unlinking my account from Zuvi."
+        {...tick(2)}
+      />
     </Page>
   )
 }

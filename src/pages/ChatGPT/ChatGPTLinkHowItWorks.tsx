@@ -10,9 +10,12 @@ import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { SmallPrint } from '../../components/text/SmallPrint'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
+import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
+import { getLinkedChatGPTAccounts } from '../../store/chatGPT/chatGPTOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { weeklyText } from '../../utils/points'
 import { SharingTerms } from './components/SharingTerms'
 import { maySignIn } from './linkFlowRules'
 import { useLinkFlow } from './useLinkFlow'
@@ -23,7 +26,9 @@ const NO_EXTRA_CONSENT = 'noExtraConsent'
 export function ChatGPTLinkHowItWorks() {
   const navigation = useNavigation()
   const press = useTrackedPress()
-  const { linked, isLinking, bonusLabel, weeklyLabel, link } = useLinkFlow()
+  const { linked, isLinking, bonusLabel, weekly, link } = useLinkFlow()
+  const perWeek = `[${weeklyText(weekly)}]`
+  const isLoading = useIsAwaited(getLinkedChatGPTAccounts)
   const skipsConsentPage = useExperiment('CHATGPT_LINK').cohortName === NO_EXTRA_CONSENT
   const hasButton = maySignIn(linked)
 
@@ -72,14 +77,15 @@ export function ChatGPTLinkHowItWorks() {
       title="Get Rewarded for ChatGPT"
       description={
         bonusLabel
-          ? `Earn ${bonusLabel} for connecting and ${weeklyLabel} for sharing.`
-          : `Earn ${weeklyLabel} for sharing your ChatGPT data.`
+          ? `Earn ${bonusLabel} for connecting and ${perWeek} for sharing.`
+          : `Earn ${perWeek} for sharing your ChatGPT data.`
       }
       benefits={[
         bonusLabel ? `Get ${bonusLabel} to connect your\nChatGPT data` : 'Connect your ChatGPT data',
         'Open Zuvi to automatically sync\nyour data (no action needed!)',
-        `Earn ${weeklyLabel} for sharing`,
+        `Earn ${perWeek} for sharing`,
       ]}
+      isLoading={isLoading}
       footer={hasButton ? signIn : limit}
     />
   )

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { maySignIn, offerOf } from './linkFlowRules'
 
 test.each([
-  [2500, 2500, true, { incentive: 2500, bonusLabel: '[2,500 pts]', weeklyLabel: '[2500 pts/week]' }],
-  [2500, 0, false, { incentive: 0, weeklyLabel: '[10 pts/week]' }],
-  [0, undefined, true, { incentive: 0, weeklyLabel: '[10 pts/week]' }],
+  [2500, 2500, true, { incentive: 2500, bonusLabel: '[2,500 pts]', weekly: 2500 }],
+  [2500, 0, false, { incentive: 0, weekly: 10 }],
+  [0, undefined, true, { incentive: 0, weekly: 10 }],
 ])('a bonus of %s and %s a week, eligible: %s', (bonus, weekly, isEligible, offer) => {
   expect(offerOf({ chatgpt_linking_incentive: bonus, chatgpt_weekly: weekly }, isEligible)).toEqual(offer)
 })

@@ -1,15 +1,14 @@
 import type { ChatGPTAccount } from '../../api/records/links'
 import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
-import { weeklyText } from '../../utils/points'
 
 const DEFAULT_WEEKLY_POINTS = 10
 
 type Amounts = Partial<Pick<PointsSystemMap, 'chatgpt_linking_incentive' | 'chatgpt_weekly'>>
 
 /**
- * What the next link earns. `incentive` is 0 without a bonus; the labels are for `MarkedText`. The usual amount stands
- * in for one that the points table leaves out, not for a table that has not been read.
+ * What the next link earns. `incentive` is 0 without a bonus; the label is for `MarkedText`. The usual weekly amount
+ * stands in for one that the points table leaves out, not for a table that has not been read.
  */
 export function offerOf(
   { chatgpt_linking_incentive: amount = 0, chatgpt_weekly: weekly }: Amounts,
@@ -20,7 +19,7 @@ export function offerOf(
   return {
     incentive,
     bonusLabel: incentive > 0 ? `[${incentive.toLocaleString('en-US')} pts]` : undefined,
-    weeklyLabel: `[${weeklyText(weekly || (arePointsKnown ? DEFAULT_WEEKLY_POINTS : 0))}]`,
+    weekly: weekly || (arePointsKnown ? DEFAULT_WEEKLY_POINTS : 0),
   }
 }
 

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
-import type { Consents, PolicyType } from '../../api/records/consents'
+import type { PolicyType } from '../../api/records/consents'
 import type { RequestKind } from '../../hooks/loader'
 import { useCheck } from '../../hooks/useCheck'
 import { AppState } from '../../native/AppState'
 import { awaitRead } from '../../store/awaitRead'
-import { useAppDispatch, useAppStore } from '../../store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
@@ -14,10 +14,7 @@ import type { RootState } from '../../store/rootReducer'
 export type ConsentDraft = ReturnType<typeof useConsentDraft>
 
 /** `sent` is on its way to the server, `choices` are not saved yet. */
-type Draft = { saved: Consents; sent: Decision[]; choices: Decision[] }
-
-const sentValues = ({ saved, sent }: Draft) => sent.reduce(withDecision, saved)
-const valuesOf = (draft: Draft) => draft.choices.reduce(withDecision, sentValues(draft))
+type Draft = { sent: Decision[]; choices: Decision[] }
 
 /** After a restart the stored consents are known, although this run has not read them. */
 const areKnown = (state: RootState) =>
@@ -30,12 +27,10 @@ const areKnown = (state: RootState) =>
 export function useConsentDraft() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
-  const [draft, setDraft] = useState<Draft>(() => ({
-    saved: store.getState().policyAuthorization,
-    sent: [],
-    choices: [],
-  }))
-  const [wereKnown] = useState(() => areKnown(store.getState()))
+  const [draft, setDraft] = useState<Draft>({ sent: [], choices: [] })
+  // Never a copy: another page may withdraw a consent while this one is covered, and the next fetch may fail.
+  const stored = useAppSelector((state) => state.policyAuthorization)
+  const isKnown = useAppSelector(areKnown)
   // For what happens after an `await`, when the values of the last render may be old.
   const latest = useRef(draft)
   const isPromptShown = useRef(false)
@@ -50,9 +45,9 @@ export function useConsentDraft() {
       async (kind: RequestKind) => {
         const dropped = kind.isRetry || isPromptShown.current ? [] : latest.current.choices
         isPromptShown.current = false
-        const saved = await dispatch(awaitRead(getPolicyAuths, undefined, kind))
-        if (!saved) throw new Error('The consents could not be read')
-        update({ saved, choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
+        if (!(await dispatch(awaitRead(getPolicyAuths, undefined, kind))))
+          throw new Error('The consents could not be read')
+        update({ choices: latest.current.choices.filter((choice) => !dropped.includes(choice)) })
       },
       [dispatch, update],
     ),
@@ -75,23 +70,19 @@ export function useConsentDraft() {
   function takeChoices(select = (choices: Decision[]) => choices) {
     const { choices, sent } = latest.current
     const taken = select(choices)
-    const before = sentValues(latest.current)
+    const before = sent.reduce(withDecision, store.getState().policyAuthorization)
     update({ sent: [...sent, ...taken], choices: choices.filter((choice) => !taken.includes(choice)) })
-    const settle = () =>
-      update({
-        saved: store.getState().policyAuthorization,
-        sent: latest.current.sent.filter((decision) => !taken.includes(decision)),
-      })
+    const settle = () => update({ sent: latest.current.sent.filter((decision) => !taken.includes(decision)) })
     return { before, after: taken.reduce(withDecision, before), settle }
   }
 
-  const values = valuesOf(draft)
+  const values = [...draft.sent, ...draft.choices].reduce(withDecision, stored)
   const choose = (decisions: Decision[]) => update({ choices: [...latest.current.choices, ...decisions] })
 
   return {
     values,
     /** Otherwise the switches have nothing to show. */
-    isKnown: hasLoaded || wereKnown,
+    isKnown,
     /** No fetch has succeeded yet, so the switches may not show what is shared. */
     hasFailed: !hasLoaded && status !== 'loading',
     /** Keeps the choices. */

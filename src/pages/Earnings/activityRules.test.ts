@@ -41,7 +41,7 @@ test.each<[Partial<ActivityItem>, string]>([
   [{ type: 'cashback_v2', commissionTransaction: { orderTotal: 4000 } }, '$40 - Jan 05 - 💸 Boost'],
   [{ type: 'email_receipt', Receipt: { receiptDate: '2025-01-02', total: 48.5 } }, 'E-Receipt - $49 - Jan 02'],
   [{ type: 'email_receipt', Receipt: { receiptDate: '2025-01-02', total: 0 } }, 'E-Receipt - Jan 02'],
-  [{ type: 'email_receipt' }, 'E-Receipt - Today'],
+  [{ type: 'email_receipt' }, 'E-Receipt - Jan 05'],
 ])('the line under %j reads "%s"', (fields, subtitle) => expect(activity(fields).subtitle).toBe(subtitle))
 
 test.each<[Partial<ActivityItem>, string | undefined, object | undefined]>([

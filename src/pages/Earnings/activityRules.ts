@@ -25,7 +25,7 @@ export function dateLabel(date: Moment): string {
   return text && (NEAR_DAYS[daysAhead] ?? text)
 }
 
-const price = (dollars: number) => `$${wholeDollars(dollars)}`
+const roundedPrice = (dollars: number) => `$${wholeDollars(dollars)}`
 
 function labelOf({ type, description, Transaction, Receipt, commissionTransaction }: ActivityItem): string {
   switch (type) {
@@ -33,22 +33,22 @@ function labelOf({ type, description, Transaction, Receipt, commissionTransactio
       return description
     case types.TASK_TYPE_TRANSACTION:
     case types.TASK_TYPE_TRANSACTION_SURVEY:
-      return Transaction ? price(Transaction.amount) : ''
+      return Transaction ? roundedPrice(Transaction.amount) : ''
     case types.TASK_TYPE_RECEIPT_SCAN:
     case types.TASK_TYPE_RECEIPT_ACTIVATION_BONUS:
       return '📸'
     case types.TASK_TYPE_CASHBACK_V2:
-      return commissionTransaction ? price(commissionTransaction.orderTotal / 100) : ''
+      return commissionTransaction ? roundedPrice(commissionTransaction.orderTotal / 100) : ''
     case types.TASK_TYPE_EMAIL_RECEIPT:
-      return Receipt?.total ? `E-Receipt - ${price(Receipt.total)}` : 'E-Receipt'
+      return Receipt?.total ? `E-Receipt - ${roundedPrice(Receipt.total)}` : 'E-Receipt'
     default:
       return 'Bonus'
   }
 }
 
 function subtitleOf(task: ActivityItem): string {
-  const date = task.type === types.TASK_TYPE_EMAIL_RECEIPT ? (task.Receipt?.receiptDate ?? Date.now()) : task.createdAt
-  const line = `${labelOf(task)} - ${dateLabel(date)}`
+  const receiptDate = task.type === types.TASK_TYPE_EMAIL_RECEIPT ? task.Receipt?.receiptDate : undefined
+  const line = `${labelOf(task)} - ${dateLabel(receiptDate ?? task.createdAt)}`
   return task.type === types.TASK_TYPE_CASHBACK_V2 ? `${line} - ${BOOST}` : line
 }
 
@@ -74,7 +74,7 @@ export const activityOfTask = (task: ActivityItem): Activity => ({
 
 export const activityOfCashback = ({ merchantName, amount, date, points }: PendingCashback): Activity => ({
   title: merchantName || 'Boost',
-  subtitle: `${price(amount / 100)} - ${dateLabel(date)} - ${BOOST}`,
+  subtitle: `${roundedPrice(amount / 100)} - ${dateLabel(date)} - ${BOOST}`,
   badge: 'PENDING',
   points: { text: `${groupedPoints(points)} pts`, tone: 'pending' },
 })

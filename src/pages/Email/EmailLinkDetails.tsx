@@ -3,7 +3,6 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
@@ -49,21 +48,19 @@ export function EmailLinkDetails() {
 
   return (
     <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
-      <AmountsView isPage>
-        <View style={styles.top}>
-          <PageIntro
-            picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
-            title={email}
-            text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weeklyText(weekly)}]`} />}
-          />
-          {hasError && (
-            <View style={styles.relink}>
-              <FormButton isPrimary icon="mail" title="Relink Email" onPress={relink} />
-            </View>
-          )}
-        </View>
-        <WeekList source="inbox" weeks={rewardedWeeks(paging.rows)} paging={paging} points={weekly} />
-      </AmountsView>
+      <View style={styles.top}>
+        <PageIntro
+          picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
+          title={email}
+          text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weeklyText(weekly)}]`} />}
+        />
+        {hasError && (
+          <View style={styles.relink}>
+            <FormButton isPrimary icon="mail" title="Relink Email" onPress={relink} />
+          </View>
+        )}
+      </View>
+      <WeekList source="inbox" weeks={rewardedWeeks(paging.rows)} paging={paging} points={weekly} />
     </Page>
   )
 }

@@ -7,14 +7,20 @@ import { Picture } from '../../components/pictures/Picture'
 import { Agreement } from '../../components/text/Agreement'
 import { useParams } from '../../hooks/navigation'
 import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
+import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useOnePress } from '../../hooks/useOnePress'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
-import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
+import {
+  createEmailJob,
+  createEmailLink,
+  getLinkedEmailAccounts,
+} from '../../store/emailAccounts/emailAccountsOperations'
 import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch } from '../../store/hooks'
+import { inboxBonusOf, readInboxBonus } from '../../store/emailAccounts/inboxBonus'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
+import { samePage } from '../../utils/samePage'
 import { benefitsOf, descriptionOf } from './emailTexts'
-import { useInboxBonus } from './shared/useInboxBonus'
 import { useEmailOffer } from './useEmailOffer'
 
 const SIGN_IN = 'Sign In With Gmail'
@@ -26,11 +32,14 @@ export function EmailLinkHowItWorks() {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const { isRelinkFlow, account } = useParams<'EmailLinkHowItWorks'>()
-  const incentive = useInboxBonus()
-  const offer = useEmailOffer(incentive > 0)
+  const isLoading = useIsAwaited(getLinkedEmailAccounts)
+  const offer = useEmailOffer(useAppSelector(inboxBonusOf) > 0)
 
   const [signIn] = useHoldLinksDuring(async () => {
     analytics.track('[EmailLinking] EmailLinkingHowItWorks CTA clicked')
+    const isHere = samePage()
+    const incentive = await dispatch(readInboxBonus())
+    if (!isHere()) return
     analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
     const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
     if (createEmailLink.rejected.match(outcome)) {
@@ -43,7 +52,7 @@ export function EmailLinkHowItWorks() {
     const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : INBOX_HISTORY_DAYS
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
-    navigation.navigate('EmailLinkingSuccess', { isFirstLink: offer.hasBonus })
+    navigation.navigate('EmailLinkingSuccess', { isFirstLink: incentive > 0 })
   })
 
   return (
@@ -53,6 +62,7 @@ export function EmailLinkHowItWorks() {
       title="Get Paid for Email Receipts"
       description={descriptionOf(offer)}
       benefits={benefitsOf(offer)}
+      isLoading={isLoading}
       smallPrint={<Agreement button={SIGN_IN} />}
       footer={<FormButton isPrimary icon="lock-closed" title={SIGN_IN} onPress={press(signIn)} />}
     />

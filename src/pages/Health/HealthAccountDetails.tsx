@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
@@ -68,25 +67,23 @@ function AccountDetails({ platform }: PlatformProps) {
 
   return (
     <Page scroll={false} header={<TitleBar onBack={back} right={unlinkButton} />} contentStyle={styles.page}>
-      <AmountsView isPage>
-        <View style={styles.top}>
-          <PageIntro
-            picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}
-            title={name}
-            text={
-              <CustomText>
-                Open the Zuvi app weekly to automatically earn <PurpleText>{weeklyText(weeklyPoints)}</PurpleText>
-              </CustomText>
-            }
-          />
-          {!isSyncing && (
-            <View style={styles.relink}>
-              <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
-            </View>
-          )}
-        </View>
-        <WeekList source="health" weeks={weeks} paging={paging} points={weeklyPoints} />
-      </AmountsView>
+      <View style={styles.top}>
+        <PageIntro
+          picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}
+          title={name}
+          text={
+            <CustomText>
+              Open the Zuvi app weekly to automatically earn <PurpleText>{weeklyText(weeklyPoints)}</PurpleText>
+            </CustomText>
+          }
+        />
+        {!isSyncing && (
+          <View style={styles.relink}>
+            <FormButton isPrimary title={`Relink ${name}`} onPress={press(relink)} />
+          </View>
+        )}
+      </View>
+      <WeekList source="health" weeks={weeks} paging={paging} points={weeklyPoints} />
     </Page>
   )
 }

@@ -2,7 +2,6 @@ import { StyleSheet, useWindowDimensions } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
@@ -10,11 +9,12 @@ import { CustomText } from '../../components/text/CustomText'
 import { useStack } from '../../hooks/navigation'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
+import { readIfUnread } from '../../store/awaitRead'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { APPLE_HEALTH, GOOGLE_FIT, type PlatformProps } from '../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS } from '../../store/health/healthRules'
 import { paysLinkBonus } from '../../store/health/linkHealth'
-import { useAppSelector } from '../../store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { amountText } from '../../utils/points'
@@ -25,6 +25,8 @@ export const GoogleFitStart = () => <Start platform={GOOGLE_FIT} />
 function Start({ platform }: PlatformProps) {
   const { type, name, eventFamily, exampleMetrics } = platform
   const stack = useStack()
+  const store = useAppStore()
+  const dispatch = useAppDispatch()
   const press = useOnePress()
   const isShortScreen = useWindowDimensions().height < 740
   const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
@@ -32,10 +34,11 @@ function Start({ platform }: PlatformProps) {
   const firstTimeLink = useAppSelector((state) => paysLinkBonus(state, type))
   const hasAnonymousResearch = useAppSelector((state) => state.policyAuthorization.anonymous_research)
 
-  function begin() {
+  async function begin() {
     analytics.trackWithProperties(`${eventFamily} Health Start page Continue clicked`, { hasAnonymousResearch })
     const next = hasAnonymousResearch ? (`${type}Instructions` as const) : 'HealthRewardsDataDividendsOptInPageOne'
-    stack.navigate(next, { firstTimeLink })
+    await dispatch(readIfUnread(getHealthSources))
+    stack.navigate(next, { firstTimeLink: paysLinkBonus(store.getState(), type) })
   }
 
   function postpone() {
@@ -60,15 +63,13 @@ function Start({ platform }: PlatformProps) {
         </>
       }
     >
-      <AmountsView isPage>
-        <Disc name="Hearts" size={isShortScreen ? 72 : 140} style={styles.picture} />
-        <CustomText role="heading" style={styles.title}>
-          Earn health rewards, automatically
-        </CustomText>
-        <BenefitRow icon="🔗" text={`Connect ${name}${firstTimeLink ? `, get [${FIRST_LINK_POINTS} pts]` : ''}`} />
-        <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
-        <BenefitRow icon="💰" text={`Earn [${amountText(weeklyPoints)}] every week!`} />
-      </AmountsView>
+      <Disc name="Hearts" size={isShortScreen ? 72 : 140} style={styles.picture} />
+      <CustomText role="heading" style={styles.title}>
+        Earn health rewards, automatically
+      </CustomText>
+      <BenefitRow icon="🔗" text={`Connect ${name}${firstTimeLink ? `, get [${FIRST_LINK_POINTS} pts]` : ''}`} />
+      <BenefitRow icon="👞" text={`Open Zuvi to automatically sync metrics like ${exampleMetrics}`} />
+      <BenefitRow icon="💰" text={`Earn [${amountText(weeklyPoints)}] every week!`} />
     </Page>
   )
 }

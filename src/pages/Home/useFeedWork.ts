@@ -17,7 +17,8 @@ import { fetchFeed, hasFeedFailures, retryFeed } from './feedFetches'
 
 /** The home list's side effects: fetching, following deep links and identifying the user to partners. */
 export function useFeedWork() {
-  // Requested before their sections render: the skeleton waits for claims and offers, what is below for the checklist.
+  // Requested before their sections render: the skeleton waits for the claims and the offers, and the lower sections for
+  // the checklist.
   const claimsLoad = useFreshClaims()
   useFreshChecklist()
   useOffersOnFocus()

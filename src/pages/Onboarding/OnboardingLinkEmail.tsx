@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { ProgressBar } from '../../components/feedback/ProgressBar'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { WaitingPage } from '../../components/layout/WaitingPage'
@@ -11,10 +10,11 @@ import { useHasWaited } from '../../hooks/useHasWaited'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { createEmailJob, createEmailLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules'
+import { readInboxBonus } from '../../store/emailAccounts/inboxBonus'
 import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { groupedPoints } from '../../utils/points'
-import { useInboxBonus } from '../Email/shared/useInboxBonus'
+import { samePage } from '../../utils/samePage'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
 const PROGRESS = 0.9
@@ -24,13 +24,15 @@ type Stage = { name: 'introduction' | 'linking' } | { name: 'linked'; bonus: num
 export function OnboardingLinkEmail() {
   const dispatch = useAppDispatch()
   const { press, goForward } = useOnboardingStep()
-  const bonus = useInboxBonus()
   const [stage, setStage] = useState<Stage>({ name: 'introduction' })
 
   const goOn = press(() => goForward())
   const link = press(async () => {
     analytics.track('[Onboarding] Email Linking Started')
     setStage({ name: 'linking' })
+    const isHere = samePage()
+    const bonus = await dispatch(readInboxBonus())
+    if (!isHere()) return setStage({ name: 'introduction' })
     const outcome = await dispatch(createEmailLink({ email: '' }))
     if (!createEmailLink.fulfilled.match(outcome)) return setStage({ name: 'introduction' })
     void dispatch(createEmailJob({ emailAccount: outcome.payload, lookbackDays: INBOX_HISTORY_DAYS }))
@@ -52,11 +54,7 @@ export function OnboardingLinkEmail() {
   const frame = { edges: ['bottom'], header: <ProgressBar progress={PROGRESS} /> } as const
   switch (stage.name) {
     case 'introduction':
-      return (
-        <AmountsView isPage>
-          <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
-        </AmountsView>
-      )
+      return <LinkEmailIntroduction progress={PROGRESS} buttons={buttons('Sign In With Gmail', 'Skip')} />
     case 'linking':
       return <WaitingPage {...frame} title="Securely initiating connection..." footer={isSlow && skip} />
     case 'linked':

@@ -52,14 +52,12 @@ function TaskSurvey() {
   if (claim.status === 'screenedOut') return <ScreenedOut points={claim.points} onClose={close} />
 
   const header = <SurveyHeader onClose={close} />
-  const isSending = claim.status === 'sending'
-  if ((claim.status !== 'open' && !isSending) || !url) {
-    const isRetrying = claim.status === 'retrying'
+  if (claim.status === 'failed' || !url) {
     return (
       <Page
         header={header}
         contentStyle={surveyStyles.centerContainer}
-        footer={!!url && <FormButton isPrimary title="Try Again" loading={isRetrying} onPress={pressRetry(retry)} />}
+        footer={!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
       >
         <Disc name="warning" />
         <CustomText role="alert" style={surveyStyles.subTitle}>
@@ -77,7 +75,7 @@ function TaskSurvey() {
       ) : (
         <TypeformEmbed url={url} onSubmit={onSubmit} />
       )}
-      {isSending && <SlowNote what="Your reward" />}
+      {claim.status === 'sending' && <SlowNote what="Your reward" />}
     </Page>
   )
 }

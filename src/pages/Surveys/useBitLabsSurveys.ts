@@ -3,13 +3,29 @@ import { useCallback, useEffect, useState } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
 import { config } from '../../api/config'
+import { runWhileActive } from '../../hooks/appStateEffects'
+import { createLoader, type RequestKind } from '../../hooks/loader'
 import { BitLabs, type BitLabsSurveyItem } from '../../native/BitLabs'
-import { SECOND } from '../../utils/time'
 import { usePartnerUserId } from './usePartnerUserId'
 
-const ANSWER_TIMEOUT = 30 * SECOND
+async function readSurveys(uid: string, { isAutomatic }: RequestKind) {
+  try {
+    const answer = await new Promise<BitLabsSurveyItem[]>((resolve, reject) =>
+      BitLabs.getSurveys(config.BITLABS_TOKEN, uid, resolve, reject),
+    )
+    const surveys = Array.isArray(answer) ? answer : []
+    // Reports depend on the space at the end of this name.
+    if (surveys.length === 0)
+      analytics.trackWithProperties('[Embedded Surveys] BitLabs Surveys List Not Available ', { surveys })
+    return surveys
+  } catch (failure) {
+    const error = describeFailure(failure)
+    if (!isAutomatic) analytics.trackWithProperties('[Embedded Surveys] BitLabs Check Surveys Error', { error })
+    throw failure
+  }
+}
 
-/** The user's open surveys, requested at each focus. After a long silence the list is empty, until an answer comes. */
+/** The user's open surveys, requested at each focus. While BitLabs fails or is silent, the list is empty. */
 export function useBitLabsSurveys() {
   const uid = usePartnerUserId()
   const [surveys, setSurveys] = useState<BitLabsSurveyItem[]>([])
@@ -17,40 +33,21 @@ export function useBitLabsSurveys() {
 
   useFocusEffect(
     useCallback(() => {
-      let isCurrent = true
-      const timeout = setTimeout(onError, ANSWER_TIMEOUT, new Error('BitLabs did not answer'))
-
-      function hold(list: BitLabsSurveyItem[]) {
-        clearTimeout(timeout)
-        if (!isCurrent) return
-        setSurveys(list)
-        setLoading(false)
+      const loader = createLoader((kind) => readSurveys(uid, kind))
+      function show() {
+        const { status, data = [] } = loader.getState()
+        setLoading(status === 'loading')
+        if (status !== 'loading') setSurveys(data)
       }
-
-      function onSuccess(answer: BitLabsSurveyItem[]) {
-        const list = Array.isArray(answer) ? answer : []
-        // Reports depend on the space at the end of this name.
-        if (list.length === 0)
-          analytics.trackWithProperties('[Embedded Surveys] BitLabs Surveys List Not Available ', { surveys: list })
-        hold(list)
-      }
-
-      function onError(error: unknown) {
-        analytics.trackWithProperties('[Embedded Surveys] BitLabs Check Surveys Error', {
-          error: describeFailure(error),
-        })
-        hold([])
-      }
-
-      setLoading(true)
-      try {
-        BitLabs.getSurveys(config.BITLABS_TOKEN, uid, onSuccess, onError)
-      } catch (failure) {
-        onError(failure)
-      }
+      show()
+      const stopShowing = loader.subscribe(show)
+      const stopLoading = runWhileActive(() => {
+        loader.resume({ refetch: false })
+        return loader.pause
+      })
       return () => {
-        isCurrent = false
-        clearTimeout(timeout)
+        stopShowing()
+        stopLoading()
       }
     }, [uid]),
   )

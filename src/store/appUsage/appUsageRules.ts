@@ -10,10 +10,10 @@ export const calculateHoursSinceLastFetch = (date: string | null) =>
 export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)
 
 /**
- * Runs after every action. Whoever switches sharing on again does not share what came before. A first "yes" does share
- * the last week: it pays the first rewards at once.
+ * Runs after every action, and notes when somebody switches sharing on again: earlier usage is not uploaded then. A
+ * first "yes" does share the last week, which pays the first rewards at once.
  */
-export function shareFromNowOn(before: RootState | undefined, state: RootState): RootState {
+export function noteSharingStart(before: RootState | undefined, state: RootState): RootState {
   const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
   if (was !== false || !is) return state
   return { ...state, appUsage: { ...state.appUsage, sharedSince: new Date().toISOString() } }

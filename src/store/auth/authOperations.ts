@@ -81,7 +81,7 @@ export const deleteAccount = createAppAsyncThunk<number | null, void, DeletionFa
     const { auth, linkedAccount } = getState()
     analytics.track('Delete Account')
     const [deletion] = await Promise.allSettled([apiClient.delete('/user')])
-    // Only now: after a restart in between, the app shows the account if it still exists.
+    // Not before the answer: if the app is closed meanwhile, its next start shows whether the account still exists.
     const removals = same()
       ? await Promise.allSettled([
           removeTokens().catch(removeTokens),

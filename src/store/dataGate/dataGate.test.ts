@@ -16,7 +16,7 @@ type Facts = {
   /** Who is signed in. The data is always Ann's, unless `owner` says otherwise. */
   present?: number | null
   status?: RetailerLinkStatus
-  login?: LinkedRetailer['login']
+  logins?: LinkedRetailer['logins']
   source?: 'AppleHealth' | 'GoogleFit'
   consents?: Consents
   areRead?: boolean
@@ -32,11 +32,11 @@ const ANN = 1001
 const BEN = 1002
 
 const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
-  const { login, isStale = false, areLinksUnknown, isSourceOff, isUnlinking } = facts
+  const { logins, isStale = false, areLinksUnknown, isSourceOff, isUnlinking } = facts
   return {
     auth: { currentUser: { id: present } },
     linkedAccount: {
-      linkedRetailers: { target: { status, login, isUnlinking }, amazon: { status } },
+      linkedRetailers: { target: { status, logins, isUnlinking }, amazon: { status } },
       roverLinkedRetailers: { amazon: { status, merchantId: 200087, isUnlinking } },
     },
     staleSignIns: { shops: isStale ? ['kroger'] : [], areLinksUnknown },
@@ -61,9 +61,9 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptSync', atMicroblink, { status: 'UNLINKED' }, 'no'],
   ['receiptSync', atMicroblink, { status: 'LINKED', isUnlinking: true }, 'notYet'],
   ['receiptDelivery', atMicroblink, { status: 'ERROR' }, 'yes'],
-  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1' } }, 'no'],
-  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', previousStatus: 'ERROR' } }, 'notYet'],
-  ['receiptDelivery', atMicroblink, { status: 'LINKING', login: { id: '1', signedIn: 'login' } }, 'notYet'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', logins: [{ id: '1' }] }, 'no'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', logins: [{ id: '1', previousStatus: 'ERROR' }] }, 'notYet'],
+  ['receiptDelivery', atMicroblink, { status: 'LINKING', logins: [{ id: '1', hasSignedIn: true }] }, 'notYet'],
   ['receiptDelivery', atMicroblink, {}, 'no'],
   ['receiptDelivery', atMicroblink, { areLinksUnknown: true }, 'notYet'],
   ['receiptDelivery', atRover, { status: 'LINKED' }, 'no'],

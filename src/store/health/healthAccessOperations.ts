@@ -62,7 +62,7 @@ export const getIsGoogleFitLocallyLinked = createAppAsyncThunk('getIsGoogleFitLo
   }
 })
 
-/** Google Fit is authorised for the phone, not for a user: what comes too late must not stay for the next one. */
+/** Google Fit is authorised for the phone, not for a user. So an authorisation that comes too late is withdrawn. */
 async function authorise(scopes: string[]) {
   const isWanted = followHealthLink()
   const answer = await GoogleFit.authorise({ scopes })
@@ -86,7 +86,7 @@ export const getRequiredPermissionsForGoogleFit = createAppAsyncThunk(
   },
 )
 
-/** The person is linking a source: nothing may end its link meanwhile but a press. */
+/** While somebody is asked for access they are linking a source, and an earlier unlink must not be sent. */
 export const isAskingForAccess = ({ pendingRequests: { pendingRequests } }: RootState) =>
   [getRequiredPermissionsForHealthkit, getRequiredPermissionsForGoogleFit].some(({ typePrefix }) =>
     isActionPendingOrRecent(typePrefix, pendingRequests, 0),

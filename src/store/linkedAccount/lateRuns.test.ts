@@ -14,6 +14,7 @@ import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { unlinkAndLogOut } from '../auth/unlinkAndLogOut'
+import { getAppControls } from '../zuvi/zuviOperations'
 import { checkLinkHistory } from './linkedAccountOperations'
 import { forceMicroblinkError, roverLoginSuccess } from './linkedAccountSection'
 import type { RetailerLinkStatus } from './linkedRetailer'
@@ -196,6 +197,35 @@ test('a second sign-in page that is closed does not end the link that the first 
   answer()
   await linking
   expect([shop('target')?.status, heldRetailers(phone).get()]).toEqual(['LINKED', ['target']])
+})
+
+test('a sign-in that works after its time is up leaves a later try alone', async () => {
+  const { phone, link, shop, server, dispatch } = await start('ios')
+  const signIns = openSignIns(phone)
+  server.next('GET /app/controls', { status: 200, body: { minAppVersion: '1.0', linkTimeoutWindow: 0.0005 } })
+  await dispatch(getAppControls())
+  await link('target')
+  await dispatch(getAppControls())
+  const linking = link('target')
+  await signIns.opened(2)
+  signIns.finish(0)
+  await expect.poll(() => heldRetailers(phone).get()).toEqual(['target'])
+  signIns.close(1)
+  await linking
+  expect(shop('target')?.status).toBe('UNLINKED')
+  await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+})
+
+test('a collection that fails during a login does not end it', async () => {
+  const { phone, link, shop, server } = await start('ios')
+  const answer = server.hold('POST /receipts/accountLink')
+  const linking = link('target')
+  await expect.poll(() => server.calls('POST /receipts/accountLink')).toHaveLength(1)
+  phone.emit('Microblink.onBackgroundReceiptSyncFailure', { retailer: getRetailerId('target'), error: '' })
+  expect(shop('target')?.status).toBe('LINKING')
+  answer()
+  await linking
+  expect(shop('target')?.status).toBe('LINKED')
 })
 
 test('an unlink during which the app is closed holds, with both partners', async () => {

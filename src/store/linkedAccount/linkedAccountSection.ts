@@ -19,13 +19,10 @@ import {
 import {
   hasOwnSignIn,
   isAwaitingSignIn,
-  isDecided,
   isLatestSync,
   RETAILER_BASE,
-  statusAfterAbortedLogin,
   statusAfterFailure,
-  withLogin,
-  withoutLogin,
+  statusAfterLogin,
   type LinkedRetailer,
   type LinkedRetailers,
 } from './linkedRetailer'
@@ -78,7 +75,7 @@ function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) 
 
 /** Ends every run that began before it. */
 function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  const ended = { isUnlinking: false, isSyncing: false, syncId: undefined }
+  const ended = { isUnlinking: false, isSyncing: false, syncId: undefined, logins: undefined }
   change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...ended, ...fields })
 }
 
@@ -157,29 +154,32 @@ const section = createSection({
 })
 
 function followLogins(builder: Builder) {
-  builder.addCase(linkAccount.pending, ({ linkedRetailers }, { meta: { arg, requestId } }) => {
-    const login = withLogin(requestId, arg.previousStatus, linkedRetailers[arg.retailer])
-    change(linkedRetailers, arg.retailer, { status: 'LINKING', login })
+  const othersThan = (loginId: string, record?: LinkedRetailer) => record?.logins?.filter(({ id }) => id !== loginId)
+
+  builder.addCase(linkAccount.pending, ({ linkedRetailers }, { meta: { arg, requestId: id } }) => {
+    const { logins = [] } = linkedRetailers[arg.retailer] ?? {}
+    const login = { id, previousStatus: arg.previousStatus }
+    change(linkedRetailers, arg.retailer, { status: 'LINKING', logins: [...logins, login] })
   })
   builder.addCase(signedIn, ({ linkedRetailers }, { payload: { retailer, loginId } }) => {
-    const { login } = linkedRetailers[retailer] ?? {}
-    if (login) login.signedIn = loginId
+    const login = linkedRetailers[retailer]?.logins?.find(({ id }) => id === loginId)
+    if (login) login.hasSignedIn = true
   })
-  builder.addCase(linkAccount.fulfilled, (state, { payload }) => {
+  builder.addCase(linkAccount.fulfilled, ({ linkedRetailers }, { payload: { retailer }, meta }) => {
     // On iOS a login goes on to collect the whole history.
     const history = os === 'ios' && { hasDoneLongSync: true }
-    change(state.linkedRetailers, payload.retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history })
+    const logins = othersThan(meta.requestId, linkedRetailers[retailer])
+    change(linkedRetailers, retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history, logins })
   })
   builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta: { arg, requestId } }) => {
-    const { retailer, previousStatus } = arg
-    const record = linkedRetailers[retailer]
-    if (payload !== CREDENTIALS_ERROR) {
-      change(linkedRetailers, retailer, { status: statusAfterAbortedLogin(requestId, record, previousStatus) })
-    } else if (!isDecided(requestId, record)) {
-      const isFirstFailure = record?.lastLoginFailureType === LoginFailureType.None
-      fail(linkedRetailers, retailer, isFirstFailure ? { lastLoginFailureType: LoginFailureType.Manual } : {})
-    }
-    if (record?.login) record.login = withoutLogin(requestId, record.login)
+    const record = linkedRetailers[arg.retailer]
+    const wasRefused = payload === CREDENTIALS_ERROR
+    const isFirstRefusal = wasRefused && record?.lastLoginFailureType === LoginFailureType.None
+    change(linkedRetailers, arg.retailer, {
+      status: statusAfterLogin(requestId, record, wasRefused),
+      logins: othersThan(requestId, record),
+      ...(isFirstRefusal && { lastLoginFailureType: LoginFailureType.Manual }),
+    })
   })
 
   builder.addCase(linkExisting.pending, (state, { meta }) =>

@@ -15,6 +15,8 @@ export type SyncDate = DayRecord | string
 export const readSyncDate = (date: SyncDate) =>
   typeof date === 'string' ? readDate(date) : new Date(date.year, date.month, date.day)
 
+type Login = { id: string; previousStatus?: RetailerLinkStatus; hasSignedIn?: boolean }
+
 /** An absent flag counts as false, an absent count as 0, an absent status as "UNLINKED". */
 export type LinkedRetailer = {
   status?: RetailerLinkStatus
@@ -33,8 +35,8 @@ export type LinkedRetailer = {
   hasEverLinked?: boolean
   hasEarnedWeeklyBonus?: boolean
   lastLoginFailureType?: LoginFailureType
-  /** The newest login that the user started, and the one whose sign-in has worked: it may be an earlier one. */
-  login?: { id: string; previousStatus?: RetailerLinkStatus; signedIn?: string }
+  /** The logins that the user started and that go on, oldest first. */
+  logins?: Login[]
   /** How often it was unlinked. See `followLink`. */
   unlinks?: number
   lastRefreshDate?: SyncDate
@@ -61,9 +63,15 @@ export type LinkedRetailers = Partial<Record<string, LinkedRetailer>>
 
 export const isLoggingIn = (status?: RetailerLinkStatus) => status === 'LINKING' || status === 'LOADING'
 
+/** A second try that starts while the first is still running takes over the status from before it. */
+export const statusBeforeLogin = ({ status, logins }: LinkedRetailer = {}) =>
+  status === 'LINKING' ? logins?.at(-1)?.previousStatus : status
+
 /** The user is signing in to a shop without a link. Whatever Microblink holds for it by now is somebody else's. */
-export const isAwaitingSignIn = ({ status, login }: LinkedRetailer = {}) =>
-  status === 'LINKING' && !login?.signedIn && !['LINKED', 'LOADING', 'ERROR'].includes(login?.previousStatus ?? '')
+export function isAwaitingSignIn(retailer: LinkedRetailer = {}) {
+  const wasLinked = ['LINKED', 'LOADING', 'ERROR'].includes(statusBeforeLogin(retailer) ?? '')
+  return retailer.status === 'LINKING' && !wasLinked && !retailer.logins?.some(({ hasSignedIn }) => hasSignedIn)
+}
 
 /** Whether what Microblink holds for the shop is this user's own. */
 export const hasOwnSignIn = (retailer: LinkedRetailer = {}) =>
@@ -73,37 +81,17 @@ export const hasOwnSignIn = (retailer: LinkedRetailer = {}) =>
 export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>
   retailer?.hasEverLinked ? 'ERROR' : 'UNLINKED'
 
-/** A second try that starts while the first is still running takes over the status from before it. */
-export const statusBeforeLogin = ({ status, login }: LinkedRetailer = {}) =>
-  status === 'LINKING' && login ? login.previousStatus : status
-
-/** Whether something else has set the status: an unlink, a login that ended meanwhile, or another that goes on. */
-export function isDecided(loginId: string, { status, login }: LinkedRetailer = {}) {
-  const { id = loginId, signedIn = id } = login ?? {}
-  return status !== 'LINKING' || id !== loginId || signedIn !== loginId
-}
-
-/** An earlier login may have signed in, and still be waiting for the server. */
-export const withLogin = (id: string, previousStatus?: RetailerLinkStatus, { status, login }: LinkedRetailer = {}) => ({
-  id,
-  previousStatus,
-  signedIn: status === 'LINKING' ? login?.signedIn : undefined,
-})
-
-/** Of two logins that run at once, the other one goes on. */
-export function withoutLogin(ended: string, { id, signedIn, ...login }: NonNullable<LinkedRetailer['login']>) {
-  if (signedIn === ended) return { ...login, id }
-  return { ...login, id: id === ended ? (signedIn ?? id) : id, signedIn }
-}
-
-/** The status after a login that failed for another reason than its credentials. */
-export function statusAfterAbortedLogin(
-  loginId: string,
-  retailer?: LinkedRetailer,
-  previous: RetailerLinkStatus = 'UNLINKED',
-) {
-  if (isDecided(loginId, retailer)) return retailer?.status ?? 'UNLINKED'
-  return isLoggingIn(previous) ? statusAfterFailure(retailer) : previous
+/**
+ * The status when a login ends without a link. It stays if something else has set it, or if another login still will: a
+ * newer one, or one whose sign-in has worked. The page of an older one may stay open for ever.
+ */
+export function statusAfterLogin(loginId: string, retailer: LinkedRetailer = {}, wasRefused = false) {
+  const { status = 'UNLINKED', logins = [] } = retailer
+  const place = logins.findIndex(({ id }) => id === loginId)
+  const goesOn = logins.some(({ hasSignedIn }, index) => index > place || (hasSignedIn && index !== place))
+  if (status !== 'LINKING' || goesOn) return status
+  const { previousStatus = 'UNLINKED' } = logins[place] ?? {}
+  return wasRefused || isLoggingIn(previousStatus) ? statusAfterFailure(retailer) : previousStatus
 }
 
 /** After an unlink, or a newer sync, the end of a sync says nothing about the link, which may be a new one. */

@@ -6,15 +6,23 @@ import {
   statusAfterFailure,
   type LinkedRetailer,
   type LinkedRetailers,
+  type RetailerLinkStatus,
 } from './linkedRetailer'
 
-const restoreRetailer = (retailer: LinkedRetailer): LinkedRetailer => ({
-  ...retailer,
-  ...(isLoggingIn(retailer.status) && { status: hasOwnSignIn(retailer) ? statusAfterFailure(retailer) : 'UNLINKED' }),
-  ...(retailer.isUnlinking && { status: 'UNLINKED', isUnlinking: false }),
-  ...(retailer.isSyncing && { isSyncing: false }),
-  ...(retailer.isManualSyncing && { isManualSyncing: false }),
-})
+/** An earlier version stored one login in place of the list. */
+type Stored = LinkedRetailer & { login?: { id: string; previousStatus?: RetailerLinkStatus; signedIn?: string } }
+
+function restoreRetailer({ login, ...stored }: Stored): LinkedRetailer {
+  const retailer = login ? { ...stored, logins: [{ ...login, hasSignedIn: !!login.signedIn }] } : stored
+  return {
+    ...retailer,
+    logins: undefined,
+    ...(isLoggingIn(retailer.status) && { status: hasOwnSignIn(retailer) ? statusAfterFailure(retailer) : 'UNLINKED' }),
+    ...(retailer.isUnlinking && { status: 'UNLINKED', isUnlinking: false }),
+    ...(retailer.isSyncing && { isSyncing: false }),
+    ...(retailer.isManualSyncing && { isManualSyncing: false }),
+  }
+}
 
 function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
   const records = Object.entries(stored).flatMap(([key, retailer]) =>

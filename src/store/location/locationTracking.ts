@@ -11,24 +11,23 @@ import { hasActivatedLocationRewards } from './locationActivation'
 
 type LocationData = 'visits' | 'locationOffers'
 
-/** Resolves as soon as the gate knows whether the signed-in user's location may be used. */
-export const mayUseLocation =
-  (kind: LocationData): AppThunk<Promise<boolean>> =>
+/** Runs the work for the signed-in user as soon as the gate allows the use of their location. */
+export const withLocation =
+  (kind: LocationData, work: (userId: string) => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { id: userId } = getState().auth.currentUser
     const hasActivated = await forSameUser(hasActivatedLocationRewards())
     const about = { userId, hasActivated }
-    // Asked twice, because a withdrawal may have followed at once, and has already stopped the services.
-    return (await dispatch(passGate(kind, about))) && askGate(getState(), kind, about) === 'yes'
+    await dispatch(passGate(kind, about))
+    // Asked again at this moment: a withdrawal or a log-out may have followed, and has already stopped the services.
+    if (askGate(getState(), kind, about) === 'yes') work(String(userId))
   }
 
 /** Starts a service for the signed-in user as soon as the gate allows it. Never rejects. */
 const startAllowed =
   (kind: LocationData, start: (userId: string) => void): AppThunk<Promise<void>> =>
-  (dispatch, getState) =>
-    guarded(`start ${kind}`, async () => {
-      if (await dispatch(mayUseLocation(kind))) start(String(getState().auth.currentUser.id))
-    })
+  (dispatch) =>
+    guarded(`start ${kind}`, () => dispatch(withLocation(kind, start)))
 
 /** Starts the detection of visits, if the SDK has a location permission. */
 export const startLocationTracking = (): AppThunk<Promise<void>> => (dispatch) =>

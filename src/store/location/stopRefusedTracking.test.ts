@@ -64,6 +64,18 @@ test('a consent that is granted again starts the detection of visits again', asy
   await expect.poll(() => lastCalls(app)[0]).toBe(VISITS[0])
 })
 
+test('a consent that is withdrawn at any moment of the start leaves nothing running', async () => {
+  const app = await startTracking()
+  const decide = (authorized: boolean) => app.dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized }))
+  for (let moment = 0; moment < 30; moment++) {
+    await decide(true)
+    const starting = app.dispatch(startLocationOffers())
+    for (let passed = 0; passed < moment; passed++) await undefined
+    await Promise.all([decide(false), starting])
+    expect(lastCalls(app)[1], `at moment ${moment}`).toBe(OFFERS[1])
+  }
+})
+
 test('it also starts again when the consents are read only after the grant', async () => {
   const app = await startTracking()
   await app.dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: false }))

@@ -13,7 +13,7 @@ const offersIn = ({ offers, featuredGame: { featuredGame } }: RootState) => [
 
 /** Ends boosts on time, also those of stored games: the server is not asked at that moment. */
 export function endBoostsOnTime(store: Store<RootState>) {
-  let { offers, featuredGame } = store.getState()
+  let known = store.getState()
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function endDueBoosts() {
@@ -25,8 +25,8 @@ export function endBoostsOnTime(store: Store<RootState>) {
 
   store.subscribe(() => {
     const next = store.getState()
-    if (next.offers === offers && next.featuredGame === featuredGame) return
-    ;({ offers, featuredGame } = next)
+    if (next.offers === known.offers && next.featuredGame === known.featuredGame) return
+    known = next
     endDueBoosts()
   })
 }

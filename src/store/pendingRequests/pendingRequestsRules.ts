@@ -40,3 +40,7 @@ export const isOutdated = ({ pendingRequests }: RootState, { typePrefix }: Opera
 /** Whether the read's last run has failed. */
 export const hasFailed = ({ pendingRequests }: RootState, { typePrefix }: Operation) =>
   pendingRequests.failed[typePrefix] === true
+
+/** Whether pages wait for a read: until it has worked or failed for the first time, and for 8 seconds at most. */
+export const isAwaited = ({ pendingRequests: { failed, late } }: RootState, { typePrefix }: Operation) =>
+  failed[typePrefix] === undefined && !late[typePrefix]

@@ -20,9 +20,11 @@ export type PendingRequestsState = {
   answered: Outcomes
   /** The last time. */
   failed: Outcomes
+  /** No answer for 8 seconds, see `isAwaited`. */
+  late: Outcomes
 }
 
-const initialState: PendingRequestsState = { pendingRequests: [], answered: {}, failed: {} }
+const initialState: PendingRequestsState = { pendingRequests: [], answered: {}, failed: {}, late: {} }
 
 const section = createSection({
   name: 'pendingRequests',
@@ -43,6 +45,9 @@ const section = createSection({
       const known = pendingRequests.find((request) => request.action === action)
       if (known) known.timestamp = 0
     },
+    readIsLate({ late }, { payload: type }: PayloadAction<string>) {
+      late[type] = true
+    },
   },
   extraReducers(builder) {
     builder.addCase(readOutdated, ({ answered }, { payload: type }) => {
@@ -54,6 +59,7 @@ const section = createSection({
       pendingRequests: state.pendingRequests.map((request) => ({ ...request, timestamp: 0 })),
       answered: {},
       failed: {},
+      late: {},
     }))
     builder.addMatcher(isAsyncThunkAction, ({ answered, failed }, action) => {
       if (isPending(action) || ('aborted' in action.meta && action.meta.aborted)) return
@@ -66,7 +72,7 @@ const section = createSection({
   },
 })
 
-export const { addPendingRequest, removePendingRequest, endRequestWindow } = section.actions
+export const { addPendingRequest, removePendingRequest, endRequestWindow, readIsLate } = section.actions
 
 export const pendingRequestsReducer: Reducer<PendingRequestsState> = section.reducer
 

@@ -1,8 +1,10 @@
 import { apiClient } from '../../api/apiClient'
 import { PointsSystemMap } from '../../api/records/pointsSystem'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createCancellableAsyncThunk } from '../createAppAsyncThunk'
 
-export const getPointsSystemMap = createAppAsyncThunk('getPointsSystemMap', async () => {
-  const { data } = await apiClient.get('/user/pointsMap', { schema: PointsSystemMap })
-  return data
-})
+/** Not sent while it runs: every page with amounts asks for it, and a phone has few connections. */
+export const getPointsSystemMap = createCancellableAsyncThunk(
+  'getPointsSystemMap',
+  async () => (await apiClient.get('/user/pointsMap', { schema: PointsSystemMap })).data,
+  { secondsElapsedBetweenRequests: 0 },
+)

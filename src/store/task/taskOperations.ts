@@ -91,7 +91,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
     } catch (failure) {
       analytics.track('Claim Task Error')
       // A refused task that is no longer offered may have been paid earlier.
-      const isRefused = wasRefused(failure) && (await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id)))) !== false
+      const isRefused = wasRefused(failure) && !!(await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id))))
       return rejectWithValue({ id, amount, isRefused })
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
@@ -134,6 +134,7 @@ export const claimBankLinkBonus = createCancellableAsyncThunk(
       sendOnce<unknown>({
         send: () => apiClient.post('/tasks/claimBankLinkBonus'),
         find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
+        findAfterRefusal: true,
       })
     await dispatch(untilAnswered({ report: 'cardBonus' }, { send }))
     analytics.track('Bank Link Bonus Claimed')

@@ -25,7 +25,7 @@ export function ConversionRow({ points, unit }: { points: number; unit: 'pts' | 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: semanticSpacing.SPACER_2 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: semanticSpacing.SPACER_2 },
   box: {
     flexGrow: 1,
     alignItems: 'center',

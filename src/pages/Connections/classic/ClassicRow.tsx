@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { Touchable } from '../../../components/buttons/Touchable'
+import { PressableRow } from '../../../components/cards/PressableRow'
 import { ERROR_ORANGE } from '../../../components/cards/TaskItem'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 
 export const CLASSIC_ICON_SIZE = 45
@@ -33,9 +32,8 @@ type Props = {
 
 /** One source in the classic layout. */
 export function ClassicRow({ icon, title, titleColor = theme.ZUVI_BLACK, children, right, style, onPress }: Props) {
-  const press = useOnePress()
-  const content = (
-    <>
+  return (
+    <PressableRow title={title} onPress={onPress} style={[styles.row, style]}>
       {icon}
       <View style={styles.words}>
         <CustomText numberOfLines={1} style={[styles.title, { color: titleColor }]}>
@@ -44,16 +42,7 @@ export function ClassicRow({ icon, title, titleColor = theme.ZUVI_BLACK, childre
         {children}
       </View>
       {right}
-    </>
-  )
-  return onPress ? (
-    <Touchable onPress={press(() => onPress())} style={[styles.row, style]}>
-      {content}
-    </Touchable>
-  ) : (
-    <View role="group" aria-label={title} style={[styles.row, style]}>
-      {content}
-    </View>
+    </PressableRow>
   )
 }
 

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Touchable } from '../../../components/buttons/Touchable'
+import { PressableRow } from '../../../components/cards/PressableRow'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
-import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { CARD_HEIGHT } from '../drawerRules'
 import { ConnectionErrorIndicator } from '../shared/ConnectionErrorIndicator'
@@ -27,9 +26,8 @@ const CHEVRON = <Icon name="chevron-forward" size={25} color={theme.colors.ICON_
 /** The row of one linked or linkable source. */
 export function AccountsPageConnectionItem(props: Props) {
   const { title, subtitle, status, icon, iconScaleOverride, rightContent = CHEVRON, onPress } = props
-  const press = useOnePress()
-  const content = (
-    <>
+  return (
+    <PressableRow title={title} onPress={onPress} style={styles.row}>
       <View style={styles.icon}>
         <LinkIcon icon={icon} scale={iconScaleOverride} />
         {status === 'LINKED' && <StatusDot color={theme.colors.ICON_CONNECTED} />}
@@ -44,16 +42,7 @@ export function AccountsPageConnectionItem(props: Props) {
         </CustomText>
       </View>
       {rightContent}
-    </>
-  )
-  return onPress ? (
-    <Touchable onPress={press(() => onPress())} style={styles.row}>
-      {content}
-    </Touchable>
-  ) : (
-    <View role="group" aria-label={title} style={styles.row}>
-      {content}
-    </View>
+    </PressableRow>
   )
 }
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { Touchable } from '../../../components/buttons/Touchable'
+import { PressableRow } from '../../../components/cards/PressableRow'
 import { CustomText } from '../../../components/text/CustomText'
 import { haptic } from '../../../native/Haptics'
 import { semanticRadius } from '../../../theme/semanticRadius'
@@ -16,8 +16,13 @@ const TONES = { earned: theme.ZUVI_PURPLE, paidOut: '#1B7F41', pending: theme.co
 
 /** Points that were earned, are pending or were paid out, on a white card. */
 export function ActivityRow({ title, subtitle, badge, points, onExplain }: Props) {
-  const content = (
-    <>
+  function explain() {
+    haptic('medium')
+    onExplain?.()
+  }
+
+  return (
+    <PressableRow title={title} activeOpacity={0.7} onPress={onExplain && explain} style={styles.card}>
       <View style={styles.words}>
         <CustomText numberOfLines={1} style={styles.title}>
           {title}
@@ -28,22 +33,7 @@ export function ActivityRow({ title, subtitle, badge, points, onExplain }: Props
         </View>
       </View>
       {points && <CustomText style={[styles.points, { color: TONES[points.tone] }]}>{points.text}</CustomText>}
-    </>
-  )
-
-  function explain() {
-    haptic('medium')
-    onExplain?.()
-  }
-
-  return onExplain ? (
-    <Touchable activeOpacity={0.7} onPress={explain} style={styles.card}>
-      {content}
-    </Touchable>
-  ) : (
-    <View role="group" aria-label={title} style={styles.card}>
-      {content}
-    </View>
+    </PressableRow>
   )
 }
 

@@ -12,7 +12,7 @@ export const mayUploadAppUsage = ({ policyAuthorization }: RootState) =>
 
 export const uploadAppUsage = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!mayUploadAppUsage(getState()) || AppState.current !== 'active') return
-  // An earlier upload may be waiting for them.
+  // An earlier upload may be waiting for the consents.
   if (!areConsentsKnown(getState())) void dispatch(getPolicyAuths())
   await dispatch(storeAppUsageData(true))
 }

@@ -17,7 +17,7 @@ import {
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
 } from '../../../store/linkedAccount/linkedAccountSection'
-import { hasOwnSignIn } from '../../../store/linkedAccount/linkedRetailer'
+import { isLoggingIn } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { signOutOfUnlinked } from '../../../store/linkedAccount/staleSignIns'
 import { backgroundSyncResult } from '../../../store/linkedAccount/syncOperations'
@@ -61,9 +61,11 @@ const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async
       if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
       else track('Microblink unlink after background error success', { retailer })
     }
-    // The last person's collection can fail, and one whose shop was unlinked. That leaves nothing to repair.
-    const record = getState().linkedAccount.linkedRetailers[retailer]
-    if (hasOwnSignIn(record) || !record?.hasEverLinked) dispatch(forceMicroblinkError({ retailer }))
+    const { status = 'UNLINKED', hasEverLinked } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
+    // A collection can fail after the user has unlinked its shop. That leaves nothing to repair.
+    const wasUnlinked = status === 'UNLINKED' && hasEverLinked
+    // A login that is running decides by itself. The failure may be of the last person's collection.
+    if (!wasUnlinked && !isLoggingIn(status)) dispatch(forceMicroblinkError({ retailer }))
   } catch (failure) {
     track('Background sync failed', { error: describeFailure(failure) })
   }

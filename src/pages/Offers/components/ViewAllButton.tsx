@@ -26,7 +26,7 @@ export function ViewAllButton({ title = 'View All', loading, isSlow, onPress, st
       style={[cardStyles.button, style]}
     >
       <CustomText style={cardStyles.buttonText}>{isSlow ? SLOW_TITLE : title}</CustomText>
-      {loading ? <Spinner color="white" /> : <Icon name="arrow-forward" size={20} color="white" />}
+      {loading ? <Spinner color="white" /> : <Icon name="arrow-forward" size={16} color="white" />}
     </Touchable>
   )
 }

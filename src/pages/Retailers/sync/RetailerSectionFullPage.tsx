@@ -61,16 +61,16 @@ export function RetailerSectionFullPage() {
       <View style={styles.top}>
         <PageIntro picture={picture} title="Sync accounts to earn points" />
       </View>
-      <AmountsView isPage>
-        <ScrollEdge>
-          <ScrollView contentContainerStyle={styles.rows}>
+      <ScrollEdge>
+        <ScrollView contentContainerStyle={styles.rows}>
+          <AmountsView>
             {rows.map(({ retailer, isBonus, record }) => {
               const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
               return <Row key={retailer} retailerId={retailer} record={record} />
             })}
-          </ScrollView>
-        </ScrollEdge>
-      </AmountsView>
+          </AmountsView>
+        </ScrollView>
+      </ScrollEdge>
     </Page>
   )
 }

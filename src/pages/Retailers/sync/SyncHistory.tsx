@@ -3,7 +3,6 @@ import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { IconButton } from '../../../components/buttons/IconButton'
-import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { WeekList } from '../../../components/lists/WeekList'
@@ -65,25 +64,23 @@ export function SyncHistory() {
 
   return (
     <Page header={<TitleBar onBack={navigation.goBack} right={bin} />} scroll={false} contentStyle={styles.content}>
-      <AmountsView isPage>
-        <View style={styles.top}>
-          <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
-          {(hasError || hasTools) && (
-            <View style={styles.buttons}>
-              {hasError && (
-                <FormButton
-                  isPrimary
-                  title={isBlackFixError ? 'Re-link' : 'Re-verify'}
-                  fillColor={isBlack ? theme.colors.TEXT_PRIMARY : theme.colors.BG_DANGER}
-                  onPress={press(repair)}
-                />
-              )}
-              {hasTools && <SyncHistoryTools retailer={retailer} userId={userId} isRover={!!merchant} />}
-            </View>
-          )}
-        </View>
-        <WeekList source="retailer" weeks={syncWeeksOf(paging.rows)} paging={paging} points={weekly} />
-      </AmountsView>
+      <View style={styles.top}>
+        <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
+        {(hasError || hasTools) && (
+          <View style={styles.buttons}>
+            {hasError && (
+              <FormButton
+                isPrimary
+                title={isBlackFixError ? 'Re-link' : 'Re-verify'}
+                fillColor={isBlack ? theme.colors.TEXT_PRIMARY : theme.colors.BG_DANGER}
+                onPress={press(repair)}
+              />
+            )}
+            {hasTools && <SyncHistoryTools retailer={retailer} userId={userId} isRover={!!merchant} />}
+          </View>
+        )}
+      </View>
+      <WeekList source="retailer" weeks={syncWeeksOf(paging.rows)} paging={paging} points={weekly} />
     </Page>
   )
 }

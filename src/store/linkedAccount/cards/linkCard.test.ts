@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { cardsOf } from '../../../../server/api/linking'
+import { REFUSED_REPEAT, type Fault } from '../../../../server/faults'
 import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
@@ -124,13 +125,18 @@ test('a bonus that is still owed outlasts a log-out, for its person only', async
   expect(isCardBonusDue(state())).toBe(false)
 })
 
-test('a bonus is settled by an answer that is lost, and by a refusal', async () => {
-  const { dispatch, server, state, ben, earned } = await start()
-  server.next(CLAIM, 'lost')
-  await dispatch(linkCardWithBonus(success))
-  expect([isCardBonusDue(state()), earned()]).toEqual([false, 300])
+test.each<Fault>(['lost', REFUSED_REPEAT])(
+  'a bonus that was paid with the answer %j is not said to have failed',
+  async (fault) => {
+    const { dispatch, server, state, earned } = await start()
+    server.next(CLAIM, fault)
+    await dispatch(linkCardWithBonus(success))
+    expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed, earned()]).toEqual([false, false, 300])
+  },
+)
 
-  cardsOf(ben).cards = []
+test('a bonus is settled by a refusal', async () => {
+  const { dispatch, server, state } = await start()
   server.next(CLAIM, 400)
   await dispatch(linkCardWithBonus(success))
   expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed]).toEqual([false, true])

@@ -23,7 +23,7 @@ import { readCredentials, storeCredentials, type Credentials } from '../credenti
 import { followLink } from '../followLink'
 import { eitherPartnerHas } from '../linkBonus'
 import { checkLinkHistory } from '../linkedAccountOperations'
-import { statusAfterAbortedLogin, type RetailerLinkStatus } from '../linkedRetailer'
+import { statusAfterLogin, type RetailerLinkStatus } from '../linkedRetailer'
 import { reportAccountLink } from '../reportLink'
 import { dropSignIn, LastSignInError, signInTo } from './signIn'
 
@@ -98,8 +98,7 @@ export const linkAccount = createAppAsyncThunk<
       if (!isWanted()) throw new Error('The shop was unlinked meanwhile')
     }
     async function dropUnusedSignIn() {
-      const record = getState().linkedAccount.linkedRetailers[retailer]
-      const isUnused = statusAfterAbortedLogin(requestId, record, login.previousStatus) === 'UNLINKED'
+      const isUnused = statusAfterLogin(requestId, getState().linkedAccount.linkedRetailers[retailer]) === 'UNLINKED'
       if (isWanted() && isUnused) await dispatch(dropSignIn(retailer))
     }
     try {

@@ -124,10 +124,22 @@ test('a link that may have been paid is told as open, and leaves no sign-in behi
 
 test('after a restart no login is still running', async () => {
   const { state } = await start()
-  const linkedRetailers = { amazon: { status: 'LINKING' }, target: { status: 'LOADING', hasEverLinked: true } } as const
+  const linking = { status: 'LINKING', hasEverLinked: true } as const
+  const repair = { id: 'run', previousStatus: 'ERROR' } as const
+  const linkedRetailers = {
+    amazon: linking,
+    target: { ...linking, status: 'LOADING' as const },
+    kroger: { ...linking, logins: [repair] },
+    costco: { ...linking, logins: [{ id: 'run', hasSignedIn: true }] },
+    // As an earlier version stored it.
+    walmart: { ...linking, login: repair },
+  }
   expect(restoreLinkedAccount({ ...state().linkedAccount, linkedRetailers }).linkedRetailers).toMatchObject({
     amazon: { status: 'UNLINKED' },
     target: { status: 'ERROR' },
+    kroger: { status: 'ERROR', logins: undefined },
+    costco: { status: 'ERROR' },
+    walmart: { status: 'ERROR' },
   })
 })
 

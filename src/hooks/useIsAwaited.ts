@@ -1,0 +1,33 @@
+import { useEffect } from 'react'
+import type { ReadOperation } from '../store/awaitRead'
+import { useAppDispatch, useAppSelector, useHasRead } from '../store/hooks'
+import { isAwaited } from '../store/pendingRequests/pendingRequestsRules'
+import { readIsLate } from '../store/pendingRequests/pendingRequestsSection'
+import { getPointsSystemMap } from '../store/pointsSystem/pointsSystemOperations'
+import { arePointsKnown } from '../store/pointsSystem/pointsSystemRules'
+import { sameUser } from '../utils/sameUser'
+import { SLOW_AFTER } from './loader'
+import { useLoad } from './useLoad'
+
+/**
+ * Whether to hold back what depends on a read, which this sends. All pages wait together, for 8 seconds at most: what
+ * did not come for one page is not awaited by the next.
+ */
+export function useIsAwaited(read: ReadOperation<unknown, undefined>, isKnown = false) {
+  const dispatch = useAppDispatch()
+  const hasRead = useHasRead(read) || isKnown
+  const waits = useAppSelector((state) => isAwaited(state, read)) && !hasRead
+  useLoad(read, { enabled: !hasRead })
+
+  useEffect(() => {
+    if (!waits) return
+    const same = sameUser()
+    // It also runs out when this page is closed.
+    setTimeout(() => same() && dispatch(readIsLate(read.typePrefix)), SLOW_AFTER)
+  }, [waits, read, dispatch])
+
+  return waits
+}
+
+/** The same for the points table, which a phone keeps from earlier starts. */
+export const useAreAmountsAwaited = () => useIsAwaited(getPointsSystemMap, useAppSelector(arePointsKnown))
