@@ -5,25 +5,23 @@ import { untilAnswered } from '../owed/untilAnswered'
 import { sendOnce } from '../sendOnce'
 import { fetchLinkBonuses } from './linkedAccountOperations'
 
-const findBonus = async (retailer: string) => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined)
+const linkReport = (retailer: string) => ({
+  async send() {
+    const report = { result: 'Success', retailerName: retailer }
+    return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
+  },
+  find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
+})
 
 /** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
 export const reportAccountLink = (retailer: string, options?: { ifOpen: string; findAfterRefusal: boolean }) =>
-  sendOnce<{ reward?: number }>({
-    async send() {
-      const report = { result: 'Success', retailerName: retailer }
-      return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
-    },
-    find: () => findBonus(retailer),
-    ...options,
-  })
+  sendOnce<{ reward?: number }>({ ...linkReport(retailer), ...options })
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
 export const reportRoverLink = createAppAsyncThunk(
   'reportRoverLink',
   async (retailer: string, { dispatch }) => {
-    const call = { send: () => reportAccountLink(retailer), find: () => findBonus(retailer) }
-    await dispatch(untilAnswered({ report: 'roverLink', about: retailer }, call))
+    await dispatch(untilAnswered<unknown>({ report: 'roverLink', about: retailer }, linkReport(retailer)))
   },
   { changesBalance: 'atEnd' },
 )

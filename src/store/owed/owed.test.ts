@@ -98,7 +98,8 @@ test.each(CASES)(
 test.each(CASES)('what arrived without an answer (%s) counts once', async (_, { report, call, counted }) => {
   const { server, dispatch, state, ben } = await start()
   const endOutage = server.always(call, 'lost')
-  const cutOff = ['/receipts/linkBonus/', '/tasks/all'].map((read) => server.always(`GET ${read}`, 400))
+  const reads = ['/receipts/linkBonus/', '/tasks/all', '/referral/pending', '/retailer-error-earnings/ineligible']
+  const cutOff = reads.map((read) => server.always(`GET ${read}`, 400))
   await dispatch(report())
   expect(hasDueReports(state())).toBe(true)
   for (const end of [endOutage, ...cutOff]) end()

@@ -3,6 +3,7 @@ import { isFinalRefusal } from '../../api/ApiError'
 import type { Owed } from '../../api/records/owed'
 import { sameUser, UserLeftError } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { sendOnce } from '../sendOnce'
 import { findOwed, type Report } from './owedRules'
 
 export const becameOwed = createAction<Owed>('owed/becameOwed')
@@ -31,7 +32,10 @@ export const forgetOwed =
 
 type Call<Answer> = {
   send: () => Promise<Answer>
-  /** Reads whether the server has the report. Leave it out where a second arrival neither pays nor fails. */
+  /**
+   * Reads whether the server has the report: before it is sent again, and after a lost answer or a refusal. Leave it out
+   * where a second arrival neither pays nor fails.
+   */
   find?: () => Promise<Answer | undefined>
 }
 
@@ -54,7 +58,7 @@ export const untilAnswered =
       if (!same()) throw new UserLeftError()
       const answer =
         found ??
-        (await send().catch((failure: unknown) => {
+        (await (find ? sendOnce({ send, find, findAfterRefusal: true }) : send()).catch((failure: unknown) => {
           if (isFinalRefusal(failure)) settle(true)
           throw failure
         }))

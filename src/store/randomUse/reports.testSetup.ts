@@ -4,7 +4,7 @@ import { checklistOf } from '../../../server/api/checklist'
 import { retailersOf } from '../../../server/api/receipts'
 import { referralOf } from '../../../server/api/referral'
 import { tasksOf } from '../../../server/api/tasks'
-import type { Fault } from '../../../server/faults'
+import { REFUSED_REPEAT, type Fault } from '../../../server/faults'
 import { pause } from '../../utils/time'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
@@ -17,7 +17,7 @@ import { isUnderWay } from '../owed/untilAnswered'
 import { setReferralData } from '../referral/referralOperations'
 import { PEOPLE, type Deed, type World } from './world.testSetup'
 
-const FAULTS: Fault[] = ['lost', 'lost', 'twice', 'offline', 500, 'html', 429, 400]
+const FAULTS: Fault[] = ['lost', 'lost', 'twice', REFUSED_REPEAT, 'offline', 500, 'html', 429, 400]
 const SHOPS = ['kroger', 'costco', 'sams_club']
 const BEN = 1002
 const card = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }

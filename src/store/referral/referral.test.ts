@@ -59,12 +59,12 @@ test.each<[Fault, number]>([
   ['offline', 2],
   ['lost', 1],
 ])('after a failure (%s) the referral ends up taken, in %i posts', async (fault, posts) => {
-  const { dispatch, server, phone } = await startTestApp({ user: 'cleo' })
+  const { dispatch, server, phone, state } = await startTestApp({ user: 'cleo' })
   server.next(ADD, fault)
 
   await dispatch(invitedByAnn()).unwrap()
-  expect(phone.events('Error Adding Referral Points')).toHaveLength(1)
-  await dispatch(invitedByAnn()).unwrap()
+  expect(phone.events('Error Adding Referral Points')).toHaveLength(posts - 1)
+  if (!state().referral.isAccepted) await dispatch(invitedByAnn()).unwrap()
 
   expect([server.calls(ADD).length, referralOf(server.account('cleo')).referredBy]).toEqual([posts, 1001])
 })
