@@ -31,7 +31,7 @@ addFace('Garnett-MediumItalic', 'Garnett-MediumItalic', '100 900')
 addFace('Inter', 'Inter', '100 900')
 
 // Else Chromium on Linux rounds the width of each letter, and small texts lose their spaces.
-document.documentElement.style.textRendering = 'geometricPrecision'
+document.head.insertAdjacentHTML('beforeend', '<style>* { text-rendering: geometricPrecision }</style>')
 
 void Promise.allSettled(onEveryPage.map((face) => face.load()))
 
