@@ -160,8 +160,8 @@ test('no row names an amount before the points table has been read', async ({ ph
   await expect(card(phone, 'Scan Receipts')).toBeVisible()
   await expect(phone.front).not.toContainText(/(?<![\d,])0 ?pts/i)
   await backToAccounts(phone)
-  await expect(phone.front.getByTestId('task-skeleton')).toBeVisible()
-  await expect(phone.front).not.toContainText(/pts/i)
+  await expect(row(phone, 'Target')).toContainText('weekly points')
+  await expect(phone.front).not.toContainText(/(?<![\d,])0 ?pts/i)
 
   release()
   await expect(row(phone, 'Target')).toContainText('5 pts/week')

@@ -73,6 +73,18 @@ test('without the permission to track, ads are withdrawn at once and cannot be s
   await expect.poll(() => phone.callsTo('AppSettings.openAppSettings')).toHaveLength(1)
 })
 
+test('a covered privacy centre leaves alone what is granted on the page in front', async ({ phone }) => {
+  const { expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ben', permissions: { tracking: 'blocked' } })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': false })
+  await phone.open('DataPersonalizedOptIn')
+  await phone.front.getByRole('button', { name: 'Get Data Dividends' }).click()
+  await phone.expectRoute('DataOptInFinish')
+  const consents = await phone.page.evaluate(() => window.app.store.getState().policyAuthorization)
+  expect(consents).toMatchObject({ personalized_ads: true, anonymous_research: true })
+})
+
 test('a fetch or a withdrawal that fails is said, and the withdrawal holds until the server has it', async ({
   phone,
   server,

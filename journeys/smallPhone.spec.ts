@@ -1,6 +1,7 @@
 import { inboxesOf } from '../server/api/linking'
 import { expect, test } from './support/journey'
 import { onboardingDriver } from './support/onboardingSteps'
+import { heading } from './support/pageSteps'
 
 test.use({ viewport: { width: 360, height: 640 } })
 
@@ -13,6 +14,18 @@ test('every answer is in sight, and the page shows that small print follows', as
 
   await phone.front.getByText('Privacy Policy').scrollIntoViewIfNeeded()
   await expect(phone.front.getByTestId('more-below')).toBeHidden()
+})
+
+test('the confetti of a success page scrolls with its picture', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('RewardedVideoStreakSuccess', { placement: 'Home_Screen' })
+  const title = heading(phone, /Day Streak!/)
+  await title.hover()
+  const tops = () =>
+    Promise.all([title, phone.front.getByTestId('celebration')].map(async (part) => (await part.boundingBox())!.y))
+  const [titleTop, confettiTop] = await tops()
+  await phone.page.mouse.wheel(0, 15)
+  await expect.poll(tops).toEqual([titleTop - 15, confettiTop - 15])
 })
 
 test('a long payout address can be read whole', async ({ phone }) => {

@@ -3,7 +3,7 @@ import type { Assignment, Experiment } from '../src/api/records/experiments'
 import type { Account } from './accounts'
 
 type Design = {
-  /** Beside "control". Where the app only asks whether it is on, the one cohort is "test". */
+  /** Besides "control". Where the app only asks whether it is on, the one cohort is "test". */
   cohorts?: string[]
   /** What those cohorts carry, or a function that makes it from the origin of the server. */
   value?: unknown
@@ -110,7 +110,7 @@ export const allExperiments = (origin: string): Experiment[] =>
     cohorts: [CONTROL, ...cohorts].map((cohort) => cohortOf(name, cohort, origin)),
   }))
 
-/** The two maps beside the user: "control" unless set. A cohort that was set without a value gets its usual one. */
+/** The maps that come with the user: "control" unless set. A cohort that was set without a value gets its usual one. */
 export function experimentsOf({ experiments: assigned }: Account, origin: string) {
   const assignments = Object.keys({ ...DESIGNS, ...assigned }).map((experiment) => {
     const assignment = assigned[experiment] ?? { name: CONTROL }

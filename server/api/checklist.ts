@@ -22,7 +22,7 @@ type Checklist = {
   /** The running level; null until the first is unlocked. */
   level: number | null
   expiresAt: string
-  /** Tasks that count as done, beside those that the account's other data shows. */
+  /** Tasks that count as done, besides those that the account's other data shows. */
   done: Set<DataLinkTask>
 }
 

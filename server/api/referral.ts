@@ -7,7 +7,7 @@ import { refuse, type Routes } from '../routes'
 import { cardsOf } from './linking'
 import { award } from './tasks'
 
-/** What the invited friend must earn, beside linking a card, before both get their bonus. */
+/** What the invited friend must earn, besides linking a card, before both get their bonus. */
 const QUALIFYING_POINTS = 1000
 
 type Pending = PendingReferral & { invitedUserId?: number }

@@ -48,7 +48,7 @@ export const record = <Entries extends v.ObjectEntries>(entries: Entries) =>
 export const exactly = <Entries extends v.ObjectEntries>(entries: Entries) =>
   v.pipe(anyRecord, v.object(entries) as Schema) as Schema<Fields<Entries>>
 
-/** A nested record whose fields all fall back, also when the record itself is absent or invalid. */
+/** A nested record whose fields all fall back, even when the record itself is absent or invalid. */
 export function recordOrDefaults<Entries extends v.ObjectEntries>(entries: Entries) {
   const schema = record(entries)
   return v.fallback(schema, () => v.parse(schema, {}))

@@ -10,8 +10,8 @@ import { SLOW_AFTER } from './loader'
 import { useLoad } from './useLoad'
 
 /**
- * Whether to hold back what depends on a read, which this sends. All pages wait together, for 8 seconds at most: what
- * did not come for one page is not awaited by the next.
+ * Whether to hold back what depends on a read, which this sends. Pages share one wait of at most 8 seconds for each
+ * read, so the next page does not start it again.
  */
 export function useIsAwaited(read: ReadOperation<unknown, undefined>, isKnown = false) {
   const dispatch = useAppDispatch()

@@ -1,11 +1,17 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import { inBrowser } from '../utils/platform'
 
-/** Runs evenly from 0 to 1, over and over. On a phone it keeps moving while the script is busy. */
+/**
+ * Runs evenly from 0 to 1, over and over. On a phone it keeps moving while the script is busy. Under "reduce motion" it
+ * rests halfway.
+ */
 export function useLoop(duration: number, iterations = -1) {
-  const [progress] = useState(() => new Animated.Value(0))
+  const isCalm = useReducedMotion()
+  const [progress] = useState(() => new Animated.Value(isCalm ? 0.5 : 0))
   useEffect(() => {
+    if (isCalm) return
     const cycle = Animated.timing(progress, {
       toValue: 1,
       duration,
@@ -15,6 +21,6 @@ export function useLoop(duration: number, iterations = -1) {
     const loop = Animated.loop(cycle, { iterations })
     loop.start()
     return () => loop.stop()
-  }, [progress, duration, iterations])
+  }, [progress, duration, iterations, isCalm])
   return progress
 }

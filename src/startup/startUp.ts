@@ -91,6 +91,6 @@ function readHomeAhead(store: AppStore) {
   const { auth, featuredGame } = store.getState()
   if (!auth.currentUser.hasUserCompletedOnboarding) return
   for (const path of ['/tasks/incomplete', '/cashout', '/spotlightFeatures', '/video/streak']) readAhead(path)
-  // The cohorts, which decide who is shown offers, come with the user. Who had a choice of games had offers before.
+  // The cohorts, which decide who is shown offers, come with the user. Until then a choice of games tells it.
   if (featuredGame.quickGamingRewards.length > 0) readAhead('/offers', offersPlatform())
 }

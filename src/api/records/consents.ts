@@ -11,7 +11,7 @@ export type PolicyType =
   | 'health_self_reported'
   | 'health_observed'
 
-/** A study that the server offers beside the fixed consents. The app shows those of the type "health". */
+/** A study that the server offers besides the fixed consents. The app shows those of the type "health". */
 export const CustomPolicy = record({
   customPolicyId: required.number,
   name: required.text,

@@ -5,7 +5,7 @@ import { listOf, listOrEmpty, mapOf, record, required, type Infer } from '../fie
 const Assignment = record({ name: required.text, value: v.optional(v.unknown()) })
 export type Assignment = Infer<typeof Assignment>
 
-/** The two maps that come beside the user. An invalid entry is left out, and so reads as off. */
+/** The two maps that come with the user. An invalid entry is left out, and so reads as off. */
 export const experimentFields = {
   experiments: v.fallback(
     mapOf(v.pipe(v.union([v.string(), v.number(), v.boolean()]), v.transform(String))),

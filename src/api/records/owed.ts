@@ -9,7 +9,7 @@ export const Owed = record({
   about: maybe(required.id),
   /** A Monday as "YYYY-MM-DD": the report counts in that week only. */
   week: maybe(required.text),
-  /** A bonus for a card can be claimed once there is a card beside these. */
+  /** A bonus for a card can be claimed once there is a card besides these. */
   cardsBefore: maybe(v.array(required.id)),
 })
 export type Owed = Infer<typeof Owed>

@@ -1,5 +1,5 @@
-import type { ReactNode, Ref } from 'react'
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useState, type ReactNode, type Ref } from 'react'
+import { Animated, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -20,7 +20,7 @@ type Props = {
   background?: 'surface' | 'white' | 'gradient' | 'confetti' | 'clear'
   /** A custom background, rendered edge to edge behind everything. */
   backdrop?: ReactNode
-  /** Rendered behind the content. It does not scroll, and may reach over the header. */
+  /** Rendered behind the content. It scrolls with it, and may reach over the header. */
   behindContent?: ReactNode
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
@@ -47,6 +47,7 @@ export function Page({
   contentStyle,
 }: Props) {
   const insets = useSafeAreaInsets()
+  const [offset] = useState(() => new Animated.Value(0))
   const safeArea = {
     paddingTop: edges.includes('top') ? insets.top : 0,
     paddingBottom: edges.includes('bottom') ? insets.bottom : 0,
@@ -66,11 +67,16 @@ export function Page({
       <View style={[styles.fill, safeArea]}>
         {header}
         <KeyboardAvoider style={styles.fill}>
-          {behindContent}
+          {!!behindContent && (
+            <Animated.View style={[styles.behind, { transform: [{ translateY: Animated.multiply(offset, -1) }] }]}>
+              {behindContent}
+            </Animated.View>
+          )}
           {scroll ? (
-            <ScrollEdge>
+            <ScrollEdge atTop={!!backdrop || background === 'gradient' || background === 'confetti'}>
               <ScrollView
                 ref={scrollRef}
+                onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
                 keyboardShouldPersistTaps="handled"
                 alwaysBounceVertical={false}
                 showsVerticalScrollIndicator={false}
@@ -97,6 +103,7 @@ const styles = StyleSheet.create({
   white: { backgroundColor: 'white' },
   clear: { backgroundColor: 'transparent' },
   fill: { flex: 1 },
+  behind: { position: 'absolute', top: 0, left: 0, right: 0 },
   grows: { flexGrow: 1 },
   smallPrint: { marginTop: -SPACER_3, paddingHorizontal: SPACER_5 },
   content: { flexGrow: 1, padding: SPACER_5 },

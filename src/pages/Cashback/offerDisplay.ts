@@ -21,7 +21,7 @@ export function formatOfferForDisplay(offer: MerchantOffer) {
 
 export const formatOffersForDisplay = (offers: MerchantOffer[]) => offers.map(formatOfferForDisplay)
 
-/** The links reported here carry the default publisher reference, also where an offer has its own. */
+/** The links reported here carry the default publisher reference, even if an offer has its own. */
 export const formatOffersForAnalytics = (reply: CashbackOffers) =>
   reply.merchantOffers.map((offer) => ({
     ...formatOfferForDisplay(offer),

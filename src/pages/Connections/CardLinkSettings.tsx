@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { Refresh } from '../../components/feedback/Refresh'
 import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
@@ -22,7 +21,7 @@ export function CardLinkSettings() {
           refreshControl={<Refresh {...refresh} />}
           contentContainerStyle={styles.content}
         >
-          <AmountsView>{isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}</AmountsView>
+          {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
         </ScrollView>
       </ScrollEdge>
       <LoadingToast />

@@ -10,6 +10,8 @@ import { fresh } from '../../store/freshFetch'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
+import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
+import { arePointsKnown } from '../../store/pointsSystem/pointsSystemRules'
 import { getTasks } from '../../store/task/taskOperations'
 
 /** Ends with the fetch of the cards. */
@@ -33,6 +35,7 @@ export function useAccountLoads(isNewPage: boolean) {
   // What the layout does not list still counts as a connection, and may need a repair.
   useLoad(getLinkedChatGPTAccounts, { enabled: !isNewPage })
   useLoad(getHealthSources, { enabled: !useIsHealthOffered() })
+  useLoad(getPointsSystemMap, { enabled: !useAppSelector(arePointsKnown) })
   useFocusEffect(
     useCallback(() => {
       if (fetchedAt.current === balance) return

@@ -20,7 +20,7 @@ const LEAVE_AFTER = 3 * SECOND
 
 const NOT_SAVED = "We couldn't save all your choices. Please check them in “Data Dividends & Controls”."
 
-/** Unlinks a source beside the consents. Resolves with false when that has failed. */
+/** Unlinks a source besides the consents. Resolves with false when that has failed. */
 type Unlink = () => Promise<boolean>
 
 type Exit = { unlink?: Unlink; leave?: () => void }

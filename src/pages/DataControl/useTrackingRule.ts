@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { guarded } from '../../analytics/crashLog'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
@@ -28,6 +29,7 @@ const explainRefusal = () =>
 export function useTrackingRule(draft: ConsentDraft, source: string) {
   const { post } = useConsentPosts()
   const press = useOnePress()
+  const isFocused = useIsFocused()
   const areAdsOn = draft.isOn('personalized_ads')
 
   const optOut = useEffectEvent(async (status: PermissionAnswer) => {
@@ -40,14 +42,14 @@ export function useTrackingRule(draft: ConsentDraft, source: string) {
   })
 
   useEffect(() => {
-    if (os !== 'ios' || !areAdsOn) return
+    if (os !== 'ios' || !areAdsOn || !isFocused) return
     let isCurrent = true
     void guarded('trackingStatus', async () => {
       const status = await Tracking.trackingStatus()
       if (isCurrent && status !== 'granted') await optOut(status)
     })
     return () => void (isCurrent = false)
-  }, [areAdsOn])
+  }, [areAdsOn, isFocused])
 
   async function obtainPermission() {
     const status = await Tracking.trackingStatus()

@@ -24,22 +24,22 @@ test.each<[string, Case, string[]]>([
 })
 
 test.each<[string, Case, object]>([
-  ['Amazon pays twice', {}, { earnings: '100', logo: undefined, details: 'Earn 100 pts + 5 pts/week' }],
+  ['Amazon pays twice', {}, { earnings: '100', logo: undefined, details: 'Earn [100 pts] + [5 pts/week]' }],
   ['Walmart pays once', { served: linked('amazon') }, { earnings: '50', description: 'Link Walmart' }],
   [
     'one linked before promises no bonus',
     { linkedRetailers: { amazon: { hasEverLinked: true } } },
-    { earnings: '5', logo: undefined, details: 'Earn 5 pts/week' },
+    { earnings: '5', logo: undefined, details: 'Earn [5 pts/week]' },
   ],
   [
     'one whose bonus is paid shows its logo',
     { linkedRetailers: { amazon: { hasEarnedLinkBonus: true } } },
-    { logo: 'amazon', details: 'Earn 5 pts/week' },
+    { logo: 'amazon', details: 'Earn [5 pts/week]' },
   ],
   [
     'one without a bonus shows its logo',
     { served: linked('amazon', 'walmart', 'target') },
-    { logo: 'starbucks', details: 'Earn 5 pts/week' },
+    { logo: 'starbucks', details: 'Earn [5 pts/week]' },
   ],
 ])('%s', (_, links, option) => {
   expect(optionsWith(links)[2]).toMatchObject(option)

@@ -12,6 +12,7 @@ export type LinkOption = {
   /** The retailer whose logo replaces the earnings. */
   logo?: string
   description: string
+  /** For `MarkedText`. */
   details: string
   event: string
   eventProperties?: { retailerId: string }
@@ -33,7 +34,7 @@ const FIRST_CARD: LinkOption = {
   id: 'card',
   earnings: '300',
   description: 'Automatic pts',
-  details: 'Earn 300 pts',
+  details: 'Earn [300 pts]',
   event: 'Link More Sheet - Link Card clicked',
   destination: ['InAppFirstBankLink'],
 }
@@ -42,7 +43,7 @@ const ANOTHER_CARD: LinkOption = {
   ...FIRST_CARD,
   earnings: '20',
   description: 'Link another card',
-  details: '20 pts/week avg',
+  details: '[20 pts/week] avg',
   destination: ['LinkBank', { item: null, isRelink: false }],
 }
 
@@ -50,7 +51,7 @@ const EMAIL: LinkOption = {
   id: 'email',
   earnings: '10',
   description: 'Link email receipts',
-  details: 'Earn 10 pts/week',
+  details: 'Earn [10 pts/week]',
   event: 'Link More Sheet - Link Email clicked',
   destination: ['EmailLogin', { screen: 'EmailLinkHowItWorks', params: { isRelinkFlow: false } }],
 }
@@ -74,7 +75,7 @@ function retailerOption(retailerId: string, links: Links): LinkOption {
     earnings: bonus || points ? groupedPoints(bonus || points) : '',
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${retailerNameOf(retailerId)}`,
-    details: bonus ? `Earn ${groupedPoints(bonus)} pts + ${weekly}` : `Earn ${weekly}`,
+    details: bonus ? `Earn [${groupedPoints(bonus)} pts] + [${weekly}]` : `Earn [${weekly}]`,
     event: 'Link More Sheet - Retailer clicked',
     eventProperties: { retailerId },
     destination: ['NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }],

@@ -9,6 +9,7 @@ import { useSignUpAttribution } from './useSignUpAttribution'
 export function OnboardingWelcomePage() {
   useSignUpAttribution()
   const firstName = useAppSelector((state) => state.auth.currentUser.firstName)
+  const greeting = firstName ? `Hey ${firstName}, let's` : "Let's"
   const { press, goForward } = useOnboardingStep()
 
   function goOn() {
@@ -22,7 +23,7 @@ export function OnboardingWelcomePage() {
       edges={['bottom']}
       header={<ProgressBar progress={0.35} />}
       picture="check"
-      title={`Hey ${firstName}, let's personalize your savings.`}
+      title={`${greeting} personalize your savings.`}
       message="Tell us more about yourself so we can maximize your rewards."
       footer={<FormButton isPrimary title="Continue" onPress={press(goOn)} />}
     />

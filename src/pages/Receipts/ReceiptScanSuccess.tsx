@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
-import { AmountsView } from '../../components/feedback/AmountsView'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { Disc } from '../../components/pictures/Disc'
 import { EmojiRays } from '../../components/pictures/EmojiRays'
@@ -43,9 +42,7 @@ export function ReceiptScanSuccess() {
       }
     >
       <View style={styles.card}>
-        <AmountsView>
-          <ScanSummary />
-        </AmountsView>
+        <ScanSummary />
         {hasMagicReceipts && <MagicReceiptsEntry />}
       </View>
     </SuccessPage>

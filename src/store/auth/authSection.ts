@@ -25,7 +25,7 @@ export type AuthState = {
   /** An `updateUser` is running. */
   isLoading: boolean
   isFetchingUser: boolean
-  /** A log-out or the deletion of the account is running. Both end signed out, also when they fail. */
+  /** A log-out or the deletion of the account is running. Both end signed out, even when they fail. */
   isLeaving: boolean
 }
 

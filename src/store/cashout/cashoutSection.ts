@@ -7,7 +7,7 @@ import { runFacetecCheck } from './facetecOperations'
 import { paidOut, payingOut, payoutFound, payoutLeftOpen } from './payOnce'
 import { noteOutdated } from './payoutNote'
 
-/** The balance is `currentUser.points`, also where GET /cashout brings it. */
+/** The balance is `currentUser.points`, even when GET /cashout brings it. */
 export type CashoutState = Omit<CashoutInformation, 'points'> & {
   previousCashouts: CashoutRecord[]
   /** Absent until the past cash-outs have been fetched. */

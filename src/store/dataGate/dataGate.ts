@@ -43,7 +43,7 @@ export const passGate =
 
 /**
  * Posts collected data. The gate is asked before every try, and what it does not know yet waits. Rejects with a
- * `NotSentError` when the data may not leave. A "no" is final, also when the person returns or links the shop anew.
+ * `NotSentError` when the data may not leave. A "no" is final, even if the person returns or links the shop again.
  */
 export const upload =
   <Kind extends UploadKind, Data>(

@@ -64,7 +64,7 @@ const location: Rule<Person & { hasActivated: boolean }> = (state, about) => {
   return about.hasActivated && areConsentsKnown(state) && !wasAsked ? 'yes' : consent('precise_geo_data')(state, about)
 }
 
-/** What each upload and each service needs, beside the right person. */
+/** What each upload and each service needs, besides the right person. */
 const NEEDS = {
   receiptSync: [atMicroblink],
   receiptDelivery: [atMicroblink],

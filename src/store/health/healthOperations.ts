@@ -33,7 +33,7 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
     const owedBefore = ownReports(getState())
     try {
       const sources = await fetchSources()
-      // Where the link has ended already, an unlink that is still owed would end the next one.
+      // If the link has ended already, an unlink that is still owed would end the next link.
       for (const type of Object.values(HealthSourceType)) {
         const owed = findOwed(getState(), unlinkReport(type))
         if (owed && owedBefore.includes(owed) && !linkedSource(sources, type)) dispatch(forgetOwed(owed))

@@ -54,7 +54,7 @@ function getStartDateForMetric({ metric, lastSyncDate, lookbackDays }: HealthMet
   return continuesAtLastSync ? readDate(lastSyncDate) : startOfDay(lastSyncDate)
 }
 
-/** The time range that one pull reads: always some of today, also where the clock is slow. Days are in local time. */
+/** The time range that one pull reads: always some of today, even if the clock is slow. Days are in local time. */
 export function windowOfPull(healthMetric: HealthMetric, isHistoricalPull: boolean) {
   const [start, end] = [getStartDateForMetric(healthMetric, isHistoricalPull), endOfDay()]
   return { startDate: (start < end ? start : startOfDay()).toISOString(), endDate: end.toISOString() }

@@ -53,7 +53,7 @@ const section = createSection({
     builder.addCase(readOutdated, ({ answered }, { payload: type }) => {
       answered[type] = false
     })
-    // Who signs in next reads everything anew, also within a request window.
+    // The next person reads everything afresh, even within a request window.
     builder.addMatcher(isLeaving, (state) => ({
       ...state,
       pendingRequests: state.pendingRequests.map((request) => ({ ...request, timestamp: 0 })),

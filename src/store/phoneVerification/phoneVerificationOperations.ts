@@ -117,7 +117,7 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
           return currentUser.phoneNumber === phoneNumber ? 'changed' : undefined
         },
         findAfterRefusal: true,
-        // Who signs in with the wrong one of the two numbers next time gets an empty account.
+        // A later sign-in with the wrong one of the two numbers would open an empty account.
         ifOpen:
           'The connection was lost, and your number may have changed already. Check your profile before you log out.',
       })

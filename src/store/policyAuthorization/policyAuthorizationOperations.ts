@@ -61,7 +61,7 @@ export const createPolicyAuth = decisionPost<PolicyAuth>('createPolicyAuth')
 export const createCustomPolicyAuth = decisionPost<CustomPolicyAuth>('createCustomPolicyAuth')
 
 /**
- * Posts the decisions one after the other, also after one has failed, and tells whether all were recorded. What is
+ * Posts the decisions one after the other, even after one has failed, and tells whether all were recorded. What is
  * refused counts as refused at once, and is posted until the server has it.
  */
 export const recordConsents =

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import type { PolicyType } from '../../api/records/consents'
-import { logout } from '../auth/authOperations'
+import { deleteAccount, logout } from '../auth/authOperations'
 import { roktSharingLevel } from '../rokt/roktRules'
 import { createPolicyAuth, getPolicyAuths, postOpenRefusals, recordConsents } from './policyAuthorizationOperations'
 
@@ -99,6 +99,16 @@ test('an answer without a consent leaves a recorded "no" alone, and another phon
   consentsOf(server.account('ann')).personalized_ads = true
   await dispatch(getPolicyAuths())
   expect(level()).toBe('FULL')
+})
+
+test('a deleted account leaves nothing of what it has refused', async () => {
+  const { dispatch, state, signIn } = await startTestApp({ user: 'ben' })
+  await dispatch(decide('precise_geo_data', false))
+  await dispatch(logout(LOG_OUT))
+  await signIn('ann')
+  await dispatch(decide('personalized_ads', false))
+  await dispatch(deleteAccount())
+  expect(state().refusals.list).toMatchObject([{ userId: 1002 }])
 })
 
 test('somebody who was never asked shares no more than a hashed id, also when the answer is empty', async () => {

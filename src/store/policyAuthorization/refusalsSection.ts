@@ -1,5 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import type { Refusal } from '../../api/records/consents'
+import { deleteAccount } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { refusalRecorded, refused } from './policyAuthorizationOperations'
 import { consentOf } from './policyAuthorizationRules'
@@ -24,6 +25,9 @@ const section = createSection({
     })
     builder.addCase(refusalRecorded, (state, { payload: press }) => {
       state.list = state.list.filter((refusal) => refusal.press !== press)
+    })
+    builder.addCase(deleteAccount.fulfilled, (state, { payload: userId }) => {
+      state.list = state.list.filter((refusal) => refusal.userId !== userId)
     })
   },
 })

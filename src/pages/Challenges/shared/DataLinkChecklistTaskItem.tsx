@@ -1,4 +1,3 @@
-import { AmountsView } from '../../../components/feedback/AmountsView'
 import { ActiveLevel } from '../components/ActiveLevel'
 import { CompletedLevel } from '../components/CompletedLevel'
 import { LockedLevel } from '../components/LockedLevel'
@@ -12,9 +11,5 @@ export function DataLinkChecklistTaskItem() {
   if (!showDataLinkChecklistExperience) return null
   if (!level) return <LockedLevel />
   if (level.Task) return <CompletedLevel level={level} bonus={level.Task.amount} />
-  return (
-    <AmountsView>
-      <ActiveLevel level={level} bonus={levelPoints[level.level] ?? 0} />
-    </AmountsView>
-  )
+  return <ActiveLevel level={level} bonus={levelPoints[level.level] ?? 0} />
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { inBrowser } from '../../../utils/platform'
 
-/** An animated value that starts at `from` and animates to `to`, also when `to` changes mid-animation. */
+/** An animated value that starts at `from` and animates to `to`, even when `to` changes mid-animation. */
 export function useAnimatedTo({ from, to, duration }: { from: number; to: number; duration: number }) {
   const [value] = useState(() => new Animated.Value(from))
   useEffect(() => {

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { AmountsView } from '../../../components/feedback/AmountsView'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { WeekRow } from '../../../components/lists/WeekRow'
 import { CustomText } from '../../../components/text/CustomText'
@@ -44,7 +43,7 @@ export function HealthSyncHistory({ platform }: PlatformProps) {
 }
 
 function RecentRows<Row>({ load, children }: { load: Load<Row[]>; children: (rows: Row[]) => ReactNode }) {
-  if (load.data?.length) return <AmountsView>{children(load.data.slice(0, WEEKS_SHOWN))}</AmountsView>
+  if (load.data?.length) return children(load.data.slice(0, WEEKS_SHOWN))
   return (
     <LoadView load={load} what="your history">
       <CustomText style={styles.empty}>No sync history available yet</CustomText>

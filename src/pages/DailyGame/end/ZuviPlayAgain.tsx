@@ -59,6 +59,7 @@ export function ZuviPlayAgain() {
   const replay = () => stack.replace('GameContainer', { game: gameName })
   function watchVideo() {
     if (!isRewardedVideoAvailable) showFlash({ message: 'No video is ready yet. Please try again in a moment.' })
+    // Without a video this loads one.
     showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
   }
   const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.replace('ZuviGameOver', { gameName, isWin }))

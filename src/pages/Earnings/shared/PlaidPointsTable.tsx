@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { SPEND_BANDS } from '../../../api/records/pointsSystem'
 import { Touchable } from '../../../components/buttons/Touchable'
-import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Icon } from '../../../components/icons/Icon'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
@@ -37,13 +36,7 @@ const QUALIFYING_STORES = {
 const pts = (points = 0) => amountText(points, 'PTS', '–')
 
 /** What a purchase with a linked card earns, by its amount. */
-export const PlaidPointsTable = () => (
-  <AmountsView>
-    <Bands />
-  </AmountsView>
-)
-
-function Bands() {
+export function PlaidPointsTable() {
   const map = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
   const [showsStores, toggleStores] = useToggle(false)
   const rows = SPEND_BANDS.map((band) => [

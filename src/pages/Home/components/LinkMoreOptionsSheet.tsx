@@ -5,7 +5,7 @@ import { TaskItem } from '../../../components/cards/TaskItem'
 import { AmountsView } from '../../../components/feedback/AmountsView'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
-import { PurpleText } from '../../../components/text/PurpleText'
+import { MarkedText } from '../../../components/text/MarkedText'
 import { goTo, useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
@@ -18,11 +18,6 @@ import { useCombinedRetailerList } from '../useCombinedRetailerList'
 type Choice = Pick<LinkOption, 'event' | 'eventProperties' | 'destination'>
 
 const VIEW_ALL: Choice = { event: 'Link More Sheet - View All clicked', destination: ['Accounts'] }
-
-const withAmountsHighlighted = (text: string) =>
-  text
-    .split(/([\d,]+ pts(?:\/week)?)/)
-    .map((part, index) => (index % 2 ? <PurpleText key={index}>{part}</PurpleText> : part))
 
 /** The content of the "Get more claims" sheet. */
 export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
@@ -49,7 +44,7 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
             earnings={option.logo ? <RetailerLogo retailer={option.logo} size={45} /> : option.earnings}
             earningsType={option.logo ? undefined : 'pts'}
             description={option.description}
-            details={withAmountsHighlighted(option.details)}
+            details={<MarkedText text={option.details} />}
             buttonText="Link"
             onPress={() => choose(option)}
           />

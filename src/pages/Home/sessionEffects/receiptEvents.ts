@@ -84,7 +84,7 @@ const handleBackgroundSync: Handler<CollectedReceipts> = (event, retailer) => as
   const { receipts, sessionId } = event
   const userId = getState().auth.currentUser.id
   // Purchases must not reach analytics: these events carry only the count.
-  const report = { retailer, receipts: countOf(receipts), sessionId }
+  const report = { retailer, receipts: countReceipts(receipts), sessionId }
   if (retailer === UNKNOWN_RETAILER) {
     track('Background sync resolves with unknown retailer id', { ...report, retailer: event.retailer })
   }
@@ -96,7 +96,7 @@ const handleBackgroundSync: Handler<CollectedReceipts> = (event, retailer) => as
 const handleSmoothSync: Handler<SmoothSyncReceipts> = (event, retailer) => async (dispatch, getState) => {
   const { receipts, sessionId, ordersRemainingInAccount } = event
   const userId = getState().auth.currentUser.id
-  const receiptCount = countOf(receipts)
+  const receiptCount = countReceipts(receipts)
   if (retailer === UNKNOWN_RETAILER) {
     track('Smooth sync resolves with unknown retailer id', { retailer: event.retailer, sessionId })
   }
@@ -120,4 +120,5 @@ const isUnwanted = (state: RootState, retailer: string) =>
   askGate(state, 'receiptDelivery', { userId: state.auth.currentUser.id, retailer }) === 'no'
 
 /** The SDK reports no receipts as an empty list, or as a list with one empty record. */
-const countOf = (receipts: MicroblinkReceipt[]) => (Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0)
+const countReceipts = (receipts: MicroblinkReceipt[]) =>
+  Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0

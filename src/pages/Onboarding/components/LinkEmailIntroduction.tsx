@@ -26,7 +26,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   // The amount is 0 until the points table has loaded, which may never happen.
   const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly && weeklyPoints > 0
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
-  // Who is still in onboarding has no inbox yet, as a rule, so the bonus does not wait for the list.
+  // A user in onboarding rarely has an inbox yet, so the bonus does not wait for the list.
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
   const bonus = incentive > 0 && groupedPoints(incentive)
 
