@@ -1,5 +1,7 @@
 import { backToFeed, expectFeed, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
+import { goBack, press } from './support/pageSteps'
+import { acceptAndContinue, answerSignIn, linkShop } from './support/shopSteps'
 
 const openLink = (phone: PhoneDriver, params?: object) => phone.emit('Branch.link', { params })
 
@@ -86,3 +88,82 @@ for (const [what, call, outcome] of [
     expect(await phone.events('Enter via Deeplink')).toMatchObject([{ screen: 'earnings' }])
   })
 }
+
+const SIGN_INS = {
+  ChatGPT: { route: 'ChatGPT', start: 'Sign In With ChatGPT', success: 'Successfully Connected!', leave: 'Done' },
+  Gmail: { route: 'EmailLogin', start: 'Sign In With Gmail', success: 'Success!', leave: 'Skip For Now' },
+  'Apple Health': { route: 'AppleHealthInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
+  'Google Fit': { route: 'GoogleFitInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
+  Plaid: { route: 'InAppFirstBankLink', start: 'Link Cards & Purchases', success: 'a 300 point bonus', leave: 'Close' },
+}
+
+for (const [os, partner] of [
+  ['ios', 'ChatGPT'],
+  ['android', 'ChatGPT'],
+  ['ios', 'Gmail'],
+  ['android', 'Gmail'],
+  ['ios', 'Apple Health'],
+  ['android', 'Google Fit'],
+  ['ios', 'Plaid'],
+  ['android', 'Plaid'],
+] as const) {
+  test(`on ${os} a link waits until a sign-in with ${partner} has shown its success`, async ({ phone }) => {
+    const { route, start, success, leave } = SIGN_INS[partner]
+    const user = partner === 'Plaid' ? 'ben' : 'ann'
+    await phone.start({ user, os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await expectFeed(phone)
+    await phone.open(route, { firstTimeLink: true })
+    await press(phone, start)
+    const signIn = phone.page.getByRole('dialog')
+    await expect(signIn).toBeVisible()
+    await openLink(phone, { screen: 'earnings' })
+    await signIn.getByRole('button', { name: /^(Sign in|Turn On All|Allow|Link the card)$/ }).click()
+    await expect(phone.front).toContainText(success)
+
+    await press(phone, leave)
+    await phone.expectRoute('Earnings')
+  })
+}
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a link opens over a result that was seen before the app was left`, async ({ phone }) => {
+    await phone.start({ user: 'ann', os })
+    await expectFeed(phone)
+    await phone.open('LinkAccountStartNew', { retailerId: 'target' })
+    await acceptAndContinue(phone)
+    await openLink(phone, { screen: 'RetailerLink-kroger' })
+    await phone.toBackground()
+    await answerSignIn(phone, 'Target')
+    await phone.expectRoute('AutoSyncWarning')
+    await openLink(phone, { screen: 'surveyHome' })
+    await phone.toForeground()
+    await expect(phone.front).toContainText('Your Target account is now linked!')
+
+    await phone.toBackground()
+    await openLink(phone, { screen: 'earnings' })
+    await phone.toForeground()
+    await phone.expectRoute('Earnings')
+    await goBack(phone)
+    await phone.expectRoute('SurveyHome')
+    await goBack(phone)
+    await expect(phone.front).toContainText('Get Paid for Kroger Receipts')
+  })
+}
+
+test('a sync that a link starts waits behind the page of a later link', async ({ phone }) => {
+  await phone.start({ user: 'ann', os: 'android' })
+  await expectFeed(phone)
+  await linkShop(phone, 'target', 'Target')
+  await phone.open('LinkAccountStartNew', { retailerId: 'kroger' })
+  await acceptAndContinue(phone)
+  await openLink(phone, { screen: 'RetailerSyncAutoStart-target' })
+  await openLink(phone, { screen: 'earnings' })
+  await answerSignIn(phone, 'Kroger')
+  await press(phone, 'Done')
+  await phone.expectRoute('Earnings')
+
+  await goBack(phone)
+  await expect(phone.front).toContainText('Receipts Synced!')
+  await press(phone, "I'll do this later")
+  await phone.expectRoute('TaskList')
+})

@@ -300,3 +300,29 @@ for (const [partner, os, shop, name] of [
     await expect(phone.front).toContainText('Get Paid for Kroger Receipts')
   })
 }
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} "Re-Enter Credentials" keeps to its shop while another shop's link waits`, async ({
+    phone,
+    server,
+  }) => {
+    Object.assign(tasksOf(server.account('ann')), { incomplete: [], pending: [] })
+    await startAtHome(phone, { os, experiments: { NEW_CLAIM_ERROR_FLOWS: 'CONSOLIDATED' } })
+    await linkShop(phone, 'target', 'Target')
+    await breakShop(phone, 'target')
+    await phone.restart()
+    await phone.front
+      .getByRole('region', { name: 'Claims' })
+      .getByRole('button', { name: /Target/ })
+      .click()
+    await openLink(phone, 'RetailerLink-kroger')
+    await answerSignIn(phone, 'Target', 'Type a wrong password')
+
+    await press(phone, 'Re-Enter Credentials')
+    await acceptAndContinue(phone)
+    await answerSignIn(phone, 'Target')
+    await expect(phone.front).toContainText('Your Target account is now linked!')
+    await press(phone, 'Done')
+    await expect(phone.front).toContainText('Get Paid for Kroger Receipts')
+  })
+}

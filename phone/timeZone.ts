@@ -1,12 +1,8 @@
 import { reloadAppAsync } from 'expo'
 import { getCalendars } from 'expo-localization'
-import { Linking } from 'react-native'
 import { guarded } from '../src/analytics/crashLog'
-import { keyValueStore } from './storage'
 import { appState } from './system'
-
-/** In the key-value store while the app restarts by itself. */
-const RESTART_KEY = 'restartsInTimeZone'
+import { forgetRestart, prepareRestart } from './systemLinks'
 
 const readZone = () => getCalendars()[0].timeZone
 
@@ -19,19 +15,11 @@ export function followTimeZone() {
 }
 
 async function restart() {
-  await keyValueStore.set(RESTART_KEY, 'true')
   try {
+    await prepareRestart()
     await reloadAppAsync('The time zone has changed')
   } catch (failure) {
-    await keyValueStore.remove(RESTART_KEY)
+    await forgetRestart()
     throw failure
   }
-}
-
-/** The link that started the app. After a restart by itself the system still returns it, although it was followed. */
-export async function readInitialLink() {
-  const hasRestarted = await keyValueStore.get(RESTART_KEY)
-  if (!hasRestarted) return Linking.getInitialURL()
-  await keyValueStore.remove(RESTART_KEY)
-  return null
 }

@@ -1,4 +1,5 @@
 import { expect, jest, test } from '@jest/globals'
+import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, screen, within } from '@testing-library/react-native/pure'
 import {
   addNotificationResponseReceivedListener,
@@ -17,8 +18,7 @@ import { FaceTecModule } from '../../src/native/FaceTecModule'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { os } from '../../src/utils/platform'
-import { systemLinks } from '../systemLinks'
-import { readInitialLink } from '../timeZone'
+import { readInitialLink, systemLinks } from '../systemLinks'
 import {
   app,
   expectRoute,
@@ -145,6 +145,16 @@ test('a return in another time zone restarts the app, which then does not follow
   jest.mocked(Linking.getInitialURL).mockResolvedValue('zuvi://open?screen=earnings')
   expect(await readInitialLink()).toBeNull()
   expect(await readInitialLink()).not.toBeNull()
+
+  // The link that has brought the user back is lost with the old script, and it can contain a code.
+  const link = 'zuvi://open?screen=challenges&code=1234'
+  const [[, onUrl]] = jest.mocked(Linking.addEventListener).mock.calls
+  await act(async () => onUrl({ url: link }))
+  await setAppState('active')
+  await until(() => expect(restart).toHaveBeenCalledTimes(2))
+  expect(JSON.stringify(jest.mocked(AsyncStorage.setItem).mock.calls)).not.toContain('1234')
+  expect(await readInitialLink()).toBe(link)
+  expect(await readInitialLink()).not.toBe(link)
 })
 
 test('a silent push message is handled in the background', async () => {

@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
 import { theme } from '../theme/theme'
+import { HoldLinks } from './HoldLinks'
 import { stackRules } from './routerRules'
 import { withRoutes, type AnyRoutes } from './routeTable'
 
@@ -18,8 +19,15 @@ export function makeStack(routes: AnyRoutes, options?: StackNavigationOptions) {
   function Navigator() {
     return (
       <Stack.Navigator UNSTABLE_router={stackRules} screenOptions={screenOptions}>
-        {Object.entries(routes).map(([name, { screen, params, options }]) => (
-          <Stack.Screen key={name} name={name} component={screen} initialParams={params} options={options} />
+        {Object.entries(routes).map(([name, { screen, params, options, holdsLinks }]) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={screen}
+            initialParams={params}
+            options={options}
+            layout={holdsLinks && (({ children }) => <HoldLinks reason={holdsLinks}>{children}</HoldLinks>)}
+          />
         ))}
       </Stack.Navigator>
     )

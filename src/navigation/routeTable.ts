@@ -2,6 +2,7 @@ import type { ParamListBase } from '@react-navigation/native'
 import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack'
 import type { ComponentType } from 'react'
 import type { RootState } from '../store/rootReducer'
+import type { HoldReason } from '../utils/linkQueue'
 
 export type OptionsOfScreen = (screen: { navigation: StackNavigationProp<ParamListBase> }) => StackNavigationOptions
 
@@ -15,6 +16,8 @@ export type Route<Params = object> = {
   needsParams?: true
   /** For a page that the app offers only under a condition: a name from outside opens it only while this holds. */
   opensFromOutside?: (state: RootState) => boolean
+  /** Deep links wait while the page is open: for the end of its work, or until its result has been seen. */
+  holdsLinks?: HoldReason
 }
 
 export type AnyRoutes = Record<string, Route>

@@ -29,6 +29,24 @@ test('a link keeps waiting when one page hands its hold over to the next', async
   expect(await followed()).toEqual(['held'])
 })
 
+test('links that a result has kept waiting wait for the next try too, until a new one comes', async () => {
+  const followed = listen()
+  const closeStart = holdLinks('afterResult')
+  const endWork = holdLinks()
+  queueLink('during a cancelled try')
+  endWork()
+  expect(await followed()).toEqual(['during a cancelled try'])
+
+  const closeResult = holdLinks('result')
+  queueLink('during the result')
+  expect(await followed()).toHaveLength(1)
+  closeResult()
+  expect(await followed()).toHaveLength(1)
+  queueLink('new')
+  expect(await followed()).toEqual(['during a cancelled try', 'during the result', 'new'])
+  closeStart()
+})
+
 test('a waiting link is not followed for the next user', async () => {
   queueLink('of the last user')
   endUserSession()

@@ -3,14 +3,20 @@ import { sameUser } from './sameUser'
 
 type Follower = (params: unknown) => void
 
+/**
+ * Links wait while `work` runs and while its `result` shows. `afterResult` is for a page to which a result leads back:
+ * the links that the result has kept waiting wait on, but a new one opens at once, over those.
+ */
+export type HoldReason = 'work' | 'result' | 'afterResult'
+
 let waiting: { params: unknown; isSameUser: () => boolean }[] = []
 let follower: Follower | undefined
-const holds = new Set<object>()
+const holds = new Set<{ reason: HoldReason }>()
 
 // Deferred, so that all effects of a render have run: the navigators are ready, and the next page has placed its hold.
-async function deliver() {
+async function deliver(isAfterResult = false) {
   await Promise.resolve()
-  if (!follower || holds.size > 0) return
+  if (!follower || Array.from(holds).some(({ reason }) => isAfterResult || reason !== 'afterResult')) return
   const due = waiting
   waiting = []
   for (const { params, isSameUser } of due) if (isSameUser()) follower(params)
@@ -32,11 +38,11 @@ export function followLinks(follow: Follower) {
 }
 
 /** Makes links wait until the returned function is called. */
-export function holdLinks() {
-  const hold = {}
+export function holdLinks(reason: HoldReason = 'work') {
+  const hold = { reason }
   holds.add(hold)
   return () => {
     holds.delete(hold)
-    void deliver()
+    void deliver(reason !== 'work')
   }
 }

@@ -11,6 +11,7 @@ type FirstLinkRoutes = {
 const routes: RouteTable<FirstLinkRoutes> = {
   FirstBankLink: {
     screen: page(() => import('../../pages/Cards/FirstBankLinkInterstitial'), 'FirstBankLinkInterstitial'),
+    holdsLinks: 'afterResult',
   },
 }
 

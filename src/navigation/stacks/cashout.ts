@@ -1,6 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native'
 import type { CashoutMethod } from '../../api/records/cashout'
-import { holdingLinks } from '../holdingLinks'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -25,8 +24,9 @@ const routes: RouteTable<CashoutRoutes> = {
     needsParams: true,
   },
   FacetecIntroPage: {
-    screen: holdingLinks(page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage')),
+    screen: page(() => import('../../pages/Cashout/FacetecIntroPage'), 'FacetecIntroPage'),
     needsParams: true,
+    holdsLinks: 'work',
   },
   CashoutVerificationPage: {
     screen: page(() => import('../../pages/Cashout/CashoutVerificationPage'), 'CashoutVerificationPage'),
@@ -37,8 +37,9 @@ const routes: RouteTable<CashoutRoutes> = {
     needsParams: true,
   },
   CashoutSuccessPage: {
-    screen: holdingLinks(page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage')),
+    screen: page(() => import('../../pages/Cashout/CashoutSuccessPage'), 'CashoutSuccessPage'),
     needsParams: true,
+    holdsLinks: 'result',
   },
 }
 

@@ -15,15 +15,18 @@ type LinkRoutes = {
 const routes: RouteTable<LinkRoutes> = {
   ChatGPTLinkHowItWorks: {
     screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkHowItWorks'), 'ChatGPTLinkHowItWorks'),
+    holdsLinks: 'afterResult',
   },
   ChatGPTLinkConsent: { screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkConsent'), 'ChatGPTLinkConsent') },
   ChatGPTLinkingProgress: {
     screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkingProgress'), 'ChatGPTLinkingProgress'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   ChatGPTLinkingSuccess: {
     screen: page(() => import('../../pages/ChatGPT/ChatGPTLinkingSuccess'), 'ChatGPTLinkingSuccess'),
     needsParams: true,
+    holdsLinks: 'result',
   },
 }
 

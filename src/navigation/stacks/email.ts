@@ -20,10 +20,14 @@ type EmailRoutes = {
 const appPasswordStep = page(() => import('../../pages/Email/help/AppPasswordStep'), 'AppPasswordStep')
 
 const routes: RouteTable<EmailRoutes> = {
-  EmailLinkHowItWorks: { screen: page(() => import('../../pages/Email/EmailLinkHowItWorks'), 'EmailLinkHowItWorks') },
+  EmailLinkHowItWorks: {
+    screen: page(() => import('../../pages/Email/EmailLinkHowItWorks'), 'EmailLinkHowItWorks'),
+    holdsLinks: 'afterResult',
+  },
   EmailLinkingSuccess: {
     screen: page(() => import('../../pages/Email/EmailLinkingSuccess'), 'EmailLinkingSuccess'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   EmailLinkDetails: {
     screen: page(() => import('../../pages/Email/EmailLinkDetails'), 'EmailLinkDetails'),

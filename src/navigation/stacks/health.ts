@@ -49,6 +49,7 @@ const appleHealthRoutes: RouteTable<AppleHealthRoutes> = {
   },
   AppleHealthRewardsSuccess: {
     screen: page(() => import('../../pages/Health/HealthRewardsSuccess'), 'AppleHealthRewardsSuccess'),
+    holdsLinks: 'result',
   },
   AppleHealthError: { screen: page(() => import('../../pages/Health/HealthError'), 'AppleHealthError') },
   AppleHealthErrorStepOne: {
@@ -88,6 +89,7 @@ const googleFitRoutes: RouteTable<GoogleFitRoutes> = {
   },
   GoogleFitRewardsSuccess: {
     screen: page(() => import('../../pages/Health/HealthRewardsSuccess'), 'GoogleFitRewardsSuccess'),
+    holdsLinks: 'result',
   },
   GoogleFitError: { screen: page(() => import('../../pages/Health/HealthError'), 'GoogleFitError') },
   GoogleFitAccountDetails: {

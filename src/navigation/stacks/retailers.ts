@@ -5,7 +5,6 @@ import type { Run } from '../../hooks/retailers/waitingRuns'
 import type { LinkedRetailer, RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
 import type { RetailerLinkSource } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
-import { holdingLinks } from '../holdingLinks'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
@@ -32,23 +31,27 @@ type LinkRoutes = {
   ClaimFeedLinkSuccess: Claim
 }
 
-const RetailerSyncLoading = holdingLinks(
-  page(() => import('../../pages/Retailers/waiting/RetailerSyncLoading'), 'RetailerSyncLoading'),
+const RetailerSyncLoading = page(
+  () => import('../../pages/Retailers/waiting/RetailerSyncLoading'),
+  'RetailerSyncLoading',
 )
 
 // A link to another shop opens a page of this stack, so it waits until a run has shown its outcome.
 const routes: RouteTable<LinkRoutes> = {
   RoverLoading: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/waiting/RoverLoading'), 'RoverLoading')),
+    screen: page(() => import('../../pages/Retailers/waiting/RoverLoading'), 'RoverLoading'),
     needsParams: true,
+    holdsLinks: 'work',
   },
   RoverCollectSuccess: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess')),
+    screen: page(() => import('../../pages/Retailers/sync/RoverCollectSuccess'), 'RoverCollectSuccess'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   RoverError: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/link/RoverError'), 'RetailerError')),
+    screen: page(() => import('../../pages/Retailers/link/RoverError'), 'RetailerError'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   SyncHistory: {
     screen: page(() => import('../../pages/Retailers/sync/SyncHistory'), 'SyncHistory'),
@@ -64,20 +67,24 @@ const routes: RouteTable<LinkRoutes> = {
   LinkAccountStartNew: {
     screen: page(() => import('../../pages/Retailers/link/LinkAccountStart'), 'LinkAccountStart'),
     needsParams: true,
+    holdsLinks: 'afterResult',
   },
-  RetailerSyncLoading: { screen: RetailerSyncLoading, needsParams: true },
-  'RetailerSyncLoading-long': { screen: RetailerSyncLoading, needsParams: true },
+  RetailerSyncLoading: { screen: RetailerSyncLoading, needsParams: true, holdsLinks: 'work' },
+  'RetailerSyncLoading-long': { screen: RetailerSyncLoading, needsParams: true, holdsLinks: 'work' },
   RetailerError: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/link/RetailerError'), 'RetailerError')),
+    screen: page(() => import('../../pages/Retailers/link/RetailerError'), 'RetailerError'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   RetailerSuccess: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/sync/RetailerSuccess'), 'RetailerSuccess')),
+    screen: page(() => import('../../pages/Retailers/sync/RetailerSuccess'), 'RetailerSuccess'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   AutoSyncWarning: {
-    screen: holdingLinks(page(() => import('../../pages/Retailers/link/AutoSyncWarning'), 'AutoSyncWarning')),
+    screen: page(() => import('../../pages/Retailers/link/AutoSyncWarning'), 'AutoSyncWarning'),
     needsParams: true,
+    holdsLinks: 'result',
   },
   ClaimFeedLinkSuccess: {
     screen: page(() => import('../../pages/Retailers/link/ClaimFeedLinkSuccess'), 'ClaimFeedLinkSuccess'),

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -32,7 +33,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     return () => clearTimeout(timer)
   }, [isInitiating])
 
-  const link = press(async () => {
+  const [openPlaid] = useHoldLinksDuring(async () => {
     const ending = await open()
     if (ending && 'success' in ending) {
       setInitiating(true)
@@ -41,13 +42,13 @@ export function useFirstCardLink(source: string, onExit: () => void) {
       onExit()
       Keyboard.dismiss()
     }
-  })
+  }, 'result')
 
   return {
     /** Of Plaid's token. */
     load,
     isReady,
-    link,
+    link: press(openPlaid),
     /** Until it is known whether a card was linked before. */
     cardsLoad: hasCards ? undefined : cardsLoad,
     isInitiating,

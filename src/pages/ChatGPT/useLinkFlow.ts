@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import {
   getLinkedChatGPTAccounts,
   giveUpChatGPTSignIn,
@@ -23,7 +24,7 @@ export function useLinkFlow() {
   const isWaiting = useRef(false)
   useEffect(() => () => void (isWaiting.current && giveUpChatGPTSignIn()), [])
 
-  async function link(eventProperties?: { cohort: string }) {
+  const [link] = useHoldLinksDuring(async (eventProperties?: { cohort: string }) => {
     isWaiting.current = true
     const outcome = await dispatch(linkChatGPTAccount())
     isWaiting.current = false
@@ -43,7 +44,7 @@ export function useLinkFlow() {
       if (errorType === 'userCancelled') return
       navigation.navigate('ChatGPTLinkingProgress', { error: errorMessage || 'Failed to link account' })
     }
-  }
+  })
 
   return { linked, isLinking, isEligible, ...offerOf(amounts, isEligible, areKnown), link }
 }

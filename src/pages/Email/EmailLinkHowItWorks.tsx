@@ -6,6 +6,7 @@ import { LinkIntroduction } from '../../components/layout/LinkIntroduction'
 import { Picture } from '../../components/pictures/Picture'
 import { Agreement } from '../../components/text/Agreement'
 import { useParams } from '../../hooks/navigation'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useOnePress } from '../../hooks/useOnePress'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
@@ -34,7 +35,7 @@ export function EmailLinkHowItWorks() {
   const isLoading = useIsAwaited(getLinkedEmailAccounts)
   const offer = useEmailOffer(useAppSelector(inboxBonusOf) > 0)
 
-  async function signIn() {
+  const [signIn] = useHoldLinksDuring(async () => {
     analytics.track('[EmailLinking] EmailLinkingHowItWorks CTA clicked')
     const isHere = samePage()
     const incentive = await dispatch(readInboxBonus())
@@ -52,7 +53,7 @@ export function EmailLinkHowItWorks() {
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
     navigation.navigate('EmailLinkingSuccess', { isFirstLink: incentive > 0 })
-  }
+  })
 
   return (
     <LinkIntroduction

@@ -1,7 +1,6 @@
-import { useState } from 'react'
 import { useHealthKitExperiment } from '../../hooks/experiments/useHealthKitExperiment'
 import { useStack } from '../../hooks/navigation'
-import { useHoldLinks } from '../../hooks/useHoldLinks'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import type { HealthPlatform } from '../../store/health/healthPlatforms'
 import { linkHealth, paysLinkBonus } from '../../store/health/linkHealth'
 import { useAppDispatch, useAppStore } from '../../store/hooks'
@@ -14,18 +13,14 @@ export function useHealthLink({ type }: HealthPlatform) {
   const stack = useStack()
   const dispatch = useAppDispatch()
   const { cohortName } = useHealthKitExperiment()
-  const [isLinking, setIsLinking] = useState(false)
-  useHoldLinks(isLinking)
 
-  async function link({ firstTimeLink, onLinked, onNoAccess }: Next) {
-    setIsLinking(true)
+  const [link, isLinking] = useHoldLinksDuring(async ({ firstTimeLink, onLinked, onNoAccess }: Next) => {
     const outcome = await dispatch(linkHealth(type, cohortName))
-    setIsLinking(false)
     if (outcome === 'notSaved') flashFailure()
     if (outcome === 'linked') onLinked()
     if (outcome === 'noAccess') onNoAccess()
     if (outcome === 'noConsent') stack.navigate('HealthRewardsDataDividendsOptInPageOne', { firstTimeLink })
-  }
+  })
 
   return { link, isLinking }
 }

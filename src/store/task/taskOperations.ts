@@ -13,7 +13,6 @@ import {
   type ExperianRequest,
   type TaskRecord,
 } from '../../api/records/task'
-import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { readWithin } from '../../utils/timeouts'
@@ -126,15 +125,11 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
   { condition: isUnclaimed, changesBalance: true },
 )
 
-/** The server pays the bonus for the first card only. */
+/** The server pays the bonus once, so a claim without an answer may be sent again. */
 export const claimBankLinkBonus = createCancellableAsyncThunk(
   'claimBankLinkBonus',
   async (_, { dispatch }) => {
-    const call = {
-      send: () => apiClient.post('/tasks/claimBankLinkBonus'),
-      find: async () => (await fetchHistory(1)).tasks.find(({ type }) => type === TASK_TYPE_LINK_BANK_ACCOUNT),
-    }
-    await dispatch(untilAnswered<unknown>({ report: 'cardBonus' }, call))
+    await dispatch(untilAnswered({ report: 'cardBonus' }, { send: () => apiClient.post('/tasks/claimBankLinkBonus') }))
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))

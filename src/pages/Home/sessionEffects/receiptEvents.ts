@@ -120,4 +120,5 @@ const isUnwanted = (state: RootState, retailer: string) =>
   askGate(state, 'receiptDelivery', { userId: state.auth.currentUser.id, retailer }) === 'no'
 
 /** The SDK reports no receipts as an empty list, or as a list with one empty record. */
-const countReceipts = (receipts: MicroblinkReceipt[]) => (Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0)
+const countReceipts = (receipts: MicroblinkReceipt[]) =>
+  Object.keys(receipts[0] ?? {}).length > 0 ? receipts.length : 0

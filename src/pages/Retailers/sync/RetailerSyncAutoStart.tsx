@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { analytics } from '../../../analytics/analytics'
-import { useParams, useStack } from '../../../hooks/navigation'
+import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
 
 /** The invisible page behind the links that start a bonus sync. It removes itself at once. */
@@ -17,11 +17,12 @@ export function RetailerSyncAutoStart() {
     startChunkSync()
   })
 
-  // The navigators finish opening this page in their own effects, which run after this one.
+  // The navigators finish opening this page in their own effects, which run after this one. A further link that waited
+  // with this one has covered it by then.
   useEffect(() => {
-    const timer = setTimeout(() => start())
+    const timer = setTimeout(() => whenInFront(stack, start))
     return () => clearTimeout(timer)
-  }, [])
+  }, [stack])
 
   return null
 }
