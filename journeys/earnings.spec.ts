@@ -101,6 +101,18 @@ test('the nudge is a list of games in its experiment, and absent for a barred us
   await expect(section(phone, NUDGE)).toBeHidden()
 })
 
+test('the lists appear together, so that none moves under the finger', async ({ phone, server }) => {
+  const release = server.hold('GET /cashout/all')
+  await openEarnings(phone, { user: 'ann' })
+  await expect.poll(() => server.calls(HISTORY)).toHaveLength(1)
+  await expect(section(phone, 'Pending Points')).toBeHidden()
+
+  release()
+  for (const list of ['Previous Cash Outs', 'Pending Points', 'Claimed Points']) {
+    await expect(section(phone, list)).toBeVisible()
+  }
+})
+
 test('a page of the history that failed is asked for again, and a return begins anew', async ({ phone, server }) => {
   await openEarnings(phone, { user: 'ann' })
   await expect(group(phone, 'Harbor Market').first()).toContainText('+15 pts')

@@ -25,7 +25,7 @@ const renderRow = ({ item }: { item: ActivityItem }) => (
 export function Earnings() {
   const navigation = useNavigation()
   const press = useOnePress()
-  const { rows, paging } = useEarningsData()
+  const { isOpening, rows, paging } = useEarningsData()
   const back = <BackButton hitSlop={WIDE_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
@@ -37,7 +37,7 @@ export function Earnings() {
         renderItem={renderRow}
         ListHeaderComponent={
           <>
-            <EarningsSummary />
+            <EarningsSummary isOpening={isOpening} />
             {rows.length > 0 && <ListSection title="Claimed Points" />}
           </>
         }

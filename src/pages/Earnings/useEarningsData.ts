@@ -1,23 +1,35 @@
 import { useCallback } from 'react'
 import { useLoad } from '../../hooks/useLoad'
 import { usePaging } from '../../hooks/usePaging'
+import type { ReadOperation } from '../../store/awaitRead'
 import { getPendingCashbackList } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation, getCashouts } from '../../store/cashout/cashoutOperations'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAppDispatch, useAppSelector, useHasRead } from '../../store/hooks'
 import { getAllTasks, getPendingTasks } from '../../store/task/taskOperations'
 import { sameUser } from '../../utils/sameUser'
 
-/** Refetches everything on the earnings page at each focus, and pages through the history. */
+/** Loads a list at each focus. True until it is known for the first time, for 8 seconds at most. */
+function useFirstLoad(read: ReadOperation<unknown, undefined>) {
+  const { status } = useLoad(read)
+  return !useHasRead(read) && status === 'loading'
+}
+
+/**
+ * Refetches everything on the earnings page at each focus, and pages through the history. On a first visit its lists
+ * wait for each other.
+ */
 export function useEarningsData() {
   const dispatch = useAppDispatch()
   // Read from the store, so that the rows of the last visit show while page 1 loads.
   const rows = useAppSelector((state) => state.task.history.rows)
   const paging = usePaging(useCallback(async (page) => (await dispatch(getAllTasks(page)).unwrap()).tasks, [dispatch]))
 
-  useLoad(getPendingCashbackList)
-  useLoad(getCashouts)
+  const awaitsCashbacks = useFirstLoad(getPendingCashbackList)
+  const awaitsCashouts = useFirstLoad(getCashouts)
   useLoad(getCashoutInformation)
-  useLoad(getPendingTasks)
+  const awaitsPendingTasks = useFirstLoad(getPendingTasks)
+  // Each list would push down those below it, under the finger.
+  const isOpening = awaitsCashbacks || awaitsCashouts || awaitsPendingTasks
 
   async function refresh() {
     const same = sameUser()
@@ -27,5 +39,9 @@ export function useEarningsData() {
     if (same()) void dispatch(getCashoutInformation())
   }
 
-  return { rows, paging: { ...paging, refresh } }
+  return {
+    isOpening,
+    rows: isOpening ? [] : rows,
+    paging: { ...paging, loading: isOpening ? ('focus' as const) : paging.loading, refresh },
+  }
 }

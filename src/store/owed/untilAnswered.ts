@@ -51,17 +51,21 @@ export const untilAnswered =
     const owed = dispatch(owe(report))
     const settle = (wasRefused: boolean) => owed && dispatch(reportAnswered({ owed, wasRefused }))
 
+    async function sendNow() {
+      try {
+        return await (find ? sendOnce({ send, find, findAfterRefusal: true }) : send())
+      } catch (failure) {
+        if (isFinalRefusal(failure)) settle(true)
+        throw failure
+      }
+    }
+
     if (owed) underWay.add(owed)
     try {
       const found = isRepeated ? await find?.() : undefined
       // The next person's token would credit them.
       if (!same()) throw new UserLeftError()
-      const answer =
-        found ??
-        (await (find ? sendOnce({ send, find, findAfterRefusal: true }) : send()).catch((failure: unknown) => {
-          if (isFinalRefusal(failure)) settle(true)
-          throw failure
-        }))
+      const answer = found ?? (await sendNow())
       settle(false)
       return answer
     } finally {

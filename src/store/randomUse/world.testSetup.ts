@@ -20,11 +20,12 @@ export type World = Awaited<ReturnType<typeof startWorld>>
 /** An app in use by one person after another, with a server that loses, refuses and delays. */
 export async function startWorld(seed: number) {
   const { happens, oneOf } = randomFrom(seed)
-  const { server, ...started } = await startTestApp({ user: 'ann', os: oneOf(['ios', 'android']) })
+  const { server, phone, ...started } = await startTestApp({ user: 'ann', os: oneOf(['ios', 'android']) })
   const world = {
     happens,
     oneOf,
     server,
+    phone,
     app: started as Awaited<ReturnType<typeof startStore>>,
     person: 'ann' as Person,
     page: 'home' as 'home' | 'code' | 'faceCheck',
@@ -39,9 +40,13 @@ export async function startWorld(seed: number) {
 
   async function restart() {
     world.steps.push('restart')
+    await world.app.persistor.flush()
+    const copy = phone.setup.disk.getItem('root')
     endUserSession()
     abortAllRequests()
     await world.app.persistor.flush()
+    // An app that is closed writes nothing about the end of what was running.
+    if (copy) phone.setup.disk.setItem('root', copy)
     world.app = await startStore()
     await world.app.dispatch(getCurrentUser())
     world.page = 'home'

@@ -17,7 +17,7 @@ import { PendingPointsList } from './PendingPointsList'
 import { PreviousCashoutList } from './PreviousCashoutList'
 
 /** Everything above the claimed points. It does not re-render when more history loads. */
-export const EarningsSummary = memo(function EarningsSummary() {
+export const EarningsSummary = memo(function EarningsSummary({ isOpening }: { isOpening: boolean }) {
   const navigation = useNavigation()
   const { isEarningsPageExperimentEnabled } = useEarningsPageExperiment()
   const isInReview = useAppSelector((state) => state.cashout.hasExistingCashoutReview)
@@ -40,8 +40,8 @@ export const EarningsSummary = memo(function EarningsSummary() {
         <CashoutCardSmall onCashoutPress={cashOut} onInfoPress={openInfo} />
       )}
       <CashoutNudgeCarouselSection />
-      <PreviousCashoutList />
-      <PendingPointsList />
+      {!isOpening && <PreviousCashoutList />}
+      {!isOpening && <PendingPointsList />}
 
       <MessageSheet
         ref={processing}
