@@ -5,6 +5,7 @@ import { insuranceOf } from '../../../server/api/insurance'
 import { cardsOf, chatAccountsOf, inboxesOf } from '../../../server/api/linking'
 import { retailersOf } from '../../../server/api/receipts'
 import { scansOf } from '../../../server/api/scans'
+import { addTask, tasksOf } from '../../../server/api/tasks'
 import { REFUSED_REPEAT } from '../../../server/faults'
 import { connectInsuranceAccount } from '../autoInsurance/autoInsuranceOperations'
 import { linkChatGPTAccount } from '../chatGPT/chatGPTOperations'
@@ -15,9 +16,12 @@ import { createPlaidLink } from '../linkedAccount/cards/cardOperations'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { scanReceipt } from '../receipts/receiptsOperations'
 import { isOutcomeOpen } from '../sendOnce'
+import { claimTask } from '../task/taskOperations'
 import { FAULTS, type Deed, type World } from './world.testSetup'
 
-/** The links and scans that a person makes, each with what the server holds of it. */
+const PURCHASE = { type: 'transaction', amount: 10, description: 'A claimed purchase' } as const
+
+/** The links, scans and claims that a person makes, each with what the server holds of it. */
 export function links(world: World): Deed[] {
   const inbox = () => world.app.dispatch(createEmailLink({ email: '' }))
   const chatGPT = () => world.app.dispatch(linkChatGPTAccount())
@@ -27,6 +31,11 @@ export function links(world: World): Deed[] {
   const insurance = () => {
     const connectionId = String(insuranceOf(world.account()).accounts.length)
     return world.app.dispatch(connectInsuranceAccount({ connectionId, isLinked: true }))
+  }
+  async function claim() {
+    const answer = await world.app.dispatch(claimTask(addTask(world.account(), PURCHASE)))
+    const isUnconfirmed = claimTask.rejected.match(answer) && answer.payload?.isRefused === false
+    return isUnconfirmed ? { type: answer.type, error: { name: 'OutcomeOpen' } } : answer
   }
   const health = () => world.app.dispatch(saveGoogleFitConnection())
   const shop = () =>
@@ -43,7 +52,7 @@ export function links(world: World): Deed[] {
 
   type Attempt = () => Promise<{ type: string; error?: unknown }>
   /** The others may link the same account again. */
-  const alwaysNew: Attempt[] = [card, insurance]
+  const alwaysNew: Attempt[] = [card, insurance, claim]
   const deed = (attempt: Attempt, held: (account: Account) => unknown[], call: string, ...reads: string[]): Deed => ({
     call,
     reads,
@@ -73,6 +82,12 @@ export function links(world: World): Deed[] {
       deed(chatGPT, (account) => chatAccountsOf(account).links, 'POST /chatgpt/link', 'GET /chatgpt/links'),
       deed(insurance, (account) => insuranceOf(account).accounts, 'POST /insurance/connect', 'GET /insurance/accounts'),
       deed(health, (account) => healthOf(account).sources, 'POST /health/googlefit/connect', 'GET /health/sources'),
+      deed(
+        claim,
+        (account) => tasksOf(account).history.filter(({ description }) => description === PURCHASE.description),
+        'PUT /tasks/:id',
+        'GET /tasks/incomplete',
+      ),
       deed(scan, (account) => scansOf(account).times, 'POST /receipts/scan', 'GET /receipts/info'),
     ].map(mayBeRefusedTwice),
   ]
