@@ -35,7 +35,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
         <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
       </View>
       <View style={styles.words}>
-        <CustomText numberOfLines={detail ? 1 : 2} style={[taskItemStyles.claimDescription, styles.title]}>
+        <CustomText numberOfLines={2} style={[taskItemStyles.claimDescription, styles.title]}>
           {title}
         </CustomText>
         {detail && (
