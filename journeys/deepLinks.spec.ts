@@ -125,6 +125,21 @@ for (const [os, partner] of [
   })
 }
 
+for (const partner of ['ChatGPT', 'Plaid'] as const) {
+  test(`a link opens once the user gives up a sign-in with ${partner}`, async ({ phone }) => {
+    const { route, start } = SIGN_INS[partner]
+    await phone.start({ user: 'ben', experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await expectFeed(phone)
+    await phone.open(route)
+    await press(phone, start)
+    const signIn = phone.page.getByRole('dialog')
+    await expect(signIn).toBeVisible()
+    await openLink(phone, { screen: 'earnings' })
+    await signIn.getByRole('button', { name: 'Close' }).click()
+    await phone.expectRoute('Earnings')
+  })
+}
+
 for (const os of ['ios', 'android'] as const) {
   test(`on ${os} a link opens over a result that was seen before the app was left`, async ({ phone }) => {
     await phone.start({ user: 'ann', os })
