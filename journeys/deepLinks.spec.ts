@@ -141,7 +141,8 @@ for (const partner of ['ChatGPT', 'Plaid'] as const) {
 }
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os} a link opens over a result that was seen before the app was left`, async ({ phone }) => {
+  test(`on ${os} links wait until a result has been seen, and a later one opens over it`, async ({ phone }) => {
+    await phone.page.clock.install()
     await phone.start({ user: 'ann', os })
     await expectFeed(phone)
     await phone.open('LinkAccountStartNew', { retailerId: 'target' })
@@ -154,9 +155,8 @@ for (const os of ['ios', 'android'] as const) {
     await phone.toForeground()
     await expect(phone.front).toContainText('Your Target account is now linked!')
 
-    await phone.toBackground()
+    await phone.page.clock.fastForward(2000)
     await openLink(phone, { screen: 'earnings' })
-    await phone.toForeground()
     await phone.expectRoute('Earnings')
     await goBack(phone)
     await phone.expectRoute('SurveyHome')

@@ -1,24 +1,17 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { AppState } from '../native/AppState'
 import { holdLinks, type HoldReason } from '../utils/linkQueue'
+import { SECOND } from '../utils/time'
+import { useHasWaited } from './useHasWaited'
+
+/** A result that has shown for so long has been seen. */
+const SEEN_AFTER = 2 * SECOND
 
 /** Deep links wait while the component is mounted and `isActive`, because following one could close its page. */
 export function useHoldLinks(isActive = true, reason: HoldReason = 'work') {
   const isInFront = useIsFocused()
-  const isResult = isActive && reason === 'result'
-  const [wasLeft, setLeft] = useState(false)
-  useEffect(() => {
-    if (!isResult) return
-    const unsubscribe = AppState.onChange((state) => state === 'background' && setLeft(true))
-    return () => {
-      unsubscribe()
-      setLeft(false)
-    }
-  }, [isResult])
-
-  // A link that is tapped after that is what the user comes back for.
-  const current = isResult && wasLeft ? 'afterResult' : reason
+  const isSeen = useHasWaited(SEEN_AFTER, isActive && reason === 'result')
+  const current = isSeen ? 'afterResult' : reason
   const holds = isActive && (isInFront || current !== 'afterResult')
   useEffect(() => (holds ? holdLinks(current) : undefined), [holds, current])
 }

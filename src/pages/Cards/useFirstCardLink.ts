@@ -44,7 +44,8 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     }
   })
   // The page itself shows the result.
-  useHoldLinks(isInitiating || isSaving || cardCount > 0, 'result')
+  const isWorking = isInitiating || isSaving
+  useHoldLinks(isWorking || cardCount > 0, isWorking ? 'work' : 'result')
 
   return {
     /** Of Plaid's token. */
