@@ -2,7 +2,7 @@ import type { PropsWithChildren } from 'react'
 import { useHoldLinks } from '../hooks/useHoldLinks'
 import type { HoldReason } from '../utils/linkQueue'
 
-/** Deep links wait until this route is closed. Unlike a hold inside the page, it also covers the page's loading. */
+/** Holds deep links for a route. Unlike a hold inside the page, it also covers the page's loading. */
 export function HoldLinks({ reason, children }: PropsWithChildren<{ reason: HoldReason }>) {
   useHoldLinks(true, reason)
   return children
