@@ -32,10 +32,10 @@ const SHOPS: Shop[] = [
     promotedBannerTitle: 'Reading Week',
     promotedBannerSubtitle: '2,000 pts per order',
   },
-  { name: 'Brightside Electronics', picture: 'laptop', rates: [{ percent: 5, category: 'Electronics' }], days: 45 },
+  { name: 'Brightside Audio and Video', picture: 'laptop', rates: [{ percent: 5, category: 'Electronics' }], days: 45 },
   { name: 'Stride Shoes', picture: 'shoe', rates: [{ percent: 4 }], btn_fallback_exp: 'interstitial' },
   {
-    name: 'Front Row Tickets',
+    name: 'Front Row Events',
     picture: 'party',
     rates: [
       { dollars: 1, category: 'Movies' },

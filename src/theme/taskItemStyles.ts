@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { os } from '../utils/platform'
 import { centred } from './sharedStyles'
 import { theme } from './theme'
 
@@ -67,3 +68,5 @@ export const taskItemStyles = StyleSheet.create({
   claimDetailsImageWrapper: { flexDirection: 'row', marginTop: 4, justifyContent: 'flex-start' },
   tinyRetailerImage: { width: 16, height: 16 },
 })
+
+export const pointsColumn = os === 'android' ? taskItemStyles.androidPointsContainer : taskItemStyles.pointsContainer

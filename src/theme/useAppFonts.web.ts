@@ -4,6 +4,9 @@ import { FONT_FILES } from './fontFiles'
 
 type Face = keyof typeof FONT_FILES
 
+// Else Chromium on Linux takes many emoji from a text font, in black and white.
+const EMOJI = { source: 'local("Noto Color Emoji")', unicodeRange: 'U+200D, U+2300-2BFF, U+FE0F, U+1F000-1FAFF' }
+
 function addFace(family: Face, file: Face, weight: string, style = 'normal') {
   const face = new FontFace(family, `url("${Asset.fromModule(FONT_FILES[file]).uri}")`, {
     weight,
@@ -11,6 +14,7 @@ function addFace(family: Face, file: Face, weight: string, style = 'normal') {
     display: 'block',
   })
   document.fonts.add(face)
+  document.fonts.add(new FontFace(family, EMOJI.source, { weight, style, unicodeRange: EMOJI.unicodeRange }))
   return face
 }
 
@@ -25,6 +29,9 @@ addFace('Garnett', 'Garnett-MediumItalic', '500 700', 'italic')
 addFace('Garnett-RegularItalic', 'Garnett-RegularItalic', '100 900')
 addFace('Garnett-MediumItalic', 'Garnett-MediumItalic', '100 900')
 addFace('Inter', 'Inter', '100 900')
+
+// Else Chromium on Linux rounds the width of each letter, and small texts lose their spaces.
+document.head.insertAdjacentHTML('beforeend', '<style>* { text-rendering: geometricPrecision }</style>')
 
 void Promise.allSettled(onEveryPage.map((face) => face.load()))
 

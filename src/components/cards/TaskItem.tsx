@@ -1,6 +1,6 @@
 import { isValidElement, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { TASK_CARD_HEIGHT, taskItemStyles } from '../../theme/taskItemStyles'
+import { pointsColumn, TASK_CARD_HEIGHT, taskItemStyles } from '../../theme/taskItemStyles'
 import { theme } from '../../theme/theme'
 import { os } from '../../utils/platform'
 import { groupedPoints } from '../../utils/points'
@@ -103,7 +103,7 @@ const figureSize = (figure: string) =>
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {
   const figure = typeof earnings === 'number' ? groupedPoints(earnings) : earnings
   return (
-    <View style={os === 'android' ? taskItemStyles.androidPointsContainer : taskItemStyles.pointsContainer}>
+    <View style={pointsColumn}>
       {isValidElement(figure) ? (
         figure
       ) : (

@@ -1,5 +1,6 @@
-import type { TextProps } from 'react-native'
+import { StyleSheet, type TextProps } from 'react-native'
 import { useOnDemand } from '../../hooks/useOnDemand'
+import { theme } from '../../theme/theme'
 import { onDemand } from '../../utils/onDemand'
 import { CustomText } from '../text/CustomText'
 
@@ -14,9 +15,11 @@ export function Emoji({ name, size, style, ...rest }: Omit<TextProps, 'children'
   return (
     <CustomText
       {...rest}
-      style={[size !== undefined && { fontSize: size, lineHeight: Math.round(size * 1.25) }, style]}
+      style={[styles.emoji, size !== undefined && { fontSize: size, lineHeight: Math.round(size * 1.25) }, style]}
     >
       {module ? module.EMOJI.get(name) : AS_WIDE_AS_AN_EMOJI}
     </CustomText>
   )
 }
+
+const styles = StyleSheet.create({ emoji: { fontFamily: theme.FONT_FAMILY } })

@@ -57,7 +57,6 @@ import SolitaireSprint from '../../assets/Objects/SolitaireSprint.png'
 import spade from '../../assets/Objects/spade.png'
 import Spades from '../../assets/Objects/Spades.png'
 import sparkles from '../../assets/Objects/sparkles.png'
-import speech from '../../assets/Objects/speech.png'
 import squareLogo from '../../assets/Objects/squareLogo.png'
 import star from '../../assets/Objects/star.png'
 import SupportAdgemTile from '../../assets/Objects/SupportAdgemTile.jpg'
@@ -133,7 +132,6 @@ export const PICTURES = {
   spade,
   Spades,
   sparkles,
-  speech,
   squareLogo,
   star,
   SupportAdgemTile,

@@ -1,7 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
-import { Disc } from '../../components/pictures/Disc'
 import { IconDisc } from '../../components/pictures/IconDisc'
 import { SmallPrint } from '../../components/text/SmallPrint'
 import { NotificationScene } from './components/NotificationScene'
@@ -31,7 +30,7 @@ export function OnboardingSmsMarketing() {
         </>
       }
     >
-      <NotificationScene icon={<Disc name="speech" size={44} />} message="A new way to earn, just for you" />
+      <NotificationScene message="A new way to earn, just for you" />
     </MessagePage>
   )
 }

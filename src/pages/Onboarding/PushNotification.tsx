@@ -2,7 +2,6 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { IconDisc } from '../../components/pictures/IconDisc'
-import { Picture } from '../../components/pictures/Picture'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { storeADID } from '../../store/auth/deviceOperations'
@@ -41,7 +40,7 @@ export function PushNotification() {
         </>
       }
     >
-      <NotificationScene icon={<Picture name="squareLogo" size={44} />} message="You have points to claim!" />
+      <NotificationScene message="You have points to claim!" />
     </MessagePage>
   )
 }

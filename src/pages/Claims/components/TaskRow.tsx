@@ -5,8 +5,9 @@ import { Emoji } from '../../../components/icons/Emoji'
 import { Picture } from '../../../components/pictures/Picture'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { pointsColumn, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
+import { os } from '../../../utils/platform'
 import { groupedPoints } from '../../../utils/points'
 import type { TaskDetail, TaskIcon } from '../taskRowRules'
 
@@ -27,14 +28,14 @@ const SIGN_SIZE = 16
 export function TaskRow({ points, title, detail, moreDetail, callToAction, onClaim }: Props) {
   return (
     <View role="group" aria-label={title} style={[taskItemStyles.row, styles.row]}>
-      <View style={taskItemStyles.pointsContainer}>
+      <View style={pointsColumn}>
         <CustomText style={points > 99 ? taskItemStyles.claimPointsSmall : taskItemStyles.claimPoints}>
           {groupedPoints(points)}
         </CustomText>
         <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
       </View>
       <View style={styles.words}>
-        <CustomText numberOfLines={detail ? 1 : 2} style={[taskItemStyles.claimDescription, styles.title]}>
+        <CustomText numberOfLines={2} style={[taskItemStyles.claimDescription, styles.title]}>
           {title}
         </CustomText>
         {detail && (
@@ -67,7 +68,7 @@ function DetailIcon({ sign }: { sign: TaskIcon }) {
 const styles = StyleSheet.create({
   row: { paddingVertical: 0, backgroundColor: theme.colors.BG_ELEVATED, borderRadius: theme.BUTTON_BORDER_RADIUS },
   words: { flex: 1, marginRight: 8 },
-  title: { width: 'auto', marginTop: 0 },
+  title: { width: 'auto', marginTop: 0, fontSize: os === 'android' ? 15 : 16 },
   detail: { alignItems: 'center', gap: 4 },
   detailText: { flexShrink: 1, marginTop: 0 },
 })

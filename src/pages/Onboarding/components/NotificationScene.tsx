@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { GradientFader } from '../../../components/gradients/GradientFader'
+import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -11,7 +11,7 @@ const ROW_OPACITIES = [0.3, 0.5, 0.7, 0.85, 1]
 const PAGE = theme.PRIMARY_BACKGROUND_COLOR
 
 /** A phone full of notifications, with ours in front. It fills what room the page has left. */
-export function NotificationScene({ icon, message }: { icon: ReactNode; message: string }) {
+export function NotificationScene({ message }: { message: string }) {
   return (
     <View aria-hidden style={styles.stage}>
       <View style={styles.phone}>
@@ -24,7 +24,7 @@ export function NotificationScene({ icon, message }: { icon: ReactNode; message:
       </View>
       <GradientFader height={90} colors={[`${PAGE}00`, PAGE]} gradientEnd={{ x: 0.5, y: 0.95 }} />
       <Gradient colors={BANNER} locations={[0, 0.2, 0.8, 1]} angle={theme.GRADIENT_ANGLE} style={styles.banner}>
-        {icon}
+        <Picture name="squareLogo" size={44} />
         <View style={styles.words}>
           <CustomText style={styles.sender}>Zuvi</CustomText>
           <CustomText style={styles.message}>{message}</CustomText>

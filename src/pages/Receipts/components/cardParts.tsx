@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View, type ColorValue } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { CustomText } from '../../../components/text/CustomText'
-import { TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
+import { pointsColumn, TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
 import { groupedPoints } from '../../../utils/points'
@@ -21,10 +21,9 @@ export function PointsFigure({ points }: { points: number }) {
 
 /** A figure, if any, beside a title and what stands under it. */
 export function CardHeading({ figure, title, children }: { figure?: ReactNode; title: string; children: ReactNode }) {
-  const column = os === 'android' ? taskItemStyles.androidPointsContainer : taskItemStyles.pointsContainer
   return (
     <View style={styles.heading}>
-      <View style={figure ? column : styles.inset}>{figure}</View>
+      <View style={figure ? pointsColumn : styles.inset}>{figure}</View>
       <View style={styles.texts}>
         <CustomText numberOfLines={1} style={styles.title}>
           {title}

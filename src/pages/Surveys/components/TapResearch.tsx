@@ -18,6 +18,7 @@ export function TapResearch({ earnings = '1K', hideEarningsType, themeType = 'Gr
       themeType={themeType}
       earnings={earnings}
       earningsType={unit}
+      detailsLines={2}
       buttonText="Start"
       onPress={open}
     />
