@@ -125,8 +125,24 @@ for (const [os, partner] of [
   })
 }
 
+for (const partner of ['ChatGPT', 'Plaid'] as const) {
+  test(`a link opens once the user gives up a sign-in with ${partner}`, async ({ phone }) => {
+    const { route, start } = SIGN_INS[partner]
+    await phone.start({ user: 'ben', experiments: { CHATGPT_LINK: 'noExtraConsent' } })
+    await expectFeed(phone)
+    await phone.open(route)
+    await press(phone, start)
+    const signIn = phone.page.getByRole('dialog')
+    await expect(signIn).toBeVisible()
+    await openLink(phone, { screen: 'earnings' })
+    await signIn.getByRole('button', { name: 'Close' }).click()
+    await phone.expectRoute('Earnings')
+  })
+}
+
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os} a link opens over a result that was seen before the app was left`, async ({ phone }) => {
+  test(`on ${os} links wait until a result has been seen, and a later one opens over it`, async ({ phone }) => {
+    await phone.page.clock.install()
     await phone.start({ user: 'ann', os })
     await expectFeed(phone)
     await phone.open('LinkAccountStartNew', { retailerId: 'target' })
@@ -139,9 +155,8 @@ for (const os of ['ios', 'android'] as const) {
     await phone.toForeground()
     await expect(phone.front).toContainText('Your Target account is now linked!')
 
-    await phone.toBackground()
+    await phone.page.clock.fastForward(2000)
     await openLink(phone, { screen: 'earnings' })
-    await phone.toForeground()
     await phone.expectRoute('Earnings')
     await goBack(phone)
     await phone.expectRoute('SurveyHome')

@@ -4,8 +4,8 @@ import { sameUser } from './sameUser'
 type Follower = (params: unknown) => void
 
 /**
- * Links wait while `work` runs and while its `result` shows. `afterResult` is for a page to which a result leads back:
- * the links that the result has kept waiting wait on, but a new one opens at once, over those.
+ * Links wait while `work` runs and until its `result` has been seen. `afterResult` is for a result that has been, and for
+ * a page to which one leads back: the links that wait by then wait on, but a new one opens at once, over those.
  */
 export type HoldReason = 'work' | 'result' | 'afterResult'
 

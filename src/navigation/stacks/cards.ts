@@ -11,7 +11,6 @@ type FirstLinkRoutes = {
 const routes: RouteTable<FirstLinkRoutes> = {
   FirstBankLink: {
     screen: page(() => import('../../pages/Cards/FirstBankLinkInterstitial'), 'FirstBankLinkInterstitial'),
-    holdsLinks: 'afterResult',
   },
 }
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Keyboard } from 'react-native'
-import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
+import { useHoldLinks, useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -42,7 +42,10 @@ export function useFirstCardLink(source: string, onExit: () => void) {
       onExit()
       Keyboard.dismiss()
     }
-  }, 'result')
+  })
+  // The page itself shows the result.
+  const isWorking = isInitiating || isSaving
+  useHoldLinks(isWorking || cardCount > 0, isWorking ? 'work' : 'result')
 
   return {
     /** Of Plaid's token. */
