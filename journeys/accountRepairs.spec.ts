@@ -65,9 +65,9 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await press(phone, 'Skip For Now')
   await expect(row(phone, 'eve@example.com (Syncing|Automatically)')).toBeVisible()
 
-  await row(phone, 'eve@example.com Fix error').click()
+  await row(phone, 'chat@example.com Fix error').click()
   await press(phone, 'Re-link')
-  await phone.next('SecureLoginBridge.startLogin', 'signedIn', 'eve@example.com')
+  await phone.next('SecureLoginBridge.startLogin', 'signedIn', 'chat@example.com')
   await press(phone, 'Sign In With ChatGPT')
   await phone.expectRoute('ChatGPTLinkConsent')
   await tickAll(phone)
@@ -75,7 +75,7 @@ test('every kind of broken link is repaired from the sectioned layout', async ({
   await press(phone, 'Done')
   await phone.expectRoute('ChatGPTAccountList')
   await backToAccounts(phone)
-  await expect(row(phone, 'eve@example.com Connected')).toBeVisible()
+  await expect(row(phone, 'chat@example.com Connected')).toBeVisible()
 
   await row(phone, 'Apple Health Error, please fix').click()
   await expect(phone.front.getByText('New data synced')).toHaveCount(3)

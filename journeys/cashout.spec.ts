@@ -195,6 +195,8 @@ test('a held cash-out reads "under review", opens no link, and lets no second on
   expect(await phone.events('[Cashout] Open Tremendous Link')).toEqual([])
   await finish(phone)
   await phone.expectRoute('TaskList')
+  await phone.open('Cashout')
+  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toContainText('under review')
 
   server.account('ann').user.points = 3000
   await phone.restart()

@@ -156,12 +156,12 @@ test('at the limit a broken account is linked again, and one can be removed', as
 
   await button('Re-link').click()
   await expect(phone.front).toContainText('you authorize Zuvi to collect and use your full ChatGPT conversations')
-  await phone.next(START_LOGIN, 'signedIn', 'eve@example.com')
+  await phone.next(START_LOGIN, 'signedIn', 'chat@example.com')
   await press(INTRODUCTION, SIGN_IN)
   await expect(phone.front.getByRole('button')).toHaveText(['Done'])
   await expect(phone.front).not.toContainText('You earned')
   await button('Done').click()
-  await expect(card(phone, 'eve@example.com')).toContainText('eve@example.com')
+  await expect(card(phone, 'chat@example.com')).toContainText('chat@example.com')
   expect(await phone.events('[ChatGPT] Account Link Success')).toMatchObject([
     { isFirstAccount: false, cohort: 'noExtraConsent' },
   ])

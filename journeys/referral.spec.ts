@@ -1,6 +1,6 @@
 import { referralOf } from '../server/api/referral'
 import { expect, test } from './support/journey'
-import { buttonWith } from './support/pageSteps'
+import { buttonWith, heading } from './support/pageSteps'
 
 test('the same invitation is copied, texted and shared, and only what happened is said', async ({ phone, server }) => {
   referralOf(server.account('ann')).bonus.giveReferralBonus = 1000
@@ -49,4 +49,17 @@ test('pending referrals are fetched at each visit, and say who must earn', async
   await phone.open('Referrals')
   await buttonWith(phone, 'Tom Reed').click()
   await expect(explanation).toContainText('after you earn at least 1,000 points')
+})
+
+test('"How It Works" comes with the pending referrals, so that they never push it down', async ({ phone, server }) => {
+  const release = server.hold('GET /referral/pending')
+  await phone.start({ user: 'ann' })
+  await phone.open('Referrals')
+  await expect(phone.front.getByText('ANN1001')).toBeVisible()
+  await expect.poll(() => server.calls('GET /referral/pending')).toHaveLength(1)
+  await expect(heading(phone, 'How It Works')).toBeHidden()
+
+  release()
+  await expect(heading(phone, 'How It Works')).toBeVisible()
+  await expect(buttonWith(phone, 'Maya Chen')).toBeVisible()
 })

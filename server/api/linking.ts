@@ -51,8 +51,11 @@ export const inboxesOf = dataOf(({ example, user }) => {
   return { links, jobs, hasDeletedLinks: false }
 })
 
-export const chatAccountsOf = dataOf(({ example, user }): { links: ChatGPTAccount[]; hasEverLinked: boolean } => ({
-  links: example === 'eve' ? [{ id: newId(), email: user.email, chatgptUserId: 'user-eve', requiresRelink: true }] : [],
+// The address that the simulated sign-in suggests, so that accepting it repairs this link.
+const EVES_CHAT = { email: 'chat@example.com', chatgptUserId: 'user-chat@example.com', requiresRelink: true }
+
+export const chatAccountsOf = dataOf(({ example }): { links: ChatGPTAccount[]; hasEverLinked: boolean } => ({
+  links: example === 'eve' ? [{ id: newId(), ...EVES_CHAT }] : [],
   hasEverLinked: example === 'eve',
 }))
 
@@ -171,7 +174,8 @@ export const linkingRoutes: Routes = {
     'POST /chatgpt/link': ({ account, accounts, body }) => {
       const email = address(body.email)
       const isTaken = accounts.all.some(
-        (other) => other !== account && chatAccountsOf(other).links.some((link) => link.email === email),
+        (other) =>
+          other !== account && chatAccountsOf(other).links.some((link) => link.email === email && !link.requiresRelink),
       )
       if (isTaken) throw refuse(409, { message: 'This account is linked to another user' })
 

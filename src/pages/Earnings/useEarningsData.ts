@@ -1,18 +1,12 @@
 import { useCallback } from 'react'
+import { useFirstLoad } from '../../hooks/useFirstLoad'
 import { useLoad } from '../../hooks/useLoad'
 import { usePaging } from '../../hooks/usePaging'
-import type { ReadOperation } from '../../store/awaitRead'
 import { getPendingCashbackList } from '../../store/cashback/cashbackOperations'
 import { getCashoutInformation, getCashouts } from '../../store/cashout/cashoutOperations'
-import { useAppDispatch, useAppSelector, useHasRead } from '../../store/hooks'
+import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getAllTasks, getPendingTasks } from '../../store/task/taskOperations'
 import { sameUser } from '../../utils/sameUser'
-
-/** Loads a list at each focus. True until it is known for the first time, for 8 seconds at most. */
-function useFirstLoad(read: ReadOperation<unknown, undefined>) {
-  const { status } = useLoad(read)
-  return !useHasRead(read) && status === 'loading'
-}
 
 /**
  * Refetches everything on the earnings page at each focus, and pages through the history. On a first visit its lists

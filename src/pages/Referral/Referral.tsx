@@ -4,6 +4,7 @@ import { Touchable } from '../../components/buttons/Touchable'
 import { CardGradient } from '../../components/cards/CardGradient'
 import { Page } from '../../components/layout/Page'
 import { CustomText } from '../../components/text/CustomText'
+import { useFirstLoad } from '../../hooks/useFirstLoad'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
@@ -23,7 +24,7 @@ export function Referral() {
 
   // Both fail without a message: the page works with the default figures and the last list.
   useLoad(getReferralBonus, { refetch: 'never' })
-  useLoad(getPendingReferrals)
+  const awaitsPending = useFirstLoad(getPendingReferrals)
 
   return (
     <Page edges={[]} contentStyle={styles.page}>
@@ -49,7 +50,8 @@ export function Referral() {
         </View>
       </ListSection>
       <PendingReferralListProvider />
-      <HowItWorks referralThreshold={referralThreshold} />
+      {/* The pending referrals would push it down. */}
+      {!awaitsPending && <HowItWorks referralThreshold={referralThreshold} />}
     </Page>
   )
 }

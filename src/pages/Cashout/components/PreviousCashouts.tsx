@@ -9,18 +9,26 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
 import { PastCashoutRow } from '../shared/PastCashoutRow'
+import { ReviewRow } from '../shared/ReviewRow'
 
-/** Fetches and lists the past cash-outs. The empty state shows only after the server has returned an empty list. */
+/**
+ * Fetches and lists the cash-outs, those under review first. The empty state shows only after the server has returned
+ * an empty list.
+ */
 export function PreviousCashouts() {
   const cashouts = useAppSelector((state) => state.cashout.previousCashouts)
+  const reviews = useAppSelector((state) => state.cashout.cashoutReviews) ?? []
   // A user who comes back from a payout with an unknown outcome looks for it here.
   const isPayoutOpen = useAppSelector((state) => state.cashout.isPayoutOpen)
   const load = useLoad(getCashouts, { refetch: isPayoutOpen ? undefined : 'never' })
 
-  if (cashouts.length > 0) {
+  if (cashouts.length > 0 || reviews.length > 0) {
     return (
       <View style={styles.section}>
         <LoadView load={load} what="your cash outs" hasContent>
+          {reviews.map((review) => (
+            <ReviewRow key={review.id} review={review} />
+          ))}
           {cashouts.map((cashout) => (
             <PastCashoutRow key={cashout.id} cashout={cashout} />
           ))}

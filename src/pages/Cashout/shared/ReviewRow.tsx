@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native'
+import type { CashoutReviewRecord } from '../../../api/records/cashout'
+import { CustomText } from '../../../components/text/CustomText'
+import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { theme } from '../../../theme/theme'
+import { groupedPoints } from '../../../utils/points'
+
+/** A cash-out that is held for review. */
+export function ReviewRow({ review }: { review: CashoutReviewRecord }) {
+  const points = `${groupedPoints(review.amount)} pts`
+  return (
+    <View role="group" aria-label={points} style={[taskItemStyles.row, styles.card]}>
+      <View>
+        <CustomText style={[taskItemStyles.taskDescription, styles.points]}>{points}</CustomText>
+        <CustomText style={[taskItemStyles.taskDetails, styles.details]}>{review.createdAt}</CustomText>
+      </View>
+      <View style={styles.status}>
+        <CustomText style={styles.processing}>Processing</CustomText>
+        <CustomText style={[theme.textStyles.BODY_SM, styles.details]}>under review</CustomText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { paddingLeft: 20, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: theme.colors.BG_ELEVATED },
+  points: { color: theme.colors.TEXT_PRIMARY },
+  details: { color: theme.colors.TEXT_SECONDARY },
+  status: { width: taskItemStyles.claimBtn.width, alignItems: 'center' },
+  processing: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
+})
