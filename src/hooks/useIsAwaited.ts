@@ -9,15 +9,22 @@ import { sameUser } from '../utils/sameUser'
 import { SLOW_AFTER } from './loader'
 import { useLoad } from './useLoad'
 
+type Options = {
+  /** For what an earlier start of the app has stored. */
+  isKnown?: boolean
+  /** Sends the read at each focus. Otherwise only until it has worked. */
+  refetch?: boolean
+}
+
 /**
  * Whether to hold back what depends on a read, which this sends. Pages share one wait of at most 8 seconds for each
  * read, so the next page does not start it again.
  */
-export function useIsAwaited(read: ReadOperation<unknown, undefined>, isKnown = false) {
+export function useIsAwaited(read: ReadOperation<unknown, undefined>, { isKnown, refetch }: Options = {}) {
   const dispatch = useAppDispatch()
-  const hasRead = useHasRead(read) || isKnown
+  const hasRead = useHasRead(read) || !!isKnown
   const waits = useAppSelector((state) => isAwaited(state, read)) && !hasRead
-  useLoad(read, { enabled: !hasRead })
+  useLoad(read, { enabled: refetch || !hasRead })
 
   useEffect(() => {
     if (!waits) return
@@ -29,5 +36,5 @@ export function useIsAwaited(read: ReadOperation<unknown, undefined>, isKnown = 
   return waits
 }
 
-/** The same for the points table, which a phone keeps from earlier starts. */
-export const useAreAmountsAwaited = () => useIsAwaited(getPointsSystemMap, useAppSelector(arePointsKnown))
+/** The same for the points table. */
+export const useAreAmountsAwaited = () => useIsAwaited(getPointsSystemMap, { isKnown: useAppSelector(arePointsKnown) })

@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { useFirstLoad } from '../../hooks/useFirstLoad'
+import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useLoad } from '../../hooks/useLoad'
 import { usePaging } from '../../hooks/usePaging'
 import { getPendingCashbackList } from '../../store/cashback/cashbackOperations'
@@ -18,10 +18,10 @@ export function useEarningsData() {
   const rows = useAppSelector((state) => state.task.history.rows)
   const paging = usePaging(useCallback(async (page) => (await dispatch(getAllTasks(page)).unwrap()).tasks, [dispatch]))
 
-  const awaitsCashbacks = useFirstLoad(getPendingCashbackList)
-  const awaitsCashouts = useFirstLoad(getCashouts)
+  const awaitsCashbacks = useIsAwaited(getPendingCashbackList, { refetch: true })
+  const awaitsCashouts = useIsAwaited(getCashouts, { refetch: true })
   useLoad(getCashoutInformation)
-  const awaitsPendingTasks = useFirstLoad(getPendingTasks)
+  const awaitsPendingTasks = useIsAwaited(getPendingTasks, { refetch: true })
   // Each list would push down those below it, under the finger.
   const isOpening = awaitsCashbacks || awaitsCashouts || awaitsPendingTasks
 

@@ -4,7 +4,7 @@ import { Touchable } from '../../components/buttons/Touchable'
 import { CardGradient } from '../../components/cards/CardGradient'
 import { Page } from '../../components/layout/Page'
 import { CustomText } from '../../components/text/CustomText'
-import { useFirstLoad } from '../../hooks/useFirstLoad'
+import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
@@ -24,7 +24,7 @@ export function Referral() {
 
   // Both fail without a message: the page works with the default figures and the last list.
   useLoad(getReferralBonus, { refetch: 'never' })
-  const awaitsPending = useFirstLoad(getPendingReferrals)
+  const awaitsPending = useIsAwaited(getPendingReferrals, { refetch: true })
 
   return (
     <Page edges={[]} contentStyle={styles.page}>
