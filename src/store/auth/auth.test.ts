@@ -52,9 +52,20 @@ describe('an update', () => {
     await expect(dispatch(updateUser({ email: 'Ben@example.com' })).unwrap()).rejects.toBe('userUpdate error')
 
     expect(state().auth).toMatchObject({ isLoading: false, currentUser: { email: 'ann@example.com' } })
-    expect(phone.events('Error Updating User Property')).toMatchObject([
-      { email: 'Ben@example.com', err: { status: 409, data: { message: 'This email is already in use' } } },
-    ])
+    expect(phone.events('Error Updating User Property')).toMatchObject([{ fields: ['email'], err: { status: 409 } }])
+  })
+
+  test('that fails tells no partner what somebody has answered', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
+    const answers = { ethnicity: 'Asian', householdIncome: '$50k', childrenInfo: { first: { gender: 'FEMALE' } } }
+    server.next('POST /user/update', { status: 400, body: { message: 'Bad', fields: answers } })
+
+    await dispatch(updateUser(answers))
+
+    const told = JSON.stringify(['Mixpanel.track', 'Segment.track', 'CrashLog.log'].map((call) => phone.callsTo(call)))
+    expect(told).toContain('Error Updating User Property')
+    expect(told).toContain('childrenInfo')
+    expect(told).not.toMatch(/Asian|50k|FEMALE/)
   })
 
   test('looks at the checklist only when location was allowed', async () => {
