@@ -5,6 +5,7 @@ import { SecureStorage } from '../../../native/SecureStorage'
 import { sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { lastCollectionKeyOf } from '../credentials'
 
 const COOLDOWNS = {
   login: 5 * SECOND,
@@ -26,8 +27,7 @@ export type RoverCollectContext = {
 
 const activeMerchantLocks = new Set<number>()
 
-const getStorageKey = ({ merchantId, account, userId }: RoverCollectContext) =>
-  `rover_collect_${merchantId}_${account ?? 'noacct'}_${userId ?? 'nouser'}`
+const getStorageKey = (context: RoverCollectContext) => lastCollectionKeyOf(context, context.userId)
 
 async function canRun(context: RoverCollectContext) {
   const lastRunAt = Number(await SecureStorage.get(getStorageKey(context)).catch(() => null))
