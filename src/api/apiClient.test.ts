@@ -174,6 +174,15 @@ describe('an old token', () => {
     await expect(apiClient.get('/user')).resolves.toMatchObject({ status: 200 })
   })
 
+  test('on a phone without free storage the calls go on with the new token', async () => {
+    const { server, phone } = await startWithOldToken()
+    phone.always('SecureStorage.set', 'failure')
+
+    await apiClient.get('/user')
+    await apiClient.get('/user')
+    expect(server.calls(REFRESH)).toHaveLength(1)
+  })
+
   test('a silent refresh ends after 30 seconds and costs no session', async () => {
     const { server, state } = await startWithOldToken()
     server.next(REFRESH, 'silent')

@@ -11,7 +11,7 @@ import type { Schema } from './fields'
 import { RefreshAnswer } from './records/user'
 import { withRequestTimeout } from './requestTimeout'
 import { noteCall, noteOutcome } from './serverContact'
-import { readToken, writeToken } from './tokens'
+import { readToken, replaceAccessToken } from './tokens'
 
 const REQUEST_TIMEOUT = 60 * SECOND
 const REFRESH_TIMEOUT = 30 * SECOND
@@ -247,7 +247,7 @@ async function refresh(refreshToken: string) {
       const { jwt } = parsedWith(RefreshAnswer)(successful(answer)).data
       if (signal.aborted) return
       session.onRefreshed(jwt)
-      await writeToken('jwt', jwt)
+      await replaceAccessToken(jwt)
     })
   } catch (failure) {
     // Only the server's own refusal ends the session: no network failure, busy server or gateway.
