@@ -256,9 +256,10 @@ function followUnlinks(builder: Builder) {
 function followRover(builder: Builder) {
   builder.addCase(autoRoverCollect.fulfilled, ({ roverLinkedRetailers: rover }, { payload: { retailer, date } }) => {
     const { lastRefreshDate, furthestBack } = rover[retailer] ?? {}
-    // UTC timestamps sort correctly as strings.
+    // UTC timestamps sort correctly as strings. One in the future was noted by a wrong clock.
+    const isLater = typeof lastRefreshDate === 'string' && lastRefreshDate > date && lastRefreshDate <= now()
     change(rover, retailer, {
-      lastRefreshDate: typeof lastRefreshDate === 'string' && lastRefreshDate > date ? lastRefreshDate : date,
+      lastRefreshDate: isLater ? lastRefreshDate : date,
       furthestBack: furthestBack && furthestBack < date ? furthestBack : date,
     })
   })
