@@ -37,9 +37,10 @@ test('a copy that cannot be read costs nobody a link', async () => {
 test('only what nobody present has linked is removed', async () => {
   const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
   dispatch(linkedShop('target'))
-  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'Ann@example.com' }))
   for (const shop of ['target', 'kroger']) heldRetailers(phone).add(shop)
-  heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, account: 'ann', password: '' })))
+  const held = { account: 'ann@example.com', password: '' }
+  heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, ...held })))
   await dispatch(removeStaleSignIns())
   expect(heldRetailers(phone).get()).toEqual(['target'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
