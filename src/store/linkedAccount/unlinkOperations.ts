@@ -35,10 +35,15 @@ export const countSignIn = (shop: string) => void (signInCounts[shop] = (signInC
 export const signOutOf =
   (shops: readonly string[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    const removed: string[] = []
     const removals = shops.map(async (shop) => {
       const before = signInCounts[shop]
       const isRemoved = await waitAtMost(LONGEST_REMOVAL, Microblink.unlinkRetailer(shop, getRetailerId(shop)))
-      if (isRemoved && signInCounts[shop] === before) dispatch(signInsRemoved({ shops: [shop] }))
+      if (!isRemoved || signInCounts[shop] !== before) return
+      removed.push(shop)
+      // Those that end in the same moment share one action.
+      await Promise.resolve()
+      if (removed.length > 0) dispatch(signInsRemoved({ shops: removed.splice(0) }))
     })
     await Promise.allSettled(removals)
   }
