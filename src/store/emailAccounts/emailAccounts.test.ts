@@ -20,7 +20,7 @@ const email = 'ann@gmail.example'
 afterEach(() => void vi.useRealTimers())
 
 /** Ann with one inbox on the server, fetched. */
-async function start({ shouldRelink = false, isHeld = true, heldAs = email } = {}) {
+async function start({ shouldRelink = false, isHeld = true } = {}) {
   const app = await startTestApp({ user: 'ann' })
   inboxesOf(app.server.account('ann')).links.push({
     id: 12,
@@ -31,7 +31,7 @@ async function start({ shouldRelink = false, isHeld = true, heldAs = email } = {
     lookbackDays: 14,
     historicalPullComplete: true,
   })
-  if (isHeld) heldInboxes(app.phone).add(heldAs)
+  if (isHeld) heldInboxes(app.phone).add(email)
   await app.dispatch(fresh(getLinkedEmailAccounts()))
   return { ...app, linked: () => app.state().emailAccounts.linked }
 }
@@ -41,15 +41,6 @@ test('the server says which inboxes exist, the phone which of them it holds', as
   heldInboxes(phone).add('stranger@gmail.example')
   await dispatch(fresh(getLinkedEmailAccounts()))
   expect(linked()).toMatchObject([{ email, locallyLinked: false }])
-})
-
-test('an inbox whose address the partner writes in other letters is the same, and goes with its unlink', async () => {
-  const { dispatch, linked, phone } = await start({ heldAs: 'Ann@Gmail.example' })
-  await dispatch(removeStaleSignIns())
-  expect(linked()).toMatchObject([{ email, locallyLinked: true }])
-  expect(heldInboxes(phone).get()).toEqual(['Ann@Gmail.example'])
-  await dispatch(unlinkEmailAccount(linked()[0]))
-  expect(heldInboxes(phone).get()).toEqual([])
 })
 
 test('a new inbox joins the end of the list under the address that signed in', async () => {

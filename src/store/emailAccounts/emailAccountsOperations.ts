@@ -12,7 +12,6 @@ import {
   type LinkId,
 } from '../../api/records/links'
 import { Microblink } from '../../native/Microblink'
-import { isSameAddress } from '../../utils/email'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
@@ -31,18 +30,11 @@ const fetchLinks = async () => (await apiClient.get('/email/linksv2', { schema: 
 
 const inTurn = createTurns()
 
-/** Finds the address under which Microblink holds the sign-in of an inbox. */
-async function readSignIns() {
-  const held = await forSameUser(Microblink.getLinkedEmailAccounts())
-  return (inbox: string) => held.find(({ email }) => isSameAddress(email, inbox))?.email
-}
+const heldAddresses = async () => (await forSameUser(Microblink.getLinkedEmailAccounts())).map(({ email }) => email)
 
 /** Asks Microblink, since an earlier try may have changed what it holds. It refuses to drop a sign-in twice. */
-async function dropSignIn(inbox: string) {
-  const drop = async () => {
-    const address = (await readSignIns())(inbox)
-    if (address) await Microblink.unlinkEmailAccount(address)
-  }
+async function dropSignIn(email: string) {
+  const drop = async () => (await heldAddresses()).includes(email) && Microblink.unlinkEmailAccount(email)
   await withUnlinkTimeout(drop())
 }
 
@@ -95,7 +87,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
           inTurn(async () => (await apiClient.post('/email/link', { email: address }, { schema: EmailLink })).data),
         find: async () => {
           const { links } = await fetchLinks()
-          return links.find((inbox) => isSameAddress(inbox.email, address) && !inbox.shouldRelink)
+          return links.find((inbox) => inbox.email === address && !inbox.shouldRelink)
         },
         findAfterRefusal: true,
         ifOpen: mayBeLinked('inbox'),
@@ -143,9 +135,9 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
   async (): Promise<Inboxes & { hasFailed?: true }> => {
     try {
-      const signInOf = await readSignIns()
+      const held = new Set(await heldAddresses())
       const { links, hasDeletedLinks } = await fetchLinks()
-      return { linked: links.map((link) => ({ ...link, locallyLinked: !!signInOf(link.email) })), hasDeletedLinks }
+      return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
       reportFailure('Get Email Linked Accounts Error', failure)
       return { linked: [], hasDeletedLinks: false, hasFailed: true }

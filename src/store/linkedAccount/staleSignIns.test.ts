@@ -37,8 +37,12 @@ test('a copy that cannot be read costs nobody a link', async () => {
   expect(heldRetailers(phone).get()).toEqual(['target'])
 })
 
-test('only what nobody present has linked is removed', async () => {
+test('only what nobody present has linked is removed, in whatever letters a partner writes the account', async () => {
   const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
+  phone.next('Microblink.loginToEmail', 'signedIn', 'ann@gmail.example')
+  await dispatch(createEmailLink({ email: '' })).unwrap()
+  heldInboxes(phone).remove('ann@gmail.example')
+  for (const email of ['Ann@Gmail.example', 'stranger@gmail.example']) heldInboxes(phone).add(email)
   dispatch(linkedShop('target'))
   dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'Ann@example.com' }))
   for (const shop of ['target', 'kroger']) heldRetailers(phone).add(shop)
@@ -46,6 +50,7 @@ test('only what nobody present has linked is removed', async () => {
   heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, ...held })))
   await dispatch(removeStaleSignIns())
   expect(heldRetailers(phone).get()).toEqual(['target'])
+  expect(heldInboxes(phone).get()).toEqual(['Ann@Gmail.example'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
   expect(state().staleSignIns).toEqual({ shops: [], signedInTo: [], inboxes: false })
 })
