@@ -284,6 +284,17 @@ test('a link also waits for a payout that is found only later', async ({ phone, 
   await phone.expectRoute('Referrals')
 })
 
+test('after a wrong code a link opens again', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  await phone.front.getByLabel('Code').fill('9999')
+  await verify(phone)
+  await expect(phone.page.getByRole('alertdialog')).toContainText('Incorrect verification code')
+
+  await phone.emit('Branch.link', { params: { screen: 'referrals' } })
+  await phone.expectRoute('Referrals')
+})
+
 test('the payout link does not open again over the pages after the cash-out', async ({ phone }) => {
   await phone.page.clock.install()
   await phone.start({ user: 'ann' })

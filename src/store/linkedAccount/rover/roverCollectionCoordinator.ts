@@ -5,6 +5,7 @@ import { SecureStorage } from '../../../native/SecureStorage'
 import { sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { lastCollectionKeyOf } from '../credentials'
 
 /** The pause after an account's last collection. Whoever signs in by hand never waits for one. */
 const COOLDOWNS = {
@@ -27,8 +28,7 @@ export type RoverCollectContext = {
 
 const activeMerchantLocks = new Set<number>()
 
-const getStorageKey = ({ merchantId, account, userId }: RoverCollectContext) =>
-  `rover_collect_${merchantId}_${account ?? 'noacct'}_${userId ?? 'nouser'}`
+const getStorageKey = (context: RoverCollectContext) => lastCollectionKeyOf(context, context.userId)
 
 async function canRun(context: RoverCollectContext) {
   const lastRunAt = Number(await SecureStorage.get(getStorageKey(context)).catch(() => null))
