@@ -22,7 +22,7 @@ object HttpClient : OkHttpClientFactory {
       .connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))
       // A connection that dies without a word would otherwise be taken again by each call, to wait until its timeout.
       .pingInterval(5, TimeUnit.SECONDS)
-      // Only after it is the server's next address tried, such as the IPv4 one where IPv6 is broken.
+      // Then the server's next address is tried: over IPv4, for example, where IPv6 is broken.
       .connectTimeout(10, TimeUnit.SECONDS)
       // Home sends more than the default of 5 at once.
       .dispatcher(Dispatcher().apply { maxRequestsPerHost = 32 })
