@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { CloseButton } from '../../../components/buttons/CloseButton'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { WIDER_HIT_SLOP } from '../../../components/buttons/hitSlop'
 import { Page } from '../../../components/layout/Page'
+import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { CustomText } from '../../../components/text/CustomText'
 import { SLOW_AFTER } from '../../../hooks/loader'
@@ -21,6 +22,11 @@ export function ExitSurvey({ onClose, onDelete }: { onClose: () => void; onDelet
   // The button stays when the survey arrives late: it would vanish under a finger.
   const isLate = useAfter(SLOW_AFTER, hasLoaded === undefined)
   const canSkip = isLate || hasLoaded === false
+  const catchSecondTap = useCatchSecondTap()
+  // It appears where "Yes, delete my Zuvi account" was tapped.
+  useEffect(() => {
+    if (canSkip) catchSecondTap()
+  }, [canSkip, catchSecondTap])
 
   return (
     <Page
