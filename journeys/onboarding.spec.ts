@@ -25,8 +25,12 @@ test('the name step says what is wrong, and sends what its fields hold', async (
 
   await field('First Name').fill(' Cleo ')
   await expect(field('Last Name'), 'a paste moves on').toBeFocused()
+  await phone.front.getByText('Last Name', { exact: true }).click()
+  await expect(phone.front.getByRole('alert'), 'a tap on its name does not leave it').toBeHidden()
   await field('Last Name').pressSequentially('Park')
   await expect(field('Last Name'), 'typing does not').toBeFocused()
+  await phone.front.getByText('Email', { exact: true }).click()
+  await expect(field('Email'), 'the name belongs to the field').toBeFocused()
   await type('Email', 'cleo@')
   await expect(phone.front.getByRole('alert')).toHaveText('Enter a valid email')
   expect(server.calls(UPDATE)).toEqual([])
