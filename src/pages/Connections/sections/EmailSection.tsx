@@ -39,7 +39,7 @@ export function EmailSection() {
           <EmailAccountListItem key={account.id} account={account} />
         ))}
         {inboxes.length === 0 && (
-          <LinkableRow hasSmallButton title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />
+          <LinkableRow title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />
         )}
         {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
           <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
