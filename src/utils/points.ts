@@ -4,7 +4,8 @@ export function wholePoints(value: unknown): number {
   return Number.isFinite(points) ? points : 0
 }
 
-const withCommas = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
+/** "12,345", whatever the phone's locale. */
+export const withCommas = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
 
 const isAmerican = globalThis.navigator?.language === 'en-US'
 

@@ -68,6 +68,7 @@ import SupportAdgemTile from '../../assets/Objects/SupportAdgemTile.jpg'
 import SupportNativeGamesTile from '../../assets/Objects/SupportNativeGamesTile.jpg'
 import SupportNativeOffersTile from '../../assets/Objects/SupportNativeOffersTile.jpg'
 import SupportRevuTile from '../../assets/Objects/SupportRevuTile.jpg'
+import tag from '../../assets/Objects/tag.png'
 import target from '../../assets/Objects/target.png'
 import thumbSign from '../../assets/Objects/thumbSign.png'
 import thumbWhiteSign from '../../assets/Objects/thumbWhiteSign.png'
@@ -150,6 +151,7 @@ export const PICTURES = {
   SupportNativeGamesTile,
   SupportNativeOffersTile,
   SupportRevuTile,
+  tag,
   target,
   thumbSign,
   thumbWhiteSign,

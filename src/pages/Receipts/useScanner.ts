@@ -31,7 +31,8 @@ const tellOutcome =
   (outcome: ScanOutcome): AppThunk =>
   (_dispatch, getState) => {
     const award = getState().receipts.scannedReceiptTotalAward ?? 0
-    if (outcome === 'accepted') showFlash({ message: `Receipt scanned: you earned ${groupedPoints(award)} pts`, type: 'success' })
+    if (outcome === 'accepted')
+      showFlash({ message: `Receipt scanned: you earned ${groupedPoints(award)} pts`, type: 'success' })
     else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
   }
 
