@@ -4,7 +4,6 @@ import { analytics } from '../../analytics/analytics'
 import type { LinkId } from '../../api/records/links'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
-import { Icon, type IconName } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
@@ -78,19 +77,13 @@ export function LinkBankInterstitial() {
         </CustomText>
       ) : (
         <>
-          <BenefitRow icon={onDisc('cart-outline')} text="Earn points on every purchase going forward" />
-          <BenefitRow icon={onDisc('pricetags-outline')} text="Receive cash back offers at places you shop" />
+          <BenefitRow icon={<Disc name="cart" size={38} />} text="Earn points on every purchase going forward" />
+          <BenefitRow icon={<Disc name="tag" size={38} />} text="Receive cash back offers at places you shop" />
         </>
       )}
     </Page>
   )
 }
-
-const onDisc = (name: IconName) => (
-  <Disc size={38}>
-    <Icon name={name} size={20} color={theme.colors.ICON_BRAND} />
-  </Disc>
-)
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: 12 },

@@ -58,7 +58,7 @@ export function DataOptInFinish() {
   const Frame = outcome === 'sharing' ? SuccessPage : MessagePage
   return (
     <Frame
-      picture={<IconDisc name="thumbs-up-outline" />}
+      picture={<IconDisc name="thumbSign" />}
       title={title}
       message={
         <>
