@@ -6,7 +6,7 @@ import {
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { isAskingForAccess } from '../health/healthAccessOperations'
 import { isLinkedOnServer } from '../health/healthRules'
-import { switchOffHealth } from '../health/switchOffHealth'
+import { unlinkHealth } from '../health/unlinkHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
 import { addReferralCode } from '../referral/referralOperations'
@@ -25,7 +25,7 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
   amazonLink: () => markAmazonRetailerLinkedForDataLinkChecklist(),
   walmartLink: () => markWalmartRetailerLinkedForDataLinkChecklist(),
   cardBonus: () => claimBankLinkBonus(),
-  healthUnlink: () => switchOffHealth(),
+  healthUnlink: () => unlinkHealth(),
 }
 
 /** What the server would refuse: the claim for a card that it does not have yet, the unlink of what is not linked. */
