@@ -10,6 +10,7 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reLinkPlaidAccount } from '../../store/linkedAccount/cards/cardOperations'
@@ -53,6 +54,8 @@ export function LinkBankInterstitial() {
     leave()
   }
 
+  const [link] = useHoldLinksDuring(() => (isRelink ? relink(expiredId) : linkNew()))
+
   return (
     <Page
       header={<TitleBar left={<CloseButton onPress={leave} />} />}
@@ -63,7 +66,7 @@ export function LinkBankInterstitial() {
           title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
           load={plaid.load}
           isSaving={isSaving}
-          onPress={press(() => (isRelink ? relink(expiredId) : linkNew()))}
+          onPress={press(link)}
         />
       }
     >

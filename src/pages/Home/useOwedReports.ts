@@ -4,7 +4,7 @@ import { runWhileActive } from '../../hooks/appStateEffects'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { hasDueReports, sendOwed } from '../../store/owed/sendOwed'
 import { SECOND } from '../../utils/time'
-import { withGrowingGaps } from './sessionEffects/growingGaps'
+import { withGrowingGaps } from '../../hooks/growingGaps'
 import { AT_THE_LATEST } from './useTaskListGhostState'
 
 /** Sends what is owed until the server has answered. Each visit and each return begins with a short gap again. */

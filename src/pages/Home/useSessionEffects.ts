@@ -9,7 +9,7 @@ import { SECOND } from '../../utils/time'
 import { mayUploadAppUsage } from './sessionEffects/appUsage'
 import { startAttribution } from './sessionEffects/attribution'
 import { refreshBankFees } from './sessionEffects/bankFees'
-import { withGrowingGaps } from './sessionEffects/growingGaps'
+import { withGrowingGaps } from '../../hooks/growingGaps'
 import { listenForReceipts } from './sessionEffects/receiptEvents'
 import { createSessionEffects } from './sessionEffects/sessionEffects'
 

@@ -17,7 +17,8 @@ import {
 import { getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
 import { linkCardWithBonus } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
-import { addReferralCode } from '../referral/referralOperations'
+import { collectOwedDataReward } from '../policyAuthorization/collectDataReward'
+import { addAwaitedCode, addReferralCode } from '../referral/referralOperations'
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { claimTask, getTasks } from '../task/taskOperations'
 import { endingOf } from './owedRules'
@@ -39,6 +40,11 @@ const invitation: Case = {
   call: 'POST /referral/add',
   counted: (account) => referralOf(account).pending.length,
 }
+const code: Case = {
+  report: () => addAwaitedCode('ANN1001'),
+  call: 'GET /referral/info',
+  counted: invitation.counted,
+}
 const repair: Case = {
   report: () => markWeeklyErrorEarning({ retailerId: 'target' }),
   call: 'POST /retailer-error-earnings/:retailer/weekly',
@@ -59,7 +65,21 @@ const cardBonus: Case = {
   call: 'POST /tasks/claimBankLinkBonus',
   counted: (account) => paid(account, 'link_bank_account'),
 }
-const CASES = Object.entries({ shopLink, invitation, repair, amazonLink, walmartLink, cardBonus })
+const dataReward: Case = {
+  report: () => collectOwedDataReward(),
+  call: 'POST /policyAuthorization/claimDataTask',
+  counted: (account) => paid(account, 'data_dividends'),
+}
+const CASES = Object.entries({
+  shopLink,
+  invitation,
+  code,
+  repair,
+  amazonLink,
+  walmartLink,
+  cardBonus,
+  dataReward,
+})
 
 afterEach(() => void vi.useRealTimers())
 
@@ -108,20 +128,22 @@ test.each(CASES)('what arrived without an answer (%s) counts once', async (_, { 
   expect([counted(ben), hasDueReports(state())]).toEqual([1, false])
 })
 
+const ALL = CASES.length
 test.each([
-  [400, false],
-  [404, false],
-  [408, true],
-  [429, true],
-  [500, true],
-])('after a refusal with %i the report is still owed: %s', async (status, isOwed) => {
+  // The server has no reason to refuse a bonus for a card.
+  [400, 1],
+  [404, 1],
+  [408, ALL],
+  [429, ALL],
+  [500, ALL],
+])('after a refusal with %i, %i reports are still owed', async (status, owed) => {
   const { server, dispatch, state } = await start()
   for (const [, { report, call }] of CASES) {
     const endFault = server.always(call, status)
     await dispatch(report())
     endFault()
   }
-  expect(state().owed.list).toHaveLength(isOwed ? CASES.length : 0)
+  expect(state().owed.list).toHaveLength(owed)
 })
 
 test('a report that hangs is not sent again meanwhile, and holds up no other', async () => {
