@@ -18,7 +18,11 @@ export function outcomeOf(optedIn: boolean | undefined, consents: Consents): Out
 }
 
 /** `isPromised`: the page opens in the app, for somebody who is still to get the reward. */
-export function finishWording(outcome: Outcome, isOnboarding: boolean, isPromised: boolean): { title: string; line?: string } {
+export function finishWording(
+  outcome: Outcome,
+  isOnboarding: boolean,
+  isPromised: boolean,
+): { title: string; line?: string } {
   if (outcome === 'unsure') return { title: 'Got it!' }
   if (outcome === 'private')
     return { title: 'Got it!', line: 'Your data will not be used for personalized ads or market research.' }

@@ -48,8 +48,8 @@ type Call<Answer> = {
    * where a second arrival neither pays nor fails.
    */
   find?: () => Promise<Answer | undefined>
-  /** The server has no reason to refuse it, so a refusal is doubted until the end of the week. */
-  doubtsRefusal?: boolean
+  /** For what the server refuses only if it has paid: reads that. If it has not, it is asked until the end of the week. */
+  wasPaid?: () => Promise<boolean>
 }
 
 /**
@@ -57,7 +57,7 @@ type Call<Answer> = {
  * Before that, `find` is asked.
  */
 export const untilAnswered =
-  <Answer>(report: Report, { send, find, doubtsRefusal }: Call<Answer>): AppThunk<Promise<Answer>> =>
+  <Answer>(report: Report, { send, find, wasPaid }: Call<Answer>): AppThunk<Promise<Answer>> =>
   async (dispatch, getState) => {
     const same = sameUser()
     const isRepeated = findOwed(getState(), report) !== undefined
@@ -68,10 +68,10 @@ export const untilAnswered =
       try {
         return await (find ? sendOnce({ send, find, findAfterRefusal: true }) : send())
       } catch (failure) {
-        if (isFinalRefusal(failure)) {
-          if (owed && doubtsRefusal) dispatch(becameOwed({ ...owed, week: owed.week ?? thisMonday() }))
-          else settle()
-        }
+        if (!isFinalRefusal(failure)) throw failure
+        const isDoubted = wasPaid && !(await wasPaid().catch(() => false))
+        if (owed && isDoubted) dispatch(becameOwed({ ...owed, week: owed.week ?? thisMonday() }))
+        else settle()
         throw failure
       }
     }

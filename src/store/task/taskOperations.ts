@@ -142,11 +142,9 @@ export const claimBankLinkBonus = createCancellableAsyncThunk(
   async (_, { dispatch }) => {
     const claim = {
       send: () => apiClient.post('/tasks/claimBankLinkBonus'),
-      find: async () => (await wasPaid(TASK_TYPE_LINK_BANK_ACCOUNT)) || undefined,
-      findAfterRefusal: true,
+      wasPaid: () => wasPaid(TASK_TYPE_LINK_BANK_ACCOUNT),
     }
-    const send = () => sendOnce<unknown>(claim)
-    await dispatch(untilAnswered({ report: 'cardBonus' }, { send, doubtsRefusal: true }))
+    await dispatch(untilAnswered({ report: 'cardBonus' }, claim))
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))
