@@ -79,6 +79,16 @@ test('the latest referral code or link counts, and a late answer for an earlier 
   await expect(referrer).toBeHidden()
 })
 
+test('a referral code is looked up until the server has answered', async ({ phone, server }) => {
+  const { field } = onboardingDriver(phone)
+  const endOutage = server.always('GET /referral/info', 429)
+  await phone.start({ user: 'cleo' })
+  await field('Referral Code').fill('DEV1004')
+  await expect.poll(() => server.calls('GET /referral/info')).toHaveLength(1)
+  endOutage()
+  await expect(phone.front.getByText('Referred by')).toHaveText('Referred by Dev Rao')
+})
+
 test('a step moves on only with its answer saved, and only while it is in front', async ({ phone, server }) => {
   const { jumpTo, choose, sees, arrowBack, button, choice } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })

@@ -37,7 +37,6 @@ export type LinkedAccountState = {
   plaidLinks: PlaidLink[]
   /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
-  hasCardBonusFailed?: boolean
   lastExtensionActiveDate: string | null
   /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
   isLoading: boolean

@@ -9,7 +9,8 @@ import { isLinkedOnServer } from '../health/healthRules'
 import { unlinkHealth } from '../health/unlinkHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
-import { addReferralCode } from '../referral/referralOperations'
+import { collectOwedDataReward } from '../policyAuthorization/collectDataReward'
+import { addAwaitedCode, addReferralCode } from '../referral/referralOperations'
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import type { RootState } from '../rootReducer'
 import { claimBankLinkBonus } from '../task/taskOperations'
@@ -21,10 +22,12 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
   roverLink: (shop) => reportRoverLink(String(shop)),
   invitation: (referringUserID, { auth: { currentUser } }) =>
     addReferralCode({ referringUserID, firstName: currentUser.firstName, lastName: currentUser.lastName }),
+  invitationCode: (code) => addAwaitedCode(String(code)),
   repair: (shop) => markWeeklyErrorEarning({ retailerId: String(shop) }),
   amazonLink: () => markAmazonRetailerLinkedForDataLinkChecklist(),
   walmartLink: () => markWalmartRetailerLinkedForDataLinkChecklist(),
   cardBonus: () => claimBankLinkBonus(),
+  dataReward: () => collectOwedDataReward(),
   healthUnlink: () => unlinkHealth(),
 }
 

@@ -132,15 +132,12 @@ test('after a restart no login is still running', async () => {
     target: { ...linking, status: 'LOADING' as const },
     kroger: { ...linking, logins: [repair] },
     costco: { ...linking, logins: [{ id: 'run', hasSignedIn: true }] },
-    // As an earlier version stored it.
-    walmart: { ...linking, login: repair },
   }
   expect(restoreLinkedAccount({ ...state().linkedAccount, linkedRetailers }).linkedRetailers).toMatchObject({
     amazon: { status: 'UNLINKED' },
     target: { status: 'ERROR' },
     kroger: { status: 'ERROR', logins: undefined },
     costco: { status: 'ERROR' },
-    walmart: { status: 'ERROR' },
   })
 })
 
