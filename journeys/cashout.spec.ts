@@ -71,7 +71,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   await phone.front.getByLabel('Confirm Email').fill(RECEIVER)
   await tapTenTimes(button(phone.front, 'Continue'))
 
-  await expect(phone.front).toContainText('we sent to +12133734253 to proceed')
+  await expect(phone.front).toContainText('we sent to (213) 373-4253 to proceed')
   await phone.front.getByLabel('Code').fill('123')
   await expect(button(phone.front, 'Verify')).toBeDisabled()
   await phone.front.getByLabel('Code').fill(TEXTED_CODE)
