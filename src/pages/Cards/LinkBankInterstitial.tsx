@@ -9,6 +9,7 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reLinkPlaidAccount } from '../../store/linkedAccount/cards/cardOperations'
@@ -52,6 +53,8 @@ export function LinkBankInterstitial() {
     leave()
   }
 
+  const [link] = useHoldLinksDuring(() => (isRelink ? relink(expiredId) : linkNew()))
+
   return (
     <Page
       header={<TitleBar left={<CloseButton onPress={leave} />} />}
@@ -62,7 +65,7 @@ export function LinkBankInterstitial() {
           title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
           load={plaid.load}
           isSaving={isSaving}
-          onPress={press(() => (isRelink ? relink(expiredId) : linkNew()))}
+          onPress={press(link)}
         />
       }
     >

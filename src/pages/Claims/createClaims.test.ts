@@ -151,7 +151,8 @@ test('the events of repair cards name the retailer, or count the errors', () => 
   ])
 })
 
-test('a card stays hidden for a day', () => {
+test('a card stays hidden for a day, whatever the clock did', () => {
   const recent = { id: 'recent', hiddenAt: Date.now() - DAY + 60_000 }
-  expect(stillHidden([{ id: 'old', hiddenAt: Date.now() - DAY }, recent])).toEqual([recent])
+  const others = [-DAY, 30 * DAY].map((ahead) => ({ id: 'other', hiddenAt: Date.now() + ahead }))
+  expect(stillHidden([...others, recent])).toEqual([recent])
 })

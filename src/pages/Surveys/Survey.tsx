@@ -7,6 +7,7 @@ import { MessagePage } from '../../components/layout/MessagePage'
 import { Page } from '../../components/layout/Page'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Disc } from '../../components/pictures/Disc'
+import { AlertText } from '../../components/text/AlertText'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useAfter } from '../../hooks/useAfter'
@@ -60,9 +61,7 @@ function TaskSurvey() {
         footer={!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
       >
         <Disc name="warning" />
-        <CustomText role="alert" style={surveyStyles.subTitle}>
-          {GENERAL_FAILURE}
-        </CustomText>
+        <AlertText style={surveyStyles.subTitle}>{GENERAL_FAILURE}</AlertText>
       </Page>
     )
   }
