@@ -57,11 +57,16 @@ function TaskSurvey() {
       <Page
         header={header}
         contentStyle={surveyStyles.centerContainer}
-        footer={!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
+        footer={
+          <>
+            {!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
+            <FormButton title="Continue" onPress={close} />
+          </>
+        }
       >
         <Disc name="warning" />
         <CustomText role="alert" style={surveyStyles.subTitle}>
-          {GENERAL_FAILURE}
+          {claim.status === 'failed' ? claim.message : GENERAL_FAILURE}
         </CustomText>
       </Page>
     )
