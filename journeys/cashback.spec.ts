@@ -19,7 +19,7 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
   await phone.page.clock.install()
   await phone.start({ user: 'ben', experiments })
   await expectFeed(phone)
-  await phone.front.getByRole('button', { name: 'Promotion 1' }).click()
+  await phone.front.getByRole('button', { name: 'Promotion: boosts' }).click()
   await expect(card(phone, 'Brightside Audio')).toContainText('5% back')
   await boost(phone, 'Brightside Audio')
   await expect(sheet(phone).getByRole('heading').first()).toHaveText('Brightside Audio and Video')

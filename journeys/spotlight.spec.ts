@@ -4,11 +4,11 @@ import type { SpotlightFeature } from '../src/api/records/spotlight'
 import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
-const promotion = (phone: PhoneDriver, number: number) =>
-  phone.front.getByRole('button', { name: `Promotion ${number}` })
+const promotion = (phone: PhoneDriver, campaign: string) =>
+  phone.front.getByRole('button', { name: `Promotion: ${campaign}` })
 
-const placeOf = async (phone: PhoneDriver, number: number) =>
-  Math.round((await promotion(phone, number).boundingBox())!.x)
+const placeOf = async (phone: PhoneDriver, campaign: string) =>
+  Math.round((await promotion(phone, campaign).boundingBox())!.x)
 
 test('the cards move on by themselves, and one that looks in from the side opens its own page', async ({ phone }) => {
   await phone.start({ user: 'ann' })
@@ -19,9 +19,9 @@ test('the cards move on by themselves, and one that looks in from the side opens
     { order: 3, campaign: 'savings', feature: { browserType: 'webview' } },
   ])
 
-  await expect.poll(() => placeOf(phone, 2), { intervals: [100] }).toBe(30)
+  await expect.poll(() => placeOf(phone, 'games'), { intervals: [100] }).toBe(30)
   await phone.page.evaluate(() => window.phone.setAppState('inactive')) // which keeps them where they are
-  const { y } = (await promotion(phone, 2).boundingBox())!
+  const { y } = (await promotion(phone, 'games').boundingBox())!
   // Taps register only after the cards have stopped moving.
   await expect(async () => {
     await phone.page.mouse.click(380, y + 70)
@@ -70,7 +70,7 @@ test('a card opens a known page or a web page, and nothing else', async ({ phone
     await phone.toBackground()
     await phone.toForeground()
     await expect.poll(() => last('Loaded')).toBe(campaign)
-    await promotion(phone, 1).click()
+    await promotion(phone, campaign).click()
     await expect.poll(() => last('Clicked')).toBe(campaign)
   }
 

@@ -4,6 +4,7 @@ import com.facebook.react.modules.network.OkHttpClientFactory
 import com.facebook.react.modules.network.OkHttpClientProvider
 import java.util.concurrent.TimeUnit
 import okhttp3.ConnectionPool
+import okhttp3.Dispatcher
 import okhttp3.Interceptor
 import okhttp3.OkHttpClient
 import okhttp3.RequestBody
@@ -19,6 +20,12 @@ object HttpClient : OkHttpClientFactory {
     OkHttpClientProvider.createClientBuilder()
       // What is not repeated must not meet a connection that the server has closed. Few close one within 5 seconds.
       .connectionPool(ConnectionPool(5, 4, TimeUnit.SECONDS))
+      // A connection that dies without a word would otherwise be taken again by each call, to wait until its timeout.
+      .pingInterval(5, TimeUnit.SECONDS)
+      // Then the server's next address is tried: over IPv4, for example, where IPv6 is broken.
+      .connectTimeout(10, TimeUnit.SECONDS)
+      // Home sends more than the default of 5 at once.
+      .dispatcher(Dispatcher().apply { maxRequestsPerHost = 32 })
       .addInterceptor(SendBodiesOnce)
       .build()
 }

@@ -40,6 +40,8 @@ export const inAppBrowser: InAppBrowser = {
         enableBarCollapsing: options.enableBarCollapsing,
         enableDefaultShareMenuItem: options.enableDefaultShare,
       })
+      // An iPhone answers this for every page after one that could not be shown.
+      if (type === WebBrowserResultType.LOCKED) throw new Error('The in-app browser is locked')
       // Android resolves as soon as the browser is open.
       if (type === WebBrowserResultType.OPENED) await hasReturned
     } finally {

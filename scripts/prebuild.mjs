@@ -22,9 +22,14 @@ const NEEDS = {
     'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY',
     /fun onNewIntent.*\s*setIntent\(intent\)/,
   ],
-  // Android sends a payment once.
+  // Android sends a payment once, and gives up a dead connection or address.
   'android/app/src/main/java/com/zuvi/check/MainApplication.kt': ['setOkHttpClientFactory(zuvi.HttpClient)'],
-  'android/app/src/main/java/zuvi/HttpClient.kt': ['isOneShot() = true'],
+  'android/app/src/main/java/zuvi/HttpClient.kt': [
+    'isOneShot() = true',
+    'pingInterval(5,',
+    'connectTimeout(10,',
+    'maxRequestsPerHost = 32',
+  ],
   'android/app/build.gradle': ['versionCode 42', 'signingConfig signingConfigs.release'],
   'android/app/src/main/res/values/styles.xml': ['<item name="colorAccent">'],
   'android/app/src/main/res/drawable-hdpi/notification_icon.png': ['PNG'],
@@ -37,6 +42,8 @@ const NEEDS = {
     '<string>zuvi</string>',
     '<string>com.zuvi.check</string>',
     /CFBundleVersion<\/key>\s*<string>42</,
+    // Without it, the App Store asks about encryption at each upload.
+    /ITSAppUsesNonExemptEncryption<\/key>\s*<false/,
     // Without it, an app built with Xcode 27 ends before its first frame.
     /UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
   ],

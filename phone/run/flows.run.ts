@@ -1,6 +1,6 @@
 import { expect, jest, test } from '@jest/globals'
 import AsyncStorage from '@react-native-async-storage/async-storage'
-import { act, screen, within } from '@testing-library/react-native/pure'
+import { act, fireEvent, screen, within } from '@testing-library/react-native/pure'
 import {
   addNotificationResponseReceivedListener,
   registerTaskAsync,
@@ -8,13 +8,15 @@ import {
 } from 'expo-notifications'
 import { getCalendars } from 'expo-localization'
 import { defineTask } from 'expo-task-manager'
-import { Alert, Keyboard, Linking } from 'react-native'
+import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser'
+import { AccessibilityInfo, Alert, Keyboard, Linking } from 'react-native'
 import { controlsOf } from '../../server/api/app'
 import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
 import { analytics } from '../../src/analytics/analytics'
 import { openWaitingPage } from '../../src/hooks/retailers/waitingRuns'
 import { FaceTecModule } from '../../src/native/FaceTecModule'
+import { openInApp } from '../../src/native/openInApp'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { os } from '../../src/utils/platform'
@@ -90,6 +92,34 @@ test("an iPhone's swipe back leaves a page, but not the wait for a shop", async 
   settle({ end: 'succeeded' })
   await expectRoute('RetailerSuccess')
   act(() => app.open('TaskList'))
+})
+
+test('a screen reader hears the name of a switch, and the question that it leads to instead of the page', async () => {
+  act(() => app.open('DataControlCenter'))
+  const research = await until(() => front().getByLabelText('Market Research'))
+  expect(research.props.accessibilityLabel).toBe('Market Research')
+  await until(() => expect(research.props.value ?? research.props.on).toBe(true))
+
+  fireEvent(research, 'change', { nativeEvent: { value: false } })
+  const { sendAccessibilityEvent } = jest.mocked(AccessibilityInfo)
+  await until(() => expect(sendAccessibilityEvent).toHaveBeenCalledTimes(1))
+  const [[target, event]] = sendAccessibilityEvent.mock.calls
+  const question = 'Are you sure you want to turn off Data Dividends?'
+  expect(target).toMatchObject({ props: { accessible: true, 'aria-label': question } })
+  expect(event).toBe(os === 'ios' ? 'focus' : 'viewHoverEnter')
+  expect(screen.queryByTestId('front-page')).toBeNull()
+
+  await press('No - Keep Earning More', 'button', () => screen)
+  await until(() => expect(research.props.value ?? research.props.on).toBe(true))
+  front()
+  act(() => app.open('TaskList'))
+})
+
+test('a page that an iPhone cannot show in the app opens in the system browser', async () => {
+  jest.mocked(openBrowserAsync).mockResolvedValueOnce({ type: WebBrowserResultType.LOCKED })
+  const address = 'https://example.com/payout'
+  await openInApp(address)
+  expect(Linking.openURL).toHaveBeenLastCalledWith(address)
 })
 
 test('a played-out daily game knows when it can be played again', () => {

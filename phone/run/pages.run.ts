@@ -19,6 +19,9 @@ afterAll(() => {
   if (!mounted) throw new Error(`No route matches ${WANTED}`)
 })
 
+/** React Native translates `aria-label` in these only. */
+const READS_ARIA_LABEL = ['View', 'Text', 'TextInput', 'Image']
+
 type Rendered = string | { type: string; props: TextProps; children: Rendered[] | null }
 
 /** What a browser shows as intended and a phone does not. */
@@ -26,7 +29,9 @@ function textProblems(node: Rendered, isInText = false): string[] {
   if (typeof node === 'string') return isInText ? [] : [`"${node}" is outside a CustomText`]
   const { fontFamily, fontWeight } = (node.type === 'Text' && StyleSheet.flatten(node.props.style)) || {}
   const isWeightLost = fontFamily === theme.FONT_FAMILY && (fontWeight === 'bold' || Number(fontWeight) >= 500)
+  const isNameLost = node.props['aria-label'] && !READS_ARIA_LABEL.includes(node.type)
   return [
+    ...(isNameLost ? [`${node.type} drops its aria-label: use accessibilityLabel`] : []),
     ...(isWeightLost ? [`fontWeight ${fontWeight} selects no face: use FONT_FAMILY_MEDIUM`] : []),
     ...(node.children ?? []).flatMap((child) => textProblems(child, /Text|TSpan/.test(node.type))),
   ]

@@ -1,5 +1,8 @@
 import { expect, jest, test } from '@jest/globals'
-import { Platform } from 'react-native'
+import { render, screen } from '@testing-library/react-native/pure'
+import { createElement } from 'react'
+import { AccessibilityInfo, Platform } from 'react-native'
+import { ErrorMessage } from '../../src/components/feedback/ErrorMessage'
 import { setPlatform } from '../../src/utils/platform'
 import { SECOND } from '../../src/utils/time'
 import { vibration } from '../system'
@@ -23,4 +26,12 @@ test('a win vibrates three times', () => {
   jest.advanceTimersByTime(5 * SECOND)
   if (Platform.OS === 'ios') expect(starts).toEqual([0, 600, 1200])
   else expect(mockPhone.vibrateByPattern).toHaveBeenCalledWith([0, 300, 300, 300, 300, 600], -1)
+})
+
+test('a screen reader says an error when it appears', () => {
+  const { announceForAccessibilityWithOptions: say } = jest.mocked(AccessibilityInfo)
+  render(createElement(ErrorMessage, {}))
+  expect(say).not.toHaveBeenCalled()
+  screen.rerender(createElement(ErrorMessage, { errorValue: 'Enter a valid email' }))
+  expect(say).toHaveBeenCalledWith('Enter a valid email', { queue: true })
 })

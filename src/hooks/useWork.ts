@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { SECOND } from '../utils/time'
 import { SLOW_AFTER } from './loader'
+import { useAnnouncement } from './useAnnouncement'
 import { useHasWaited } from './useHasWaited'
 
 /** Shorter work needs no spinner. */
@@ -23,10 +24,12 @@ export function useWork(onPress: (() => unknown) | undefined, isLoading = false)
   }
   const isWorking = running > 0
   const isSpinnerDue = useHasWaited(SPINNER_AFTER, isWorking)
+  const isSlow = useHasWaited(SLOW_AFTER, isLoading || isWorking)
+  useAnnouncement(isSlow && SLOW_TITLE)
   return {
     press: () => void press(),
     loading: isLoading || isSpinnerDue,
-    isSlow: useHasWaited(SLOW_AFTER, isLoading || isWorking),
+    isSlow,
   }
 }
 

@@ -1,6 +1,7 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
 import { createElement } from 'react'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { BehindSheets } from '../components/sheets/BehindSheets'
 import { PendingConnectionsDrawer } from '../pages/Connections/shared/PendingConnectionsDrawer'
 import type { SignedInStackName } from './rootStackRules'
 import { AppStack } from './stacks/app'
@@ -17,7 +18,7 @@ export function SignedIn({ stack }: { stack: SignedInStackName }) {
   return (
     <GestureHandlerRootView>
       <BottomSheetModalProvider>
-        {createElement(SIGNED_IN_STACKS[stack]())}
+        <BehindSheets>{createElement(SIGNED_IN_STACKS[stack]())}</BehindSheets>
         <PendingConnectionsDrawer />
       </BottomSheetModalProvider>
     </GestureHandlerRootView>

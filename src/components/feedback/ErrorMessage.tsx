@@ -1,6 +1,6 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
-import { CustomText } from '../text/CustomText'
+import { AlertText } from '../text/AlertText'
 
 type Props = { errorValue?: string | false | null; containerStyle?: StyleProp<ViewStyle> }
 
@@ -8,9 +8,7 @@ type Props = { errorValue?: string | false | null; containerStyle?: StyleProp<Vi
 export function ErrorMessage({ errorValue, containerStyle }: Props) {
   return (
     <View style={containerStyle}>
-      <CustomText role={errorValue ? 'alert' : undefined} style={sharedStyles.errorText}>
-        {errorValue}
-      </CustomText>
+      <AlertText style={sharedStyles.errorText}>{errorValue}</AlertText>
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { nav } from '../../hooks/navigation'
+import { useAnnouncement } from '../../hooks/useAnnouncement'
 import { useIsAppActive } from '../../hooks/useIsAppActive'
 import { theme } from '../../theme/theme'
 import { onFlash, type Flash } from '../../utils/flash'
@@ -26,6 +27,7 @@ export function FlashHost() {
   const [shown] = useState(() => new Animated.Value(0))
   const { top } = useSafeAreaInsets()
   const isActive = useIsAppActive()
+  useAnnouncement(isActive && flash?.message)
 
   useEffect(() => onFlash((next) => setFlash({ ...next })), [])
   useEffect(() => {
@@ -49,7 +51,7 @@ export function FlashHost() {
   return (
     <Animated.View
       role="alert"
-      aria-live="polite"
+      aria-live={inBrowser ? 'polite' : undefined}
       style={[styles.flash, { backgroundColor, opacity: shown, transform: [{ translateY }] }]}
     >
       <Pressable onPress={() => setFlash(undefined)} style={{ padding: PADDING, paddingTop: top + PADDING }}>

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useAnnouncement } from '../../hooks/useAnnouncement'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { CustomText } from '../text/CustomText'
@@ -8,6 +9,7 @@ type Props = { message: string; onRetry: () => void }
 
 /** An error message with a retry link. */
 export function LoadFailure({ message, onRetry }: Props) {
+  useAnnouncement(message)
   return (
     <View style={styles.failure}>
       <CustomText style={styles.message}>{message}</CustomText>

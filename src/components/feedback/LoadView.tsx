@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { Load } from '../../hooks/useLoad'
 import { semanticSpacing } from '../../theme/semanticSpacing'
+import { inBrowser } from '../../utils/platform'
 import { LoadFailure } from './LoadFailure'
 import { Spinner } from './Spinner'
 
@@ -28,7 +29,7 @@ export function LoadView({ load, what, hasContent, placeholder, style, children 
     if (status === 'failed' || status === 'slow') {
       const message = status === 'slow' ? `Loading ${what} is taking longer than usual.` : `We couldn't load ${what}.`
       return (
-        <View aria-live="polite" style={box}>
+        <View aria-live={inBrowser ? 'polite' : undefined} style={box}>
           {status === 'slow' && !showsContent && <Spinner />}
           <LoadFailure message={message} onRetry={() => void retry()} />
         </View>

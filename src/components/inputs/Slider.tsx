@@ -16,7 +16,7 @@ export function Slider({ label, min, max, step, value, onChange }: SliderProps) 
   const stepOf = (amount: number) => Math.round((amount - min) / step)
   return (
     <NativeSlider
-      aria-label={label}
+      accessibilityLabel={label}
       minimumValue={0}
       maximumValue={stepOf(max)}
       step={1}

@@ -15,5 +15,7 @@ const THUMB = { thumbColor: theme.colors.GRAY_0, activeThumbColor: theme.colors.
 
 /** An on-off switch. `label` is its accessibility label and is not displayed. */
 export function Toggle({ label, onColor = theme.colors.PURPLE_1000, ...rest }: Props) {
-  return <Switch aria-label={label} trackColor={{ false: theme.colors.GRAY_200, true: onColor }} {...THUMB} {...rest} />
+  const trackColor = { false: theme.colors.GRAY_200, true: onColor }
+  // A phone's switch drops `aria-label`.
+  return <Switch accessibilityLabel={label} trackColor={trackColor} {...THUMB} {...rest} />
 }

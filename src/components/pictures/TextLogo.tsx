@@ -7,7 +7,7 @@ const WORDMARK =
 /** The wordmark, 48 by 23. It has no view box: another width changes the canvas, not the letters. */
 export function TextLogo(props: Omit<SvgProps, 'children'>) {
   return (
-    <Svg role="img" aria-label="Zuvi" width={48} height={23} fill="none" {...props}>
+    <Svg role="img" accessibilityLabel="Zuvi" width={48} height={23} fill="none" {...props}>
       <Path d={WORDMARK} fill={theme.ZUVI_BLACK} />
     </Svg>
   )

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { Keyboard } from 'react-native'
 import { BackKey } from '../../native/BackKey'
 import { SECOND } from '../../utils/time'
+import { useCoversPages } from './BehindSheets'
 
 /** Longer than any sheet's animation. */
 const OVERDUE = SECOND
@@ -21,6 +22,7 @@ export function useSheetModal({ onClosed, closeOnBack = true }: { onClosed?: () 
   const isWanted = useRef(false)
   const overdue = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [isOpen, setIsOpen] = useState(false)
+  useCoversPages(isOpen)
 
   const want = useCallback(function want(wanted: boolean) {
     const ifOverdue = (act: () => void) => void (overdue.current = setTimeout(act, OVERDUE))

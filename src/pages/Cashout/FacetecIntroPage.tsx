@@ -3,6 +3,7 @@ import { settings } from '../../api/settings'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SlowNote } from '../../components/feedback/SlowNote'
 import { Scene } from '../../components/pictures/Scene'
+import { AlertText } from '../../components/text/AlertText'
 import { CustomText } from '../../components/text/CustomText'
 import { LinkText } from '../../components/text/LinkText'
 import { useParams } from '../../hooks/navigation'
@@ -30,11 +31,7 @@ export function FacetecIntroPage() {
   const footer = (
     <>
       {notice && <StateNotice state={notice} />}
-      {!notice && !!message && (
-        <CustomText role="alert" style={styles.message}>
-          {message}
-        </CustomText>
-      )}
+      {!notice && !!message && <AlertText style={styles.message}>{message}</AlertText>}
       {!isAvailable && !message && <SlowNote />}
       <FormButton isPrimary title="Verify" disabled={!isAvailable} loading={isBusy} onPress={press(verify)} />
     </>

@@ -7,6 +7,7 @@ import { MessagePage } from '../../components/layout/MessagePage'
 import { Page } from '../../components/layout/Page'
 import { WaitingPage } from '../../components/layout/WaitingPage'
 import { Disc } from '../../components/pictures/Disc'
+import { AlertText } from '../../components/text/AlertText'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useAfter } from '../../hooks/useAfter'
@@ -65,9 +66,9 @@ function TaskSurvey() {
         }
       >
         <Disc name="warning" />
-        <CustomText role="alert" style={surveyStyles.subTitle}>
+        <AlertText style={surveyStyles.subTitle}>
           {claim.status === 'failed' ? claim.message : GENERAL_FAILURE}
-        </CustomText>
+        </AlertText>
       </Page>
     )
   }

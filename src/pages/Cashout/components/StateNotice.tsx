@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
+import { useAnnouncement } from '../../../hooks/useAnnouncement'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { cashoutStyles } from '../cashoutStyles'
@@ -19,6 +20,7 @@ const NOTICES = {
 /** Explains above the button why a cash-out does not go on. */
 export function StateNotice({ state }: { state: keyof typeof NOTICES }) {
   const { title, text } = NOTICES[state]
+  useAnnouncement(`${title}. ${text}`)
   return (
     <View role="alert" style={[cashoutStyles.card, styles.notice]}>
       <Picture name="hourglass" size={34} />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
+import { useAnnouncement } from '../../../hooks/useAnnouncement'
 import { theme } from '../../../theme/theme'
 import type { GameClock } from './gameClock'
 import { GameHeader } from './GameHeader'
@@ -18,6 +19,7 @@ type Props = {
 
 /** The clock, the board and the help button of a game. */
 export function RoundLayout({ clock, loadingText, message, children }: Props) {
+  useAnnouncement(message)
   return (
     <View style={styles.round}>
       <LiveHeader clock={clock} />

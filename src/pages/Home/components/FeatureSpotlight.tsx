@@ -14,6 +14,7 @@ import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { SECOND } from '../../../utils/time'
 import { isWebAddress } from '../../../utils/webAddress'
+import { promotionName } from '../promotionName'
 import { isScrolling } from '../scrolling'
 
 const CARD = { width: 316, height: 143 }
@@ -72,7 +73,7 @@ function Cards({ features }: { features: SpotlightFeature[] }) {
       autoplayEvery={hasSeveral ? 5 * SECOND : undefined}
       holdsStill={isScrolling}
       onSnapToItem={setSnapped}
-      press={{ label: (feature) => `Promotion ${features.indexOf(feature) + 1}`, onPress: press(open) }}
+      press={{ label: (feature) => promotionName(feature, features.indexOf(feature) + 1), onPress: press(open) }}
       renderItem={(feature) => (
         <RemoteImage
           uri={getImageUrlForDevice(feature)}

@@ -1,0 +1,13 @@
+import { useEffect } from 'react'
+import { AccessibilityInfo } from 'react-native'
+import { inBrowser } from '../utils/platform'
+
+/**
+ * Has a phone's screen reader say `text` when it appears. A browser does that for `role="alert"` and `aria-live`, but an
+ * iPhone has no live regions, and Android's say only what changes in them later.
+ */
+export function useAnnouncement(text: string | false | null | undefined) {
+  useEffect(() => {
+    if (text && !inBrowser) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true })
+  }, [text])
+}
