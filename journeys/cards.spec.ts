@@ -148,7 +148,17 @@ test('a card that is found only after a restart gets its bonus, once', async ({ 
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
-for (const os of ['ios', 'android'] as const) {
+test('who has a card already is not thanked with a bonus', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('InAppFirstBankLink')
+  await onboardingDriver(phone).sees('Success!')
+  await expect(phone.front).not.toContainText('bonus')
+})
+
+for (const [os, failure] of [
+  ['ios', 500],
+  ['android', 404],
+] as const) {
   test(`on ${os} a bonus whose claim failed is said to be open, and is paid at Home`, async ({ phone, server }) => {
     const { button, press, sees } = onboardingDriver(phone)
     const { user } = server.account('ben')
@@ -156,7 +166,7 @@ for (const os of ['ios', 'android'] as const) {
     await phone.start({ user: 'ben', os })
     await phone.next('Plaid.open', 'linked')
     await phone.open('InAppFirstBankLink')
-    const recover = server.always(CLAIM, 500)
+    const recover = server.always(CLAIM, failure)
     await button(LINK).click()
     await sees('Success!')
     await expect(phone.front).toContainText("We're still confirming your 300 point bonus")
@@ -167,10 +177,7 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
-test('a late token of a page that was left does not reach Plaid, and a refused claim shows no bonus', async ({
-  phone,
-  server,
-}) => {
+test('a late token of a page that was left does not reach Plaid', async ({ phone, server }) => {
   const { button, sees } = onboardingDriver(phone)
   const [expired] = cardsOf(server.account('eve')).cards
   await phone.start({ user: 'eve' })
@@ -184,11 +191,8 @@ test('a late token of a page that was left does not reach Plaid, and a refused c
   await phone.open('InAppFirstBankLink')
   await expect(button(LINK)).toBeVisible()
   release()
-  server.next(CLAIM, 400)
   await phone.next('Plaid.open', 'linked')
   await button(LINK).click()
   await sees('Success!')
-  await expect(phone.front).not.toContainText('bonus')
-  expect(server.calls(CLAIM)).toHaveLength(1)
   expect(await phone.callsTo('Plaid.create')).toHaveLength(1)
 })

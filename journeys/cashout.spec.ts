@@ -71,7 +71,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   await phone.front.getByLabel('Confirm Email').fill(RECEIVER)
   await tapTenTimes(button(phone.front, 'Continue'))
 
-  await expect(phone.front).toContainText('we sent to +12133734253 to proceed')
+  await expect(phone.front).toContainText('we sent to (213) 373-4253 to proceed')
   await phone.front.getByLabel('Code').fill('123')
   await expect(button(phone.front, 'Verify')).toBeDisabled()
   await phone.front.getByLabel('Code').fill(TEXTED_CODE)
@@ -281,6 +281,17 @@ test('a link also waits for a payout that is found only later', async ({ phone, 
   await expectOutcome(phone, 'Cash Out Successful', '$4.20')
   expect(await phone.events('Enter via Deeplink')).toEqual([])
   await button(phone.front, 'Finish').dispatchEvent('click')
+  await phone.expectRoute('Referrals')
+})
+
+test('after a wrong code a link opens again', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await toTypedCode(phone)
+  await phone.front.getByLabel('Code').fill('9999')
+  await verify(phone)
+  await expect(phone.page.getByRole('alertdialog')).toContainText('Incorrect verification code')
+
+  await phone.emit('Branch.link', { params: { screen: 'referrals' } })
   await phone.expectRoute('Referrals')
 })
 

@@ -102,7 +102,7 @@ test('in the app, setting one’s preferences pays 10 points and closes the flow
   expect(await phone.events('Data Personalized Ads')).toMatchObject([{ source: 'Claim Feed', action: 'optOut' }])
 })
 
-test('a reward that the server does not answer holds nobody up, and its failure is said', async ({ phone, server }) => {
+test('a reward that the server does not answer holds nobody up, and is paid later', async ({ phone, server }) => {
   const { press } = onboardingDriver(phone)
   await phone.page.clock.install()
   await phone.start({ user: 'ben' })
@@ -116,6 +116,9 @@ test('a reward that the server does not answer holds nobody up, and its failure 
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward('00:50')
   await expect(phone.page.getByRole('alert')).toContainText("We couldn't confirm your 10 points")
+
+  await phone.page.clock.fastForward('00:10')
+  await expectBalance(phone, 1260)
 })
 
 test('a double tap on the camera gives no consent', async ({ phone, server }) => {

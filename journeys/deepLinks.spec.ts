@@ -125,6 +125,26 @@ for (const [os, partner] of [
   })
 }
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a link does not open underneath Plaid, and leads back to where a further card was linked`, async ({
+    phone,
+  }) => {
+    await phone.start({ user: 'ann', os })
+    await expectFeed(phone)
+    await phone.open('LinkBank')
+    await press(phone, 'Link Purchases')
+    const plaid = phone.page.getByRole('dialog')
+    await expect(plaid).toBeVisible()
+    await openLink(phone, { screen: 'earnings' })
+    await phone.page.waitForTimeout(500)
+    await phone.expectRoute('LinkBank')
+    await plaid.getByRole('button', { name: 'Link the card' }).click()
+    await phone.expectRoute('Earnings')
+    await goBack(phone)
+    await phone.expectRoute('TaskList')
+  })
+}
+
 for (const partner of ['ChatGPT', 'Plaid'] as const) {
   test(`a link opens once the user gives up a sign-in with ${partner}`, async ({ phone }) => {
     const { route, start } = SIGN_INS[partner]

@@ -25,8 +25,12 @@ test('the name step says what is wrong, and sends what its fields hold', async (
 
   await field('First Name').fill(' Cleo ')
   await expect(field('Last Name'), 'a paste moves on').toBeFocused()
+  await phone.front.getByText('Last Name', { exact: true }).click()
+  await expect(phone.front.getByRole('alert'), 'a tap on its name does not leave it').toBeHidden()
   await field('Last Name').pressSequentially('Park')
   await expect(field('Last Name'), 'typing does not').toBeFocused()
+  await phone.front.getByText('Email', { exact: true }).click()
+  await expect(field('Email'), 'the name belongs to the field').toBeFocused()
   await type('Email', 'cleo@')
   await expect(phone.front.getByRole('alert')).toHaveText('Enter a valid email')
   expect(server.calls(UPDATE)).toEqual([])
@@ -73,6 +77,16 @@ test('the latest referral code or link counts, and a late answer for an earlier 
 
   await field('Referral Code').fill('DEV')
   await expect(referrer).toBeHidden()
+})
+
+test('a referral code is looked up until the server has answered', async ({ phone, server }) => {
+  const { field } = onboardingDriver(phone)
+  const endOutage = server.always('GET /referral/info', 429)
+  await phone.start({ user: 'cleo' })
+  await field('Referral Code').fill('DEV1004')
+  await expect.poll(() => server.calls('GET /referral/info')).toHaveLength(1)
+  endOutage()
+  await expect(phone.front.getByText('Referred by')).toHaveText('Referred by Dev Rao')
 })
 
 test('a step moves on only with its answer saved, and only while it is in front', async ({ phone, server }) => {

@@ -50,6 +50,51 @@ for (const os of ['ios', 'android'] as const) {
     await expect.poll(() => referralOf(server.account('cleo')).referredBy).toBe(id)
   })
 
+  test(`on ${os} an invitation code that was typed on a bad line counts, although the app was closed`, async ({
+    phone,
+    server,
+  }) => {
+    const { jumpTo, button, field } = onboardingDriver(phone)
+    const endOutage = server.always('GET /referral/info', 'offline')
+    await phone.start({ user: 'cleo', os })
+    await field('Referral Code').fill(' BEN1002 ')
+    await expect(field('Referral Code')).toHaveValue('BEN1002')
+    await phone.restart()
+    await expect(field('Referral Code')).toHaveValue('BEN1002')
+    await jumpTo('DataOptInFinish')
+    await button('Finish').click()
+    await phone.expectRoute('TaskList')
+
+    await phone.restart()
+    endOutage()
+    const { id } = server.account('ben').user
+    await expect.poll(() => referralOf(server.account('cleo')).referredBy).toBe(id)
+  })
+
+  test(`on ${os} the reward for data preferences is paid once it was promised, and promised once`, async ({
+    phone,
+    server,
+  }) => {
+    const { button, press } = onboardingDriver(phone)
+    const { user } = server.account('ben')
+    const before = user.points
+    await phone.start({ user: 'ben', os })
+    await expectFeed(phone)
+    await phone.open('DataDividends')
+    await press('Get paid for your data', 'Get Data Dividends')
+    await expect(phone.front).toContainText('You just earned 10 points')
+    await phone.restart()
+    await expectBalance(phone, before + 10)
+
+    await phone.open('DataDividends')
+    await press('Get paid for your data', 'Get Data Dividends')
+    await expect(phone.front).toContainText('Thanks for setting your data preferences.')
+    await button('Finish').click()
+    await phone.expectRoute('TaskList')
+    await expect(phone.page.getByRole('alert')).toBeHidden()
+    expect(user.points).toBe(before + 10)
+  })
+
   test(`on ${os} the repair that a claim card pays for is paid after an outage`, async ({ phone, server }) => {
     const eve = server.account('eve')
     Object.assign(consentsOf(eve), { personalized_ads: true, anonymous_research: true })

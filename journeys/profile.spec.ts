@@ -1,4 +1,4 @@
-import { readError, readOpenOutcome, sendCode, sendNumber, stopClock } from './support/accountSteps'
+import { pressTwice, readError, readOpenOutcome, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { buttonWith, goBack } from './support/pageSteps'
 
@@ -9,6 +9,8 @@ test('each field of the profile is saved by its return key, and the arrow drops 
   await phone.start({ user: 'ann' })
   await phone.open('EditProfile')
   const field = (name: string) => phone.front.getByRole('textbox', { name })
+  await phone.front.getByText('Last Name').click()
+  await expect(field('Last Name')).toBeFocused()
   async function save(name: string, text: string, answer: string) {
     await field(name).fill(text)
     await field(name).press('Enter')
@@ -89,9 +91,13 @@ test('the account moves to a new number', async ({ phone, server }) => {
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, a number that may have changed is read until it is known`, async ({ phone, server }) => {
+  test(`on ${os}, the phone number shows at once, unless it may have changed`, async ({ phone, server }) => {
     await phone.start({ user: 'ann', os })
+    const endSilence = server.always('GET /user', 'silent')
+    await phone.restart()
     await phone.open('EditProfile')
+    await expect(buttonWith(phone, '(213) 373-4253')).toBeVisible()
+    endSilence()
     await buttonWith(phone, '(213) 373-4253').click()
     await sendNumber(phone, '4155550123')
     server.next('POST /user/verifyAndUpdateNumber', 'lost')
@@ -100,6 +106,9 @@ for (const os of ['ios', 'android'] as const) {
     await readOpenOutcome(phone, 'your number may have changed already')
     await goBack(phone)
     await goBack(phone)
+    await expect(buttonWith(phone, 'Phone Number')).toHaveText(/Checking/)
+    await phone.restart()
+    await phone.open('EditProfile')
     await expect(buttonWith(phone, 'Phone Number')).toHaveText(/Checking/)
 
     restore()
@@ -129,6 +138,7 @@ test('an account is deleted once, and only when the exit survey is submitted', a
   await phone.open('DataControlCenter')
   const form = await openExitSurvey(phone)
   await expect(form.getByText('#userid=1001&firstname=Ann%20D%27Arcy&platform=android')).toBeVisible()
+  await expect(buttonWith(phone, 'Delete without the survey')).toBeHidden()
   await buttonWith(phone, 'Close').click()
   await openExitSurvey(phone)
   expect(server.calls('DELETE /user')).toEqual([])
@@ -144,6 +154,26 @@ test('an account is deleted once, and only when the exit survey is submitted', a
   expect(server.calls('DELETE /user')).toHaveLength(1)
   expect(server.account('ann').isDeleted).toBe(true)
 })
+
+for (const [os, fault, seconds] of [
+  ['ios', 400, 0],
+  ['android', 'silent', 8],
+] as const) {
+  test(`on ${os}, an account is deleted without the survey when that is ${fault}`, async ({ phone, server }) => {
+    server.always('GET /site/typeform.js', fault)
+    await phone.page.clock.install()
+    await phone.start({ user: 'ann', os })
+    await phone.open('DeleteAccount')
+    await buttonWith(phone, 'Yes, delete my Zuvi account').click()
+    await expect(phone.front.getByText('Submitting this survey deletes your account.')).toBeVisible()
+    await phone.page.clock.fastForward(seconds * 1000)
+    expect(server.calls('DELETE /user')).toEqual([])
+
+    await pressTwice(buttonWith(phone, 'Delete without the survey'))
+    await phone.expectRoute('Launch')
+    expect(server.calls('DELETE /user')).toHaveLength(1)
+  })
+}
 
 for (const [os, fault, message] of [
   ['ios', 400, 'Your account was not deleted.'],

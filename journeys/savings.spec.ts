@@ -187,7 +187,7 @@ test('the credit form survives wrong input, a trip out of the app and a refused 
   await fillAddress()
   for (const [name, wrong, right, message] of [
     ['Email', 'ann@', 'credit@example.com', 'The email address you provided is not valid'],
-    ['Phone Number', '123', '2133734253', 'The phone number you provided is not valid'],
+    ['Phone Number', '123', '(213) 373-4253', 'The phone number you provided is not valid'],
   ]) {
     await field(name).fill(wrong)
     await button(phone, 'Continue').click()

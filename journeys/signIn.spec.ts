@@ -1,4 +1,4 @@
-import { REFUSED_NUMBERS } from '../server/api/session'
+import { REFUSED_NUMBERS, TEXTED_CODE } from '../server/api/session'
 import { errorDialog, nextButton, pressTwice, readError, sendCode, sendNumber, stopClock } from './support/accountSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { headings } from './support/pageSteps'
@@ -111,6 +111,27 @@ test('a refused number and a deactivated account are told why', async ({ phone }
   await sendCode(phone)
   await readError(phone, 'This account has been deactivated. Please contact support@zuvi.example')
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os}, Arabic digits count, and a foreign number gets no code`, async ({ phone, server }) => {
+    await phone.start({ os })
+    await phone.open('PhoneSignin')
+    const field = phone.front.getByRole('textbox')
+    await field.fill('+91 98765 43210')
+    await expect(phone.front.getByRole('alert')).toHaveText('Please enter a US phone number.')
+    await expect(nextButton(phone)).toBeDisabled()
+
+    await field.fill('')
+    await field.pressSequentially('٤١٥٥٥٥٠١٢٣')
+    await nextButton(phone).click()
+    await sendCode(
+      phone,
+      TEXTED_CODE.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]),
+    )
+    await phone.expectRoute('OnboardingNameEmail')
+    expect(server.texts).toMatchObject([{ to: '+14155550123' }])
+  })
+}
 
 test('a code can be sent again after 30 seconds, or at once after a wrong one', async ({ phone, server }) => {
   const { page, front } = phone

@@ -9,16 +9,19 @@ export type Refusal = {
   retryType?: string
 } & Record<string, unknown>
 
+/** A gateway or a captive portal has answered in place of the server, with whatever status. */
+export const isWebPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<')
+
 const TEXT_FIELDS = ['message', 'errorMsg', 'code', 'title', 'retryType']
 
 /** A failed request. It contains no request data or headers, so it is safe to pass on. */
 export class ApiError extends Error {
-  /** Undefined when there was no usable response: the server may or may not have executed the call. */
+  /** Undefined when the server itself sent no usable response: it may or may not have executed the call. */
   readonly response?: { status: number; data: Refusal }
 
   constructor(message: string, answer?: { status: number; data: unknown }) {
     super(message)
-    if (!answer) return
+    if (!answer || isWebPage(answer.data)) return
     const fields = Object.entries(isRecord(answer.data) ? answer.data : {})
     const wellTyped = fields.filter(([name, value]) => !TEXT_FIELDS.includes(name) || typeof value === 'string')
     this.response = { status: answer.status, data: Object.fromEntries(wellTyped) }
@@ -31,7 +34,7 @@ export const answerOf = (failure: unknown) => (failure instanceof ApiError ? fai
 /** The call may have arrived. Its outcome is unknown. */
 export const wasUnanswered = (failure: unknown) => failure instanceof ApiError && !failure.response
 
-/** A 4xx: the server rejected the call. After any other failure the outcome is unknown. */
+/** A 4xx: the server has not executed the call. After any other failure the outcome is unknown. */
 export function wasRefused(failure: unknown): boolean {
   const status = answerOf(failure)?.status ?? 0
   return status >= 400 && status < 500
@@ -40,6 +43,7 @@ export function wasRefused(failure: unknown): boolean {
 /** The token is renewed, the server is too busy, or the request came too slowly: the same call may work later. */
 const MAY_WORK_LATER = [401, 403, 408, 425, 429]
 
+/** The server has refused the call for good: it is pointless to send it again. */
 export const isFinalRefusal = (failure: unknown) =>
   wasRefused(failure) && !MAY_WORK_LATER.includes(answerOf(failure)!.status)
 

@@ -7,10 +7,13 @@ import { getCurrentUser, logout } from '../store/auth/authOperations'
 import { endUserSession } from '../utils/sameUser'
 import { SECOND } from '../utils/time'
 import { apiClient, readAhead } from './apiClient'
+import { isFinalRefusal, wasRefused } from './ApiError'
 import { config } from './config'
 import { readToken, removeTokens } from './tokens'
 
 const REFRESH = 'POST /refreshAccessToken'
+const SIGNED_OUT = 'You have been signed out. Please sign in again.'
+const GATEWAY_PAGE = { status: 403, body: '<html><title>403 Forbidden</title></html>' }
 
 /** Fake timers that keep running and can be advanced. */
 const takeOverClock = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
@@ -104,17 +107,21 @@ describe('an old token', () => {
     expect(state().auth.isLoggedIn).toBe(true)
   })
 
-  test('a refused refresh signs the user out, quietly', async () => {
-    const { server, phone, state } = await startWithOldToken()
-    server.accounts.revokeRefreshTokens()
+  test.each<Fault>([401, 403, 400, 404])(
+    'a refresh that the server refuses with %s signs out, and says so',
+    async (fault) => {
+      const { server, phone, state } = await startWithOldToken()
+      server.always(REFRESH, fault)
 
-    await expect(apiClient.get('/user')).rejects.toThrow()
+      await Promise.allSettled([apiClient.get('/user'), apiClient.get('/cashout')])
 
-    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
-    expect(await storedTokens()).toEqual([])
-    expect(server.calls(REFRESH)).toHaveLength(1)
-    expect(phone.events('Logout')).toEqual([])
-  })
+      await expect.poll(() => state().modal.modalProps).toEqual({ errorMessage: SIGNED_OUT })
+      expect(state().auth.isLoggedIn).toBe(false)
+      expect(await storedTokens()).toEqual([])
+      expect(server.calls(REFRESH)).toHaveLength(1)
+      expect(phone.events('Logout')).toEqual([])
+    },
+  )
 
   test('in the background a refused refresh fails the calls that waited, and the session ends only in front', async () => {
     const { server, phone, state } = await startWithOldToken()
@@ -133,7 +140,17 @@ describe('an old token', () => {
 
     phone.toForeground()
     await expect(apiClient.get('/user')).rejects.toThrow()
-    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
+    await expect.poll(() => state().modal.modalProps).toEqual({ errorMessage: SIGNED_OUT })
+  })
+
+  test('a refresh that is refused in the background is no final answer to the call', async () => {
+    const { server, phone } = await startWithOldToken()
+    server.always(REFRESH, 400)
+    phone.toBackground()
+
+    const outcome = await apiClient.get('/user').catch((failure: unknown) => failure)
+
+    expect([wasRefused(outcome), isFinalRefusal(outcome)]).toEqual([true, false])
   })
 
   test.each<[Fault, number]>([
@@ -141,7 +158,11 @@ describe('an old token', () => {
     ['offline', 4],
     ['html', 1],
     ['empty', 1],
-  ])('a refresh that meets %s costs no session, and the next call refreshes again', async (fault, tries) => {
+    [408, 1],
+    [425, 1],
+    [429, 1],
+    [GATEWAY_PAGE, 1],
+  ])('a refresh that meets %j costs no session, and the next call refreshes again', async (fault, tries) => {
     const { server, state } = await startWithOldToken()
     const mend = server.always(REFRESH, fault)
 
@@ -151,6 +172,15 @@ describe('an old token', () => {
 
     mend()
     await expect(apiClient.get('/user')).resolves.toMatchObject({ status: 200 })
+  })
+
+  test('on a phone without free storage the calls go on with the new token', async () => {
+    const { server, phone } = await startWithOldToken()
+    phone.always('SecureStorage.set', 'failure')
+
+    await apiClient.get('/user')
+    await apiClient.get('/user')
+    expect(server.calls(REFRESH)).toHaveLength(1)
   })
 
   test('a silent refresh ends after 30 seconds and costs no session', async () => {
@@ -212,18 +242,21 @@ describe('a 401 without a refresh token', () => {
     expect(phone.callsTo('SecureStorage.remove')).toEqual([])
   })
 
-  test('signs out somebody whose tokens turn out to be gone', async () => {
-    const { phone, persistor } = await startTestApp({ user: 'ann' })
+  test("signs out somebody whose tokens turn out to be gone, unless it is a gateway's", async () => {
+    const { server, phone, persistor } = await startTestApp({ user: 'ann' })
     await persistor.flush()
     phone.always('SecureStorage.get', 'failure')
     const { dispatch, state } = await startStore()
     phone.unplan('SecureStorage.get')
     await removeTokens()
-    expect(state().auth.isLoggedIn).toBe(true)
+
+    server.next('GET /user', GATEWAY_PAGE, 2)
+    await dispatch(getCurrentUser())
+    expect(state().auth).toMatchObject({ isLoggedIn: true, isLeaving: false })
 
     await dispatch(getCurrentUser())
-
-    await expect.poll(() => state().auth.isLoggedIn).toBe(false)
+    await expect.poll(() => state().modal.modalProps).toEqual({ errorMessage: SIGNED_OUT })
+    expect(state().auth.isLoggedIn).toBe(false)
   })
 
   test('removes a stored token that is no longer good', async () => {

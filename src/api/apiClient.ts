@@ -3,7 +3,7 @@ import { AppState } from '../native/AppState'
 import { sameUser } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
 import { withQuery } from '../utils/webAddress'
-import { ApiError, wasRefused } from './ApiError'
+import { answerOf, ApiError, isFinalRefusal, isWebPage } from './ApiError'
 import { config } from './config'
 import { deviceHeaders } from './deviceHeaders'
 import { exchange, type Method } from './exchange'
@@ -11,7 +11,7 @@ import type { Schema } from './fields'
 import { RefreshAnswer } from './records/user'
 import { withRequestTimeout } from './requestTimeout'
 import { noteCall, noteOutcome } from './serverContact'
-import { readToken, writeToken } from './tokens'
+import { readToken, replaceAccessToken } from './tokens'
 
 const REQUEST_TIMEOUT = 60 * SECOND
 const REFRESH_TIMEOUT = 30 * SECOND
@@ -142,8 +142,9 @@ function request(call: Call): Promise<Answer<unknown>> {
       const first = await send(call, signal)
       if (!mayRefresh || !isTokenRefused(first)) return first
       mayRefresh = false
-      await renewSession(first.sentToken, signal).catch((failure: unknown) => {
-        throw new RefreshFailure(failure)
+      await renewSession(first, signal).catch((failure: unknown) => {
+        // The answer to the refresh is none to this call.
+        throw new RefreshFailure(failure instanceof ApiError ? new ApiError(failure.message, first) : failure)
       })
       return send(call, signal)
     })
@@ -199,7 +200,7 @@ function successful(answer: Answer<unknown>) {
   const { status, data } = answer
   if (status < 200 || status > 299) throw new ApiError(`Request failed with status code ${status}`, answer)
   // A captive portal returns 200 for every request.
-  if (typeof data === 'string' && data.trimStart().startsWith('<')) throw new ApiError('The answer is a web page')
+  if (isWebPage(data)) throw new ApiError('The answer is a web page')
   return answer
 }
 
@@ -221,19 +222,19 @@ async function currentRefreshToken() {
   return refreshToken ?? (isLoggedIn ? readToken('refreshToken') : null)
 }
 
-const isTokenRefused = ({ status }: Answer<unknown>) => status === 401 || status === 403
+const isTokenRefused = ({ status }: { status: number }) => status === 401 || status === 403
 
-async function renewSession(refusedToken: string | null, signal: AbortSignal) {
+async function renewSession(refusal: Answer<unknown>, signal: AbortSignal) {
   const [token, refreshToken] = await Promise.all([currentToken(), currentRefreshToken()])
   // Another user may be signed in by now.
   if (signal.aborted) return
   // A slow rejection can arrive after another call has already refreshed the token.
-  if (!refreshing && token && token !== refusedToken) return
+  if (!refreshing && token && token !== refusal.sentToken) return
 
   if (refreshToken) {
     refreshing ??= refresh(refreshToken).finally(() => (refreshing = undefined))
     await refreshing
-  } else if (session.read().isLoggedIn || token) {
+  } else if (!isWebPage(refusal.data) && (session.read().isLoggedIn || token)) {
     endSession()
   }
 }
@@ -246,11 +247,12 @@ async function refresh(refreshToken: string) {
       const { jwt } = parsedWith(RefreshAnswer)(successful(answer)).data
       if (signal.aborted) return
       session.onRefreshed(jwt)
-      await writeToken('jwt', jwt)
+      await replaceAccessToken(jwt)
     })
   } catch (failure) {
-    // A network failure must not log the user out: only a rejection by the server does.
-    if (wasRefused(failure)) endSession()
+    // Only the server's own refusal ends the session: no network failure, busy server or gateway.
+    const answer = answerOf(failure)
+    if (answer && (isTokenRefused(answer) || isFinalRefusal(failure))) endSession()
     throw failure
   }
 }

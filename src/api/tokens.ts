@@ -9,7 +9,7 @@ type TokenName = 'jwt' | 'refreshToken'
 /** If secure storage hangs, the user must not be left half signed in or out. */
 const STORAGE_TIMEOUT = 5 * SECOND
 
-/** Tokens whose write was aborted. The write may still complete, and be read before it is undone. */
+/** Tokens that may still be stored and are not read: those whose write was aborted, and one that cannot be replaced. */
 const abandoned = new Set<string | null>()
 
 /** In the key-value store from a log-out that could not remove the tokens until the next sign-in. */
@@ -64,6 +64,12 @@ export const writeToken = (name: TokenName, token: string) =>
     await SecureStorage.set(name, token, 'always')
     if (signal.aborted) await SecureStorage.remove(name)
   })
+
+/** Never rejects. On a phone without free storage the old token stays, and is read only at the next start. */
+export function replaceAccessToken(jwt: string) {
+  const old = readToken('jwt').catch(() => null)
+  return writeToken('jwt', jwt).catch(async () => void abandoned.add(await old))
+}
 
 /** Stores both tokens or neither: one alone would sign the user in at the next start. */
 export async function writeTokens({ jwt, refreshToken }: Record<TokenName, string>) {

@@ -72,13 +72,15 @@ async function collectAll(session: Session, taskIdentifier: string) {
   const connectionMerchants = connections.map(({ merchantId }) => merchantId).join(',')
   track('Rover Collections Scheduled', { connectionsCount, hasUserId: true, connectionMerchants })
 
-  const collections = connections.map(({ account, merchantId, fromDate }) => {
+  const weekAgo = new Date(Date.now() - LOOKBACK_DAYS * DAY).toISOString()
+  const collections = connections.map(({ account, merchantId, fromDate = '' }) => {
     const retailer = ROVER_ID_TO_ZUVI_NAME[merchantId]
     const options = collectOptions({
       userId: String(userId),
       account,
       merchantId,
-      fromDate: fromDate || new Date(Date.now() - LOOKBACK_DAYS * DAY).toISOString(),
+      // A date in the future was noted by a wrong clock, and nothing would be collected until then.
+      fromDate: Date.parse(fromDate) <= Date.now() ? fromDate : weekAgo,
       allowUserInteractionRequired: false,
     })
     const collection = roverCollect(

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '../../simulator/startTestApp'
+import { linkEventOf } from '../native/Branch'
 import { setReferralData } from '../store/referral/referralOperations'
 import { pause } from '../utils/time'
 import { listenForLinks } from './deepLinks'
@@ -35,4 +36,22 @@ test('other links and broken ones leave the invitation alone', async () => {
     { deeplink: JSON.stringify({ params: INVITATION }), referringUserName: 'Ben' },
   ])
   expect(phone.events('Branch Link Opened')).toMatchObject([{ screen: 'Earnings' }])
+})
+
+test('a tapped link brings no secret to the partners, and no event to another user', async () => {
+  const { phone, store, persistor } = await startTestApp({ user: 'ann' })
+  listenForLinks(store, persistor)
+  const events = () => JSON.stringify([phone.callsTo('Mixpanel.track'), phone.callsTo('Segment.track')])
+
+  const query = 'code=hush&access_token=hush&userId=1002&distinct_id=1002'
+  for (const start of ['zuvi://open?', 'zuvi://open?screen=earnings&', 'zuvi://open?referringUserId=1003&']) {
+    phone.emit('Branch.link', linkEventOf(start + query))
+  }
+  await expect.poll(() => phone.events('Enter via Deeplink')).toHaveLength(1)
+
+  expect(phone.events('Branch Link Opened')).toMatchObject([{}, { screen: 'earnings' }])
+  expect(events()).not.toContain('hush')
+  const sentFor = phone.callsTo('Segment.track').map(([, , properties]) => (properties as { userId: number }).userId)
+  expect(new Set(sentFor)).toEqual(new Set([1001]))
+  expect(phone.events('Branch Link Opened')[1]).not.toHaveProperty('distinct_id')
 })

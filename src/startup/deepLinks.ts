@@ -6,6 +6,7 @@ import { setReferralData } from '../store/referral/referralOperations'
 import type { AppStore } from '../store/store'
 import { queueLink } from '../utils/linkQueue'
 import { isRecord } from '../utils/records'
+import { redactParameters, redactSecrets } from '../utils/redactSecrets'
 
 /** Subscribes at load: the link that starts the app arrives before the stored state and long before Home. */
 export function listenForLinks(store: AppStore, persistor: Persistor) {
@@ -16,6 +17,12 @@ export function listenForLinks(store: AppStore, persistor: Persistor) {
   })
 }
 
+/** With one of these among its properties, a partner would count the event for the user whom the link names. */
+const IDENTITY = /^\$?(user|distinct|device)_?id$/i
+
+const withoutIdentity = (parameters: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(parameters).filter(([name]) => !IDENTITY.test(name)))
+
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null)
 
 function rememberReferrer({ dispatch }: AppStore, event: LinkEvent) {
@@ -23,13 +30,18 @@ function rememberReferrer({ dispatch }: AppStore, event: LinkEvent) {
   if (!isRecord(params)) return
   const referringUserId =
     typeof params.referringUserId === 'number' ? params.referringUserId : textOrNull(params.referringUserId)
-  if (!referringUserId) return analytics.trackWithProperties('Branch Link Opened', params)
+  const shown = redactParameters(params)
+  if (!referringUserId) return analytics.trackWithProperties('Branch Link Opened', withoutIdentity(shown))
 
   const referrer = {
     referringUserId,
     referringUserName: textOrNull(params.referringUserName),
     referringLink: textOrNull(params['~referring_link']),
   }
-  analytics.trackWithProperties('Enter via Deeplink', { deeplink: JSON.stringify(event), ...referrer })
+  analytics.trackWithProperties('Enter via Deeplink', {
+    deeplink: JSON.stringify(redactSecrets({ ...event, params: shown })),
+    ...referrer,
+    referringLink: textOrNull(shown['~referring_link']),
+  })
   dispatch(setReferralData(referrer))
 }

@@ -9,7 +9,6 @@ import { logout } from './auth/authOperations'
 import { restoreLinkedAccount } from './linkedAccount/restoreLinkedAccount'
 import { restoreStaleSignIns } from './linkedAccount/restoreStaleSignIns'
 import { migrate, VERSION, type StoredSections } from './migrations'
-import { restoreOwed } from './owed/restoreOwed'
 import { rootReducer, type RootState } from './rootReducer'
 import { checkStoredRecords, PERSISTED } from './storedRecords'
 import type { LastUser } from './userChange'
@@ -62,8 +61,7 @@ export function persistStore(store: Store<RootState>, lastUser: LastUser): Persi
     const kindOfCopy =
       text === undefined ? 'unreadable' : copy && !copy.sections.staleSignIns ? 'withoutSection' : 'complete'
     const staleSignIns = restoreStaleSignIns(sections, kindOfCopy)
-    const owed = { ...sections.owed, ...(!copy?.sections.owed && restoreOwed(copy?.sections ?? {}, lastUser.id)) }
-    store.dispatch(restored({ ...sections, auth, linkedAccount, staleSignIns, owed }))
+    store.dispatch(restored({ ...sections, auth, linkedAccount, staleSignIns }))
     // Persisted state that could not be read may still be valid: do not overwrite it before the next start.
     if (text !== undefined) writeChanges(text)
   }

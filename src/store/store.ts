@@ -2,12 +2,12 @@ import { configureStore, isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import { connectAnalytics } from '../analytics/analytics'
 import { connectApiClient } from '../api/apiClient'
 import { noteSharingStart } from './appUsage/appUsageRules'
-import { deleteAccount, logout, refreshTokenSuccess } from './auth/authOperations'
+import { deleteAccount, refreshTokenSuccess } from './auth/authOperations'
+import { logOutByServer } from './auth/logOutByServer'
 import { newestUserMiddleware } from './auth/newestUser'
 import { dataGateMiddleware } from './dataGate/dataGate'
 import { stopRefusedTracking } from './location/stopRefusedTracking'
 import { endBoostsOnTime } from './offers/boostEnds'
-import { isActionPendingOrRecent } from './pendingRequests/pendingRequestsRules'
 import { pendingRequestsMiddleware } from './pendingRequests/pendingRequestsSection'
 import { persistStore, restored } from './persistence'
 import { keepRefusals } from './policyAuthorization/refusalRules'
@@ -42,12 +42,7 @@ export function createAppStore() {
   connectApiClient({
     read: () => store.getState().auth,
     onRefreshed: (jwt) => store.dispatch(refreshTokenSuccess(jwt)),
-    logOut() {
-      // A deletion signs out by itself, and a log-out before would cut off its answer.
-      const { pendingRequests } = store.getState().pendingRequests
-      if (isActionPendingOrRecent(deleteAccount.typePrefix, pendingRequests, 0)) return
-      void store.dispatch(logout({ isUserInitiated: false }))
-    },
+    logOut: () => void store.dispatch(logOutByServer()),
   })
   connectAnalytics(() => {
     const { auth, experiment } = store.getState()

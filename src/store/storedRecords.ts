@@ -69,7 +69,7 @@ const STORED_RECORDS: { [Key in Persisted]: SchemasOf<Omit<RootState[Key], Polic
   },
   localStorage: { offerWallAttNudge: () => record({ zuviATTReminder: NudgeCounter, gameAttReminder: NudgeCounter }) },
   location: { lastTimeSuggested: () => listOf(required.text) },
-  owed: { list: () => listOf(Owed), surveys: () => listOf(AnsweredSurvey) },
+  owed: { list: () => listOf(Owed), surveys: () => listOf(AnsweredSurvey), dataRewards: () => listOf(required.number) },
   pointsSystem: { pointsSystemMap: () => PointsSystemMap },
   policyAuthorization: { customPolicies: () => maybe(listOf(CustomPolicy)) },
   refusals: { list: () => listOf(Refusal) },

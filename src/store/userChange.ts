@@ -3,7 +3,8 @@ import { guarded } from '../analytics/crashLog'
 import { GoogleFit } from '../native/GoogleFit'
 import { os } from '../utils/platform'
 import { endUserSession } from '../utils/sameUser'
-import { clearUserStore, getCurrentUser, isLeaving } from './auth/authOperations'
+import { clearUserStore, deleteAccount, getCurrentUser, isLeaving } from './auth/authOperations'
+import { deleteNote } from './cashout/payoutNote'
 import type { AppDispatch } from './createAppAsyncThunk'
 import { removeStaleSignIns } from './linkedAccount/staleSignIns'
 import { signInsForNextPerson } from './linkedAccount/staleSignInsSection'
@@ -13,6 +14,9 @@ import type { RootState } from './rootReducer'
 
 /** The last user who signed in on this phone. Persisted, and kept when `auth` is cleared. */
 export type LastUser = { id: number | null }
+
+/** In place of the id of somebody who has deleted their account: whoever comes next is still not the first user here. */
+const DELETED_USER = 0
 
 /** With the id of the last user, if there was one. */
 export const anotherUserSignedIn = createAction<number | null>('root/anotherUserSignedIn')
@@ -38,6 +42,12 @@ export const userChangeMiddleware =
     const { currentUser, jwt } = store.getState().auth
     const isSignedOut = currentUser.id === null && !jwt
     if (isLeaving(action) && !(isSignedOut && clearUserStore.match(action))) endUserSession()
+
+    if (deleteAccount.fulfilled.match(action)) {
+      lastUser.id = DELETED_USER
+      store.dispatch(deleteNote())
+      removeActivation().catch(() => {})
+    }
 
     if (isSigningIn(action) && action.payload.currentUser.id !== lastUser.id) {
       // A stored token on a phone with no last user continues a session; it is not a user change.

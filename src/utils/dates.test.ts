@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import {
+  addDays,
   daysLeftInWeek,
   daysLeftText,
   isOlderThanDays,
   localDay,
+  startOfDay,
   startOfIsoWeek,
   startOfSundayWeek,
   wholeDaysBetween,
@@ -46,6 +48,16 @@ test('a day with a clock change counts as one day', () => {
     false,
     false,
   ])
+})
+
+test.each([
+  ['America/Santiago', '2025-09-07'],
+  ['Africa/Cairo', '2025-04-25'],
+])('in %s the day that begins at one o’clock is a whole day too', (zone, day) => {
+  vi.stubEnv('TZ', zone)
+
+  expect(startOfDay(day).getHours()).toBe(1)
+  expect(wholeDaysBetween(startOfDay(`${day}T12:00`), startOfDay(addDays(day, 1)))).toBe(1)
 })
 
 test.each([

@@ -62,8 +62,14 @@ export const startOfSundayWeek = (moment: Moment = Date.now()) =>
 
 /** Whole days between two moments in local time, truncated toward zero. */
 export function wholeDaysBetween(from: Moment, to: Moment): number {
-  const onTheWall = (date: Date) => date.getTime() - date.getTimezoneOffset() * MINUTE
   return Math.trunc((onTheWall(readDate(to)) - onTheWall(readDate(from))) / DAY) || 0
+}
+
+/** The local time, counted as if there were no clock changes. */
+function onTheWall(date: Date) {
+  // In Chile and Egypt one day a year begins at one o'clock. That is its midnight.
+  const isDayStart = date.getTime() === startOfDay(date).getTime()
+  return isDayStart ? Date.parse(localDay(date)) : date.getTime() - date.getTimezoneOffset() * MINUTE
 }
 
 /** Whether the moment is at least `days` calendar days ago. False if it is missing or invalid. */

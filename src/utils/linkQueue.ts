@@ -4,8 +4,11 @@ import { sameUser } from './sameUser'
 type Follower = (params: unknown) => void
 
 /**
- * Links wait while `work` runs and until its `result` has been seen. `afterResult` is for a result that has been, and for
- * a page to which one leads back: the links that wait by then wait on, but a new one opens at once, over those.
+ * | Reason        | Placed for                                          | A link that waits | A new link |
+ * | ------------- | --------------------------------------------------- | ----------------- | ---------- |
+ * | `work`        | work that a link must not close                     | waits on          | waits      |
+ * | `result`      | its result, until it has been seen                  | waits on          | waits      |
+ * | `afterResult` | a result that was seen, a page to which one returns | waits on          | opens      |
  */
 export type HoldReason = 'work' | 'result' | 'afterResult'
 

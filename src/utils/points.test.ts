@@ -14,3 +14,13 @@ test('a price has no cents, or two digits of them', async () => {
   const { price } = await import('./points')
   expect([35, 2.5, 0, -12.5, 1000].map(price)).toEqual(['$35', '$2.50', '$0', '-$12.50', '$1000'])
 })
+
+test('a balance in dollars has its cents, and commas from a thousand on', async () => {
+  const { dollars } = await import('./points')
+  expect([2675, 999_994, 9_876_540, -1_234_567_890].map(dollars)).toEqual([
+    '$2.68',
+    '$999.99',
+    '$9,876.54',
+    '-$1,234,567.89',
+  ])
+})

@@ -4,6 +4,9 @@ export function wholePoints(value: unknown): number {
   return Number.isFinite(points) ? points : 0
 }
 
+/** "12,345", whatever the phone's locale. */
+export const withCommas = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
+
 const isAmerican = globalThis.navigator?.language === 'en-US'
 
 /**
@@ -11,7 +14,7 @@ const isAmerican = globalThis.navigator?.language === 'en-US'
  * wait for it, so the usual grouping is written out.
  */
 export const groupedPoints = (points: number) =>
-  isAmerican && Number.isInteger(points) ? String(points).replace(/\B(?=(\d{3})+$)/g, ',') : points.toLocaleString()
+  isAmerican && Number.isInteger(points) ? withCommas(points) : points.toLocaleString()
 
 /**
  * An amount of the points table: "300 pts". Until the table has been read the amount is 0, and the sentence names none:
@@ -25,10 +28,15 @@ export const weeklyText = (points: number, withoutAmount = 'weekly points') =>
   points > 0 ? `${points} pts/week` : withoutAmount
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
-export function dollars(points: number): string {
-  const cents = Math.round(Math.abs(points) / 10)
-  const sign = points < 0 && cents > 0 ? '-' : ''
-  return `${sign}$${Math.floor(cents / 100)}.${String(cents % 100).padStart(2, '0')}`
+export const dollars = (points: number) => moneyText(points / 10)
+
+/** An exact amount of dollars, with its cents: "$9,876.54". */
+export const fullPrice = (amount: number) => moneyText(amount * 100)
+
+function moneyText(allCents: number): string {
+  const cents = Math.round(Math.abs(allCents))
+  const sign = allCents < 0 && cents > 0 ? '-' : ''
+  return `${sign}$${withCommas(Math.floor(cents / 100))}.${String(cents % 100).padStart(2, '0')}`
 }
 
 /** A price in dollars: "$35", "$2.50". */

@@ -47,6 +47,17 @@ export function redactSecrets(value: unknown): unknown {
   return Object.fromEntries(fields)
 }
 
+const isSecretParameter = (name: string) => isSecret(name) || SECRET_PARAMETERS.test(simplified(name))
+
+/** The same for parameters that were read from a URL. */
+export function redactParameters(parameters: Record<string, unknown>) {
+  const fields = Object.entries(parameters).map(([name, value]) => [
+    name,
+    isSecretParameter(name) ? REDACTED : redactSecrets(value),
+  ])
+  return Object.fromEntries(fields) as Record<string, unknown>
+}
+
 function blankText(text: string): string {
   if (!/^\s*[[{]/.test(text)) return redactAddresses(text)
   const inner = parseJson(text)
@@ -63,7 +74,7 @@ export function redactAddresses(text: string): string {
     .replace(PAYOUT_KEY, `$1${REDACTED}`)
     .replace(/:\/\/[^\s/?#@]+@/g, `://${REDACTED}@`)
     .replace(/([?&#;])([\w.%[\]-]+)=([^\s&#"'<>]*)/g, (_, mark: string, name: string, value: string) => {
-      const isHidden = isSecret(name) || SECRET_PARAMETERS.test(simplified(name)) || carriesSecret(value)
+      const isHidden = isSecretParameter(name) || carriesSecret(value)
       return `${mark}${name}=${isHidden ? REDACTED : value}`
     })
 }

@@ -4,8 +4,18 @@ import { maybe, record, required, type Infer } from '../fields'
 /** What the app still has to tell the server for somebody: it pays, counts, or ends the sharing of data. */
 export const Owed = record({
   userId: required.number,
-  report: v.picklist(['roverLink', 'invitation', 'repair', 'amazonLink', 'walmartLink', 'cardBonus', 'healthUnlink']),
-  /** A shop's key, the type of a health source, or the id of who sent the invitation. */
+  report: v.picklist([
+    'roverLink',
+    'invitation',
+    'invitationCode',
+    'repair',
+    'amazonLink',
+    'walmartLink',
+    'cardBonus',
+    'dataReward',
+    'healthUnlink',
+  ]),
+  /** A shop's key, the type of a health source, the id of who sent the invitation, or its code. */
   about: maybe(required.id),
   /** A Monday as "YYYY-MM-DD": the report counts in that week only. */
   week: maybe(required.text),

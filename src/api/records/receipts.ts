@@ -26,8 +26,8 @@ export const RoverCollectAnswer = record({ wasAwarded: required.flag })
 /** The receipts are saved whatever the body says. */
 export const SyncAnswer = recordOrDefaults({ pointsAwarded: points })
 
-/** Null means "never"; an answer without the field is invalid. */
-export const ExtensionActivityAnswer = record({ lastRewardTime: v.nullable(required.text) })
+/** Without a time there has never been a reward. */
+export const ExtensionActivityAnswer = record({ lastRewardTime: v.nullish(required.text, null) })
 
 /** One history sync on record. Only their number per retailer matters. */
 export const LongSync = record({ retailer: required.text })

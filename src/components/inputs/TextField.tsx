@@ -1,8 +1,10 @@
-import { useState, type ReactNode, type Ref } from 'react'
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
+import { toWesternDigits } from '../../utils/mask'
 import { CustomText } from '../text/CustomText'
+import { FieldArea } from './FieldArea'
 import { fitText, LABEL_FONT_SIZE, LABEL_GAP } from './fitText'
 import { MaskedInput } from './MaskedInput'
 
@@ -31,6 +33,7 @@ const FONT_SIZE = 14
 
 /** One input row of a form. It shows its focus, and makes room for a long value such as an address. */
 export function TextField({
+  ref,
   label,
   mask,
   position = 'single',
@@ -40,20 +43,25 @@ export function TextField({
   style,
   ...rest
 }: Props) {
+  const field = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => field.current!, [])
   const [isFocused, setFocused] = useState(false)
   const [room, setRoom] = useState(0)
   const text = rest.multiline || rest.secureTextEntry || mask ? '' : (rest.value ?? '')
   const { isLabelAbove, fontSize } = fitText(text, label ?? '', StyleSheet.flatten(style)?.fontSize ?? FONT_SIZE, room)
   const isAtLeft = !label || isLabelAbove
 
-  const input: Omit<Props, 'mask'> = {
+  const input: Omit<Props, 'mask' | 'ref'> = {
     'aria-label': label,
     ...(hasError && { 'aria-invalid': true }),
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,
     ...rest,
-    // Keyboards add a blank to an address that they complete.
-    ...(rest.keyboardType === 'email-address' && { onChangeText: (text) => rest.onChangeText?.(text.trim()) }),
+    onChangeText(typed) {
+      const text = toWesternDigits(typed)
+      // Keyboards add a blank to an address that they complete.
+      rest.onChangeText?.(rest.keyboardType === 'email-address' ? text.trim() : text)
+    },
     onFocus: (event) => {
       setFocused(true)
       rest.onFocus?.(event)
@@ -73,17 +81,17 @@ export function TextField({
   }
   const frame = hasError ? styles.wrong : isFocused && styles.focused
   return (
-    <View style={[ROWS[position], styles.row, containerStyle, frame]}>
+    <FieldArea field={field} style={[ROWS[position], styles.row, containerStyle, frame]}>
       <View style={styles.line} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
         {!!label && (
           <CustomText aria-hidden style={[styles.label, isLabelAbove && styles.labelAbove]}>
             {label}
           </CustomText>
         )}
-        {mask ? <MaskedInput pattern={mask} {...input} /> : <TextInput {...input} />}
+        {mask ? <MaskedInput ref={field} pattern={mask} {...input} /> : <TextInput ref={field} {...input} />}
       </View>
       {right}
-    </View>
+    </FieldArea>
   )
 }
 

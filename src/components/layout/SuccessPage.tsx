@@ -9,12 +9,7 @@ type Props = Omit<MessagePageProps, 'title' | 'background' | 'behindPicture'> & 
 }
 
 /** The page at the end of a flow: a `MessagePage` with confetti. */
-export function SuccessPage({
-  picture = <IconDisc name="thumbs-up-outline" />,
-  title = 'Success!',
-  loops,
-  ...page
-}: Props) {
+export function SuccessPage({ picture = <IconDisc name="thumbSign" />, title = 'Success!', loops, ...page }: Props) {
   return (
     <MessagePage
       {...page}

@@ -8,11 +8,11 @@ import { PulsingDots } from '../feedback/PulsingDots'
 import { SlowNote } from '../feedback/SlowNote'
 import { IconDisc } from '../pictures/IconDisc'
 import { CustomText } from '../text/CustomText'
-import { MessagePage } from './MessagePage'
+import { MessagePage, type MessagePageProps } from './MessagePage'
 import { Page } from './Page'
 import { TitleBar } from './TitleBar'
 
-type Props = {
+type Props = Pick<MessagePageProps, 'picture'> & {
   /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
   subject: ReactNode
   rewards?: string
@@ -29,6 +29,7 @@ type Props = {
 
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
+  picture = <IconDisc name="crossSign" />,
   subject,
   rewards = 'rewards',
   message,
@@ -53,7 +54,7 @@ export function UnlinkQuestion({
   return (
     <MessagePage
       header={onClose && <TitleBar onClose={onClose} />}
-      picture={<IconDisc name="close" beside="exclaim" />}
+      picture={picture}
       title={
         <CustomText>
           Do you want to unlink {subject} and stop earning {rewards}?

@@ -27,4 +27,4 @@ export function WeekList({ weeks, paging, source, points }: Props) {
   )
 }
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: 16, paddingBottom: 16 } })
+const styles = StyleSheet.create({ content: { paddingHorizontal: 20, paddingBottom: 20 } })

@@ -1,7 +1,7 @@
 import type { BankFeeItem, BankFeeSummary } from '../../api/records/bankFees'
 import type { BankFeesState } from '../../store/bankFees/bankFeesSection'
 import { BARE_DATE } from '../../utils/dates'
-import { price } from '../../utils/points'
+import { fullPrice, price } from '../../utils/points'
 import { shorten } from '../../utils/shorten'
 import { HOUR } from '../../utils/time'
 
@@ -16,7 +16,7 @@ export function feeDate(date: string) {
   return `${month}/${day}/${year}`
 }
 
-export const feeTotal = ({ feeSum }: BankFeeSummary) => `$${feeSum.toFixed(2)}`
+export const feeTotal = ({ feeSum }: BankFeeSummary) => fullPrice(feeSum)
 
 export const feeCountText = ({ feeCount }: BankFeeSummary) => `${feeCount} ${feeCount > 1 ? 'fees' : 'fee'}`
 

@@ -4,12 +4,12 @@ import { analytics } from '../../analytics/analytics'
 import type { LinkId } from '../../api/records/links'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
-import { Icon, type IconName } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
+import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reLinkPlaidAccount } from '../../store/linkedAccount/cards/cardOperations'
@@ -53,6 +53,8 @@ export function LinkBankInterstitial() {
     leave()
   }
 
+  const [link] = useHoldLinksDuring(() => (isRelink ? relink(expiredId) : linkNew()))
+
   return (
     <Page
       header={<TitleBar left={<CloseButton onPress={leave} />} />}
@@ -63,7 +65,7 @@ export function LinkBankInterstitial() {
           title={isRelink ? 'Continue and re-link' : 'Link Purchases'}
           load={plaid.load}
           isSaving={isSaving}
-          onPress={press(() => (isRelink ? relink(expiredId) : linkNew()))}
+          onPress={press(link)}
         />
       }
     >
@@ -78,19 +80,13 @@ export function LinkBankInterstitial() {
         </CustomText>
       ) : (
         <>
-          <BenefitRow icon={onDisc('cart-outline')} text="Earn points on every purchase going forward" />
-          <BenefitRow icon={onDisc('pricetags-outline')} text="Receive cash back offers at places you shop" />
+          <BenefitRow icon={<Disc name="cart" size={38} />} text="Earn points on every purchase going forward" />
+          <BenefitRow icon={<Disc name="tag" size={38} />} text="Receive cash back offers at places you shop" />
         </>
       )}
     </Page>
   )
 }
-
-const onDisc = (name: IconName) => (
-  <Disc size={38}>
-    <Icon name={name} size={20} color={theme.colors.ICON_BRAND} />
-  </Disc>
-)
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: 12 },

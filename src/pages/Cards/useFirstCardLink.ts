@@ -18,14 +18,14 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   // Only the link button shares this guard: the page's ways out must work while Plaid is not responding.
   const press = useOnePress()
   const cardsLoad = useLoad(getLinkedAccounts, { refetch: 'never' })
-  const hasCards = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink !== undefined)
+  const hadCard = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink)
   const { load, isReady, open } = usePlaidLink({ origin: { source } })
   const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
-  const hasBonusFailed = useAppSelector((state) => state.linkedAccount.hasCardBonusFailed)
   const isBonusOpen = useAppSelector(isCardBonusDue)
   const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
   const isSaving = useAppSelector(isSavingCard)
   const [isInitiating, setInitiating] = useState(false)
+  const [hasEarnedBonus, setEarnedBonus] = useState(false)
 
   useEffect(() => {
     if (!isInitiating) return
@@ -37,6 +37,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     const ending = await open()
     if (ending && 'success' in ending) {
       setInitiating(true)
+      if (!hadCard) setEarnedBonus(true)
       void dispatch(linkCardWithBonus(ending.success))
     } else {
       onExit()
@@ -53,12 +54,12 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     isReady,
     link: press(openPlaid),
     /** Until it is known whether a card was linked before. */
-    cardsLoad: hasCards ? undefined : cardsLoad,
+    cardsLoad: hadCard === undefined ? cardsLoad : undefined,
     isInitiating,
     /** On a slow line for longer than `isInitiating`. */
     isSaving,
     hasCard: cardCount > 0,
-    showsBonus: cardCount === 1 && !hasBonusFailed,
+    showsBonus: cardCount === 1 && (isBonusOpen || hasEarnedBonus),
     bonus,
     /** In place of the words that name the bonus as paid. */
     openBonusText:

@@ -9,9 +9,10 @@ import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useOwnNumber } from '../../hooks/useOwnNumber'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
-import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
+import { useAppDispatch, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { cashoutStyles } from './cashoutStyles'
@@ -29,7 +30,7 @@ export function CashoutVerificationPage() {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const field = useDelayedFocus()
-  const phoneNumber = useAppSelector((state) => state.auth.currentUser.phoneNumber)
+  const phoneNumber = useOwnNumber() || 'your phone'
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { guarded } from '../../analytics/crashLog'
 import type { FacetecCheckResult } from '../../api/records/cashout'
+import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { FaceTecModule } from '../../native/FaceTecModule'
 import { getFacetecKeys, getFacetecSessionToken } from '../../store/cashout/facetecOperations'
 import { wasSkipped, type AppDispatch } from '../../store/createAppAsyncThunk'
@@ -42,6 +43,8 @@ export function useFaceCheck({ method, receiver }: Order) {
   const unusedToken = useRef<string>(undefined)
   const [step, setStep] = useState<Step>('unprepared')
   const [message, setMessage] = useState('')
+  // The code is used up, so a link that closed this page would end the cash-out.
+  useHoldLinks()
   const { isHeld, notice, showOutcome, showIfFound } = usePayoutStep(
     { method, receiver },
     { isAtRest: step === 'ready', isFinishing: step === 'uploading' },

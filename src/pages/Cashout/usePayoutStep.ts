@@ -51,10 +51,9 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
   const isSlow = useHasWaited(EXPLAIN_AFTER, isPayingOut)
   const hasOutcome = useRef(false)
 
-  // Held until the page is closed: the store learns of a found payout before the success page opens.
-  const [hasStarted, setStarted] = useState(false)
-  if (!isAtRest && !hasStarted) setStarted(true)
-  useHoldLinks(hasStarted)
+  // Also while it looks for a payout: the store learns of one that is found before the success page opens.
+  const [isLooking, setLooking] = useState(false)
+  useHoldLinks(!isAtRest || isPayoutOpen || isLooking)
 
   // Read from the store directly: the page navigates before it re-renders.
   const blocksLeaving = useEffectEvent(
@@ -69,9 +68,14 @@ export function usePayoutStep(order: Order, { isAtRest, isFinishing = false, onF
 
   /** True if a payout with an unknown outcome was found and its success page is shown. */
   async function showIfFound() {
+    setLooking(true)
     const action = await dispatch(findOpenPayout())
     const payout = findOpenPayout.fulfilled.match(action) && action.payload
-    if (!payout || hasOutcome.current) return false
+    if (hasOutcome.current) return false
+    if (!payout) {
+      setLooking(false)
+      return false
+    }
     onFound?.()
     showOutcome(outcomeOf(payout))
     return true

@@ -1,6 +1,7 @@
 import type { ChatGPTAccount } from '../../api/records/links'
 import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
+import { withCommas } from '../../utils/points'
 
 const DEFAULT_WEEKLY_POINTS = 10
 
@@ -18,7 +19,7 @@ export function offerOf(
   const incentive = isEligible && amount > 0 ? amount : 0
   return {
     incentive,
-    bonusLabel: incentive > 0 ? `[${incentive.toLocaleString('en-US')} pts]` : undefined,
+    bonusLabel: incentive > 0 ? `[${withCommas(incentive)} pts]` : undefined,
     weekly: weekly || (arePointsKnown ? DEFAULT_WEEKLY_POINTS : 0),
   }
 }

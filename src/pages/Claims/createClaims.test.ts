@@ -113,17 +113,16 @@ test('days get their English ending', () => {
   )
 })
 
-const MARCH = new Date(2025, 2).toLocaleDateString(undefined, { month: 'short' })
 const synced = { retailerId: 'kroger', lastSyncDate: { year: 2025, month: 2, day: 1 }, isSyncing: true }
 
 test.each<[string, Partial<ClaimInputs>]>([
-  [`${MARCH} 4th · $13`, { tasks: [aPurchase({ amount: 12.5, date: '2025-02-01' })] }],
-  [`${MARCH} 4th · $49`, { tasks: [aTask('email_receipt', { Receipt: { receiptDate: '', total: 48.5 } })] }],
-  [`${MARCH} 4th`, { tasks: [aPurchase({ amount: -20 })] }],
+  [`Mar 4th · $13`, { tasks: [aPurchase({ amount: 12.5, date: '2025-02-01' })] }],
+  [`Mar 4th · $49`, { tasks: [aTask('email_receipt', { Receipt: { receiptDate: '', total: 48.5 } })] }],
+  [`Mar 4th`, { tasks: [aPurchase({ amount: -20 })] }],
   ['$43', { tasks: [aPurchase({}, { createdAt: 'no date' })] }],
-  [`${MARCH} 4th · Auto sync`, { tasks: [aTask('retailer_weekly')] }],
+  [`Mar 4th · Auto sync`, { tasks: [aTask('retailer_weekly')] }],
   ['Today · Auto sync', weekly],
-  [`Last synced: ${MARCH} 1st · Syncing in progress...`, { chunkSyncTasks: [synced] }],
+  [`Last synced: Mar 1st · Syncing in progress...`, { chunkSyncTasks: [synced] }],
   ['Last synced: Never synced · Ready to sync', { chunkSyncTasks: [{ retailerId: 'kroger' }] }],
   ['Harbor Market East', visit('Harbor Market East')],
   ['Harbor Market N...', visit('Harbor Market North')],
@@ -152,7 +151,8 @@ test('the events of repair cards name the retailer, or count the errors', () => 
   ])
 })
 
-test('a card stays hidden for a day', () => {
+test('a card stays hidden for a day, whatever the clock did', () => {
   const recent = { id: 'recent', hiddenAt: Date.now() - DAY + 60_000 }
-  expect(stillHidden([{ id: 'old', hiddenAt: Date.now() - DAY }, recent])).toEqual([recent])
+  const others = [-DAY, 30 * DAY].map((ahead) => ({ id: 'other', hiddenAt: Date.now() + ahead }))
+  expect(stillHidden([...others, recent])).toEqual([recent])
 })

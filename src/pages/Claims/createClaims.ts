@@ -36,16 +36,13 @@ const APP_REVIEW: StackedClaim = {
   displayData: { title: 'Zuvi Survey', description: '⭐ Survey', points: 10, emoji: '⭐' },
 }
 
-// Locale formatting is slow, and a deck can contain hundreds of dates.
-const monthNames: string[] = []
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
 
 /** "Mar 4th"; an empty string for an invalid date. */
 function dayText(moment: Moment): string {
   const date = readDate(moment)
   const day = date.getDate()
-  if (!day) return ''
-  const month = (monthNames[date.getMonth()] ??= date.toLocaleDateString(undefined, { month: 'short' }))
-  return `${month} ${day}${ORDINALS[day] ?? 'th'}`
+  return day ? `${MONTHS[date.getMonth()]} ${day}${ORDINALS[day] ?? 'th'}` : ''
 }
 
 export const claimIdOfTask = (taskId: number) => `standard-${taskId}`

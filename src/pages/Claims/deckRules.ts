@@ -57,5 +57,6 @@ export const isClaimedAtOnce = (claim: StackedClaim) => claim.type === 'STANDARD
 
 export type HiddenClaim = { id: string; hiddenAt: number }
 
-/** A card stays hidden for a day. */
-export const stillHidden = (hidden: HiddenClaim[]) => hidden.filter(({ hiddenAt }) => Date.now() - hiddenAt < DAY)
+/** A card stays hidden for a day, in both directions: the clock may have been ahead. */
+export const stillHidden = (hidden: HiddenClaim[]) =>
+  hidden.filter(({ hiddenAt }) => Math.abs(Date.now() - hiddenAt) < DAY)

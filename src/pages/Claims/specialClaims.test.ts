@@ -32,6 +32,7 @@ test.each<[string, TaskRecord, Partial<ClaimFacts>, SpecialClaim['kind'] | undef
   ['games come first', everything, {}, 'Gaming'],
   ['games, a week after the last', everything, { lastSpecialOfferDate: ago(7) }, 'LinkRetailer'],
   ['games, more than a week after', everything, { lastSpecialOfferDate: ago(8) }, 'Gaming'],
+  ['games, after a clock that was ahead', everything, { lastSpecialOfferDate: ago(-30) }, 'Gaming'],
   ['games for a banned user', everything, { isBannedFromGames: true }, 'LinkRetailer'],
   ['a retailer suggested 6 days ago', atTarget, suggested(6), 'LocationRewardOffer'],
   ['a retailer suggested 8 days ago', atTarget, suggested(8), 'LinkRetailer'],

@@ -25,8 +25,9 @@ export type ClaimFacts = {
 
 const WEEK = 7
 
+/** False for a time in the future, which a wrong clock has noted. */
 const isWithinDays = (days: number, time: string | null | undefined) =>
-  !!time && readDate(time) >= addDays(Date.now(), -days)
+  !!time && readDate(time) >= addDays(Date.now(), -days) && readDate(time).getTime() <= Date.now()
 
 function maySuggestLink(retailer: string, { roverRetailers, linkedRetailers, roverLinkedRetailers }: ClaimFacts) {
   const link = (roverRetailers.includes(retailer) ? roverLinkedRetailers : linkedRetailers)[retailer]

@@ -1,5 +1,5 @@
 import { ALL_RECEIPTS_MAX, EmailPurchaseCohort, MAX_INBOXES } from '../../store/emailAccounts/emailAccountsRules'
-import { amountText, groupedPoints, weeklyText } from '../../utils/points'
+import { amountText, groupedPoints, weeklyText, withCommas } from '../../utils/points'
 
 const UP_TO_LIMIT = ` (up to ${MAX_INBOXES} accounts)`
 
@@ -37,5 +37,5 @@ export function emailSectionTexts({ cohort, weekly, bonus, inboxCount }: EmailOf
 
 export function chatGPTReward(bonus: number, weekly: number) {
   const perWeek = amountText(weekly, 'PTS/week', 'weekly points')
-  return bonus > 0 ? `${groupedPoints(bonus)} PTS + ${perWeek}` : perWeek
+  return bonus > 0 ? `${withCommas(bonus)} PTS + ${perWeek}` : perWeek
 }

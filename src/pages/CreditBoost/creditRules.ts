@@ -2,6 +2,7 @@ import type { ExperianRequest } from '../../api/records/task'
 import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import { RNConfig } from '../../native/RNConfig'
+import { mask, US_PHONE_MASK } from '../../utils/mask'
 import { withQuery } from '../../utils/webAddress'
 
 export type CreditForm = Record<'first' | 'last' | 'email' | 'phone' | 'street' | 'city' | 'state' | 'zip', string> & {
@@ -22,7 +23,7 @@ export const filledForm = (
   first: user.firstName,
   last: user.lastName,
   email: user.email,
-  phone: user.phoneNumber,
+  phone: mask(US_PHONE_MASK, user.phoneNumber),
   street: '',
   city: '',
   state: '',

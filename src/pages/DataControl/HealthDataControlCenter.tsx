@@ -5,8 +5,8 @@ import type { PolicyType } from '../../api/records/consents'
 import { useOnePress } from '../../hooks/useOnePress'
 import { getHealthSources } from '../../store/health/healthOperations'
 import { healthPlatform } from '../../store/health/healthPlatforms'
-import { isLinkedOnServer, unlinkReport } from '../../store/health/healthRules'
-import { switchOffHealth } from '../../store/health/switchOffHealth'
+import { isLinkedOnServer, healthUnlink } from '../../store/health/healthRules'
+import { unlinkHealth } from '../../store/health/unlinkHealth'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { findOwed } from '../../store/owed/owedRules'
 import { isUnderWay, owe } from '../../store/owed/untilAnswered'
@@ -34,21 +34,18 @@ export function HealthDataControlCenter() {
   const platform = healthPlatform()
   const isLinked = useAppSelector((state) => isLinkedOnServer(state.health.sources))
   const mayBeLinked = useAppSelector((state) => !hasRead(state, getHealthSources)) || isLinked
-  const owedUnlink = useAppSelector((state) => findOwed(state, unlinkReport(platform.type)))
+  const owedUnlink = useAppSelector((state) => findOwed(state, healthUnlink(platform.type)))
   const [isUnlinkChosen, setUnlinkChosen] = useState(false)
-  const isPlatformOff = isUnlinkChosen || owedUnlink !== undefined
-  // This page can stay mounted while the user links the platform again. That new link must not be removed.
-  if (isUnlinkChosen && !mayBeLinked) setUnlinkChosen(false)
 
   async function unlink() {
     setUnlinkChosen(false)
     if (!isLinked) {
       // It is sent once the sources have been read, if there is a link.
-      dispatch(owe(unlinkReport(platform.type)))
+      dispatch(owe(healthUnlink(platform.type)))
       return true
     }
     analytics.trackWithProperties(`Health ${platform.name} Opt Out`, { source: SOURCE })
-    return dispatch(switchOffHealth())
+    return dispatch(unlinkHealth())
   }
 
   const draft = useConsentDraft()
@@ -114,7 +111,7 @@ export function HealthDataControlCenter() {
         {isLinked && (
           <SwitchRow
             title={platform.name}
-            isOn={!isPlatformOff}
+            isOn={!isUnlinkChosen && !owedUnlink}
             onChange={setIsAppleHealthGoogleFitEnabledWithConfirmation}
           />
         )}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { SuccessPage } from '../../components/layout/SuccessPage'
@@ -11,6 +11,8 @@ import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { getBundleForUser } from '../../store/bundleFakeDoor/bundleFakeDoorOperations'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { completeOnboarding } from '../../store/onboarding/completeOnboarding'
+import { hasHadDataReward } from '../../store/owed/owedRules'
+import { oweWithPage } from '../../store/owed/untilAnswered'
 import { collectDataReward } from '../../store/policyAuthorization/collectDataReward'
 import { theme } from '../../theme/theme'
 import { showFlash } from '../../utils/flash'
@@ -31,14 +33,22 @@ export function DataOptInFinish() {
   const outcome = useAppSelector((state) => outcomeOf(optedIn, state.policyAuthorization))
   const fromGaming = useAppSelector((state) => state.onboarding.userData.fromGaming)
   const leadsToPremium = usePremiumFakeDoorExperiment().isPremiumFakeDoorExperimentEnabled && isOnboarding
-  const { title, line } = finishWording(outcome, isOnboarding)
+  const hasHadReward = useAppSelector(hasHadDataReward)
+  // "Finish" settles the reward while the page still shows.
+  const [isPromised] = useState(!isOnboarding && !hasHadReward)
+  const { title, line } = finishWording(outcome, isOnboarding, isPromised)
 
   useEffect(() => {
     if (leadsToPremium) void dispatch(getBundleForUser())
   }, [dispatch, leadsToPremium])
 
+  useEffect(
+    () => (isOnboarding ? undefined : dispatch(oweWithPage({ report: 'dataReward' }))),
+    [dispatch, isOnboarding],
+  )
+
   function takeBackPromise() {
-    if (outcome !== 'sharing') return
+    if (outcome !== 'sharing' || !isPromised) return
     showFlash({ message: "We couldn't confirm your 10 points. Please check your balance.", type: 'danger' })
   }
 
@@ -58,7 +68,7 @@ export function DataOptInFinish() {
   const Frame = outcome === 'sharing' ? SuccessPage : MessagePage
   return (
     <Frame
-      picture={<IconDisc name="thumbs-up-outline" />}
+      picture={<IconDisc name="thumbSign" />}
       title={title}
       message={
         <>

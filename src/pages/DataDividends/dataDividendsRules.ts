@@ -17,11 +17,19 @@ export function outcomeOf(optedIn: boolean | undefined, consents: Consents): Out
   return isGranted(consents, 'app_usage_data_research_personalized_ads') ? 'unsure' : 'private'
 }
 
-export function finishWording(outcome: Outcome, isOnboarding: boolean): { title: string; line?: string } {
+/** `isPromised`: the page opens in the app, for somebody who is still to get the reward. */
+export function finishWording(
+  outcome: Outcome,
+  isOnboarding: boolean,
+  isPromised: boolean,
+): { title: string; line?: string } {
   if (outcome === 'unsure') return { title: 'Got it!' }
   if (outcome === 'private')
     return { title: 'Got it!', line: 'Your data will not be used for personalized ads or market research.' }
-  return isOnboarding
-    ? { title: 'Success!', line: 'Thanks for setting your data preferences.' }
-    : { title: 'Got it!', line: 'You just earned 10 points for setting your data preferences.' }
+  return {
+    title: isOnboarding ? 'Success!' : 'Got it!',
+    line: isPromised
+      ? 'You just earned 10 points for setting your data preferences.'
+      : 'Thanks for setting your data preferences.',
+  }
 }

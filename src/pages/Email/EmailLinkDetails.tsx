@@ -67,6 +67,6 @@ export function EmailLinkDetails() {
 
 const styles = StyleSheet.create({
   content: { padding: 0 },
-  top: { paddingHorizontal: semanticSpacing.SPACER_4 },
+  top: { paddingHorizontal: semanticSpacing.SPACER_5 },
   relink: { marginBottom: semanticSpacing.SPACER_4 },
 })

@@ -88,10 +88,10 @@ function AccountDetails({ platform }: PlatformProps) {
   )
 }
 
-const { SPACER_4 } = semanticSpacing
+const { SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   page: { padding: 0 },
-  top: { paddingHorizontal: SPACER_4 },
+  top: { paddingHorizontal: SPACER_5 },
   relink: { marginBottom: SPACER_4 },
 })

@@ -14,5 +14,7 @@ export function HealthRewardsDataDividendsOptInSuccess() {
     stack.replace(os === 'ios' ? 'AppleHealthInstructions' : 'GoogleFitInstructions', { firstTimeLink })
   }
 
-  return <DividendsActivatedPage activity="get health rewards" button="Continue" onPress={press(finish)} />
+  return (
+    <DividendsActivatedPage picture="check" activity="get health rewards" button="Continue" onPress={press(finish)} />
+  )
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { REDACTED } from '../../utils/redactSecrets'
 import { routeDeepLink } from './deepLinkRouter'
 
 const entered = (screen: string) => ['Enter via Deeplink', { screen }]
@@ -54,6 +55,7 @@ test.each([
   ['zuvi://open?savings=BankFee', 'BankFee'],
   ['zuvi://open?savings=Bank%20Fee&from=mail', 'Bank%20Fee&from=mail'],
   ['zuvi://open?savings=Loans&savings=BankFee', 'Loans&'],
+  ['zuvi://open?savings=Loans&code=hush', `Loans&code=${REDACTED}`],
 ])('%s opens the feedback survey, whatever screen it names', (address, featureName) => {
   expect(routeDeepLink({ screen: 'earnings', '+non_branch_link': address })).toEqual({
     events: [

@@ -1,5 +1,6 @@
 import type { Destination, Routes } from '../../hooks/navigation'
 import { isRecord, textOf } from '../../utils/records'
+import { redactAddresses } from '../../utils/redactSecrets'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 type LinkEvent = [name: string, properties: Record<string, string>]
@@ -49,7 +50,8 @@ const RETAILER_SCREENS: {
 export function routeDeepLink(params: unknown): RoutedLink {
   const link = isRecord(params) ? params : {}
   const screen = textOf(link.screen)
-  const featureName = textOf(link['+non_branch_link']).split('savings=')[1]
+  // The name goes into events, with whatever follows it in the address.
+  const featureName = redactAddresses(textOf(link['+non_branch_link'])).split('savings=')[1]
   const { events, destination } = featureName ? toFeedbackSurvey(featureName) : toScreen(screen)
   return { events: screen ? [['Enter via Deeplink', { screen }], ...events] : events, destination }
 }

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { runWhileActive } from '../../hooks/appStateEffects'
+import { withGrowingGaps } from '../../hooks/growingGaps'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { hasDueReports, sendOwed } from '../../store/owed/sendOwed'
 import { SECOND } from '../../utils/time'
-import { withGrowingGaps } from './sessionEffects/growingGaps'
 import { AT_THE_LATEST } from './useTaskListGhostState'
 
 /** Sends what is owed until the server has answered. Each visit and each return begins with a short gap again. */

@@ -27,7 +27,7 @@ export function LocationRewardsSuccess() {
 
   return (
     <SuccessPage
-      picture={<IconDisc name="thumbs-up-outline" color="white" />}
+      picture={<IconDisc name="thumbWhiteSign" />}
       message={
         <CustomText style={SENTENCE}>
           You just earned<PurpleText>{` ${points} pts `}</PurpleText>from Location Rewards!

@@ -20,7 +20,7 @@ export function OnboardingSmsMarketing() {
 
   return (
     <MessagePage
-      picture={<IconDisc name="gift-outline" size={80} />}
+      picture={<IconDisc name="giftSign" size={80} />}
       title="Receive unique earnings via SMS"
       footer={
         <>

@@ -30,7 +30,7 @@ export function PushNotification() {
   return (
     <MessagePage
       edges={isWebToApp ? undefined : ['bottom']}
-      picture={<IconDisc name="gift-outline" size={80} />}
+      picture={<IconDisc name="giftSign" size={80} />}
       title="Earn more rewards"
       message="Get notified when you have rewards to claim."
       footer={

@@ -9,7 +9,7 @@ import { getCurrentUser } from '../../store/auth/authOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { verifyAndUpdateNumber } from '../../store/phoneVerification/phoneVerificationOperations'
 import { theme } from '../../theme/theme'
-import { mask, US_PHONE_MASK } from '../../utils/mask'
+import { nationalNumber } from '../../utils/mask'
 import { CodeForm } from '../SignIn/shared/CodeForm'
 
 export function PhoneUpdateVerify() {
@@ -35,7 +35,7 @@ export function PhoneUpdateVerify() {
       loops
       footer={<FormButton isPrimary title="Finish" onPress={press(() => navigation.navigate('EditProfile'))} />}
     >
-      <CustomText style={styles.number}>{mask(US_PHONE_MASK, newNumber)}</CustomText>
+      <CustomText style={styles.number}>{nationalNumber(newNumber)}</CustomText>
     </SuccessPage>
   )
 }

@@ -45,7 +45,7 @@ export function BillNegotiation() {
       }
     >
       <PageIntro
-        picture={<IconTile name="receipt-outline" />}
+        picture={<IconTile name="receiptSign" />}
         title="Save on Your Bills"
         text={
           <CustomText>

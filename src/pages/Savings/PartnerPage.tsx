@@ -68,7 +68,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
         </>
       }
     >
-      <PageIntro picture={<IconTile name="receipt-outline" />} title={title} text={text} hasDivider={false} />
+      <PageIntro picture={<IconTile name="receiptSign" />} title={title} text={text} hasDivider={false} />
       {isIntro && <Steps steps={intro.steps} />}
     </Page>
   )

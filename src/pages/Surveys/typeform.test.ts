@@ -1,7 +1,7 @@
 import { runInNewContext } from 'node:vm'
 import { expect, test, vi } from 'vitest'
 import { hiddenFields } from './shared/hiddenFields'
-import { widgetScript } from './typeformPage'
+import { MISSING, widgetScript } from './typeformPage'
 
 function runInPage(script: string, window: object) {
   const element = { textContent: 'Loading...', style: {} }
@@ -22,10 +22,13 @@ test('no character of an address can end its place in the script', () => {
   const element = runInPage(widgetScript(url, { hideFooter: true }), { typeformEmbed: { makeWidget } })
 
   expect(makeWidget.mock.calls).toEqual([
-    [element, url, { mode: 'popup', hideFooter: true, onSubmit: expect.anything() }],
+    [element, url, { mode: 'popup', hideFooter: true, onSubmit: expect.anything(), onReady: expect.anything() }],
   ])
 })
 
-test('a form whose library has not arrived says so', () => {
-  expect(runInPage(widgetScript('https://forms.example', {}), {}).textContent).toContain("couldn't be loaded")
+test('a form whose library has not arrived says so, to the app too', () => {
+  const postMessage = vi.fn()
+  const element = runInPage(widgetScript('https://forms.example', {}), { ReactNativeWebView: { postMessage } })
+  expect(element.textContent).toContain("couldn't be loaded")
+  expect(postMessage).toHaveBeenCalledWith(MISSING)
 })

@@ -3,6 +3,8 @@ import { orLocalPage, settings } from '../../api/settings'
 export type WidgetOptions = { hideHeaders?: boolean; hideFooter?: boolean; opacity?: number; buttonText?: string }
 
 export const SUBMITTED = 'onSubmit'
+export const READY = 'onReady'
+export const MISSING = 'onMissing'
 
 const NOT_LOADED = "The form couldn't be loaded. Please close it and try again."
 
@@ -23,12 +25,14 @@ export function typeformPage() {
 /** Embeds the form in that page. External values are JSON-encoded, so they cannot break out of a string literal. */
 export const widgetScript = (url: string, options: WidgetOptions) => `{
   const element = document.getElementById('typeform-embed')
-  const onSubmit = () => window.ReactNativeWebView.postMessage('${SUBMITTED}')
-  const options = { ...${JSON.stringify({ mode: 'popup', ...options })}, onSubmit }
+  const report = (news) => () => window.ReactNativeWebView.postMessage(news)
+  const reports = { onSubmit: report('${SUBMITTED}'), onReady: report('${READY}') }
+  const options = { ...${JSON.stringify({ mode: 'popup', ...options })}, ...reports }
   if (window.typeformEmbed) window.typeformEmbed.makeWidget(element, ${JSON.stringify(url)}, options)
   else if (element) {
     element.textContent = ${JSON.stringify(NOT_LOADED)}
     element.style.padding = '0 32px'
+    report('${MISSING}')()
   }
   const closeButton = document.querySelector('[data-qa="close-button-mobile"]')
   if (closeButton) closeButton.style.visibility = 'hidden'

@@ -11,7 +11,11 @@ import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
 import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
+import { writeNote } from '../cashout/payoutNote'
+import { writeBackfillState } from '../linkedAccount/backfill/backfillState'
 import { storeCredentials } from '../linkedAccount/credentials'
+import { roverLoginSuccess } from '../linkedAccount/linkedAccountSection'
+import { storeActivation } from '../location/locationActivation'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import { deleteAccount, getCurrentUser, logout, updateUser } from './authOperations'
 import { storeADID, storeFCMToken } from './deviceOperations'
@@ -52,9 +56,20 @@ describe('an update', () => {
     await expect(dispatch(updateUser({ email: 'Ben@example.com' })).unwrap()).rejects.toBe('userUpdate error')
 
     expect(state().auth).toMatchObject({ isLoading: false, currentUser: { email: 'ann@example.com' } })
-    expect(phone.events('Error Updating User Property')).toMatchObject([
-      { email: 'Ben@example.com', err: { status: 409, data: { message: 'This email is already in use' } } },
-    ])
+    expect(phone.events('Error Updating User Property')).toMatchObject([{ fields: ['email'], err: { status: 409 } }])
+  })
+
+  test('that fails tells no partner what somebody has answered', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
+    const answers = { ethnicity: 'Asian', householdIncome: '$50k', childrenInfo: { first: { gender: 'FEMALE' } } }
+    server.next('POST /user/update', { status: 400, body: { message: 'Bad', fields: answers } })
+
+    await dispatch(updateUser(answers))
+
+    const told = JSON.stringify(['Mixpanel.track', 'Segment.track', 'CrashLog.log'].map((call) => phone.callsTo(call)))
+    expect(told).toContain('Error Updating User Property')
+    expect(told).toContain('childrenInfo')
+    expect(told).not.toMatch(/Asian|50k|FEMALE/)
   })
 
   test('looks at the checklist only when location was allowed', async () => {
@@ -246,6 +261,31 @@ describe('a deletion', () => {
 
     const keys = ['amazon_1001', 'uber eats_1001', 'amazon_1002']
     expect(await Promise.all(keys.map((key) => SecureStorage.exists(key)))).toEqual([areKept, areKept, true])
+  })
+
+  test("leaves the user's id in no storage, and the next person is not taken for the first one here", async () => {
+    const { phone, dispatch, state, persistor, signIn } = await startTestApp({ user: 'ann', os: 'android' })
+    const stored = new Map<string, string>()
+    for (const disk of [phone.setup.disk, phone.setup.keychain]) {
+      const { setItem, removeItem } = disk
+      disk.setItem = (key, value) => (stored.set(key, value), setItem(key, value))
+      disk.removeItem = (key) => (stored.delete(key), removeItem(key))
+    }
+    dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann@example.com' }))
+    await storeActivation()
+    await dispatch(writeNote({ cashoutIds: [], reviewIds: [] }))
+    await storeCredentials('amazon', 1001, { email: 'ann@example.com', password: 'secret' })
+    await writeBackfillState({ userId: '1001', retailer: 'amazon' }, { status: 'processing', sessionId: '' }, '')
+    const traces = () => [...stored].filter((entry) => entry.join().includes('1001')).map(([key]) => key)
+    expect(traces()).toHaveLength(5)
+
+    await dispatch(deleteAccount()).unwrap()
+    await dispatch(logout({ isUserInitiated: true }))
+    await persistor.flush()
+    expect(traces()).toEqual([])
+
+    await signIn('ben')
+    expect(state().appUsage.sharedSince).not.toBeNull()
   })
 
   test('frees the number for a new account', async () => {

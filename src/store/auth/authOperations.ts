@@ -1,7 +1,7 @@
 import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure, isFinalRefusal, wasRefused } from '../../api/ApiError'
+import { answerOf, describeFailure, isFinalRefusal } from '../../api/ApiError'
 import { CurrentUserAnswer, UpdatedUserAnswer, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
@@ -39,10 +39,11 @@ export const updateUser = createAppAsyncThunk(
     } catch (failure) {
       // After a log-out the event would attribute these fields to the next user.
       if (same()) {
-        const err = { ...describeFailure(failure), ...answerOf(failure) }
-        analytics.trackWithProperties('Error Updating User Property', { ...fields, err })
+        // Only the names: the values are somebody's income, ethnicity or children.
+        const properties = { fields: Object.keys(fields), err: describeFailure(failure) }
+        analytics.trackWithProperties('Error Updating User Property', properties)
       }
-      return rejectWithValue(wasRefused(failure) ? UPDATE_REFUSED : 'userUpdate unanswered')
+      return rejectWithValue(isFinalRefusal(failure) ? UPDATE_REFUSED : 'userUpdate unanswered')
     }
   },
 )

@@ -5,7 +5,8 @@ import { runFacetecCheck } from '../cashout/facetecOperations'
 import { payoutFound } from '../cashout/payOnce'
 import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
-import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
+import { verifyAndLogin, verifyAndUpdateNumber } from '../phoneVerification/phoneVerificationOperations'
+import { isOutcomeOpen } from '../sendOnce'
 import { claimTask, getAllTasks } from '../task/taskOperations'
 import {
   balanceKept,
@@ -22,6 +23,8 @@ export type AuthState = {
   jwt: string | null
   refreshToken: string | null
   isLoggedIn: boolean
+  /** The account may have a newer `phoneNumber`. Until the user is fetched again, nobody should rely on it. */
+  mayHaveNewNumber: boolean
   /** An `updateUser` is running. */
   isLoading: boolean
   isFetchingUser: boolean
@@ -45,6 +48,7 @@ const initialState: AuthState = {
   jwt: null,
   refreshToken: null,
   isLoggedIn: false,
+  mayHaveNewNumber: false,
   isLoading: false,
   isFetchingUser: false,
   isLeaving: false,
@@ -72,6 +76,7 @@ const section = createSection({
       currentUser: keepIfEqual(state.currentUser, currentUser),
       jwt,
       isLoggedIn: true,
+      mayHaveNewNumber: false,
       isFetchingUser: false,
     }))
 
@@ -81,6 +86,16 @@ const section = createSection({
       ...state,
       currentUser,
       isLoading: false,
+    }))
+
+    builder.addCase(verifyAndUpdateNumber.pending, (state) => ({ ...state, mayHaveNewNumber: true }))
+    builder.addCase(verifyAndUpdateNumber.rejected, (state, { error }) => ({
+      ...state,
+      mayHaveNewNumber: isOutcomeOpen(error),
+    }))
+    builder.addCase(verifyAndUpdateNumber.fulfilled, (state, { meta }) => ({
+      ...state,
+      mayHaveNewNumber: state.currentUser.phoneNumber !== meta.arg.phoneNumber,
     }))
 
     builder.addCase(getAllTasks.fulfilled, ({ currentUser }, { payload }) => {

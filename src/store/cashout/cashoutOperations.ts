@@ -21,9 +21,12 @@ import {
   unlessPayingOut,
   type FoundPayout,
 } from './payOnce'
+import { NoteFailure } from './payoutNote'
 
 const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
+const STORAGE_TEXT =
+  "Your phone's storage seems to be full, so your cash out can't start. Please free some space, then try again."
 const CODE_MAY_BE_SENT =
   'The connection was lost, and your code may have been sent already. Please try again to get a new one.'
 const PENDING_REVIEW_TEXT =
@@ -71,6 +74,7 @@ export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: Ca
       await apiClient.post('/cashout/send2FA', { method })
     } catch (failure) {
       if (!isHere()) throw failure
+      if (failure instanceof NoteFailure) return rejectWithValue(STORAGE_TEXT)
       if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
@@ -85,6 +89,7 @@ async function verifyCode(verification: Verification): Promise<CashoutVerifyResu
 }
 
 function verificationFailure(failure: unknown): string {
+  if (failure instanceof NoteFailure) return STORAGE_TEXT
   const { status, data } = answerOf(failure) ?? {}
   if (status === 404) return 'Incorrect verification code'
   if (data?.errorMsg === CASHOUT_IN_REVIEW) return CASHOUT_IN_REVIEW

@@ -207,7 +207,7 @@ test.each([
   const { dispatch, server, phone } = await withCode()
   phone.always(call, outcome)
 
-  await expect(dispatch(verify()).unwrap()).rejects.toEqual(SERVICE_TEXT)
+  await expect(dispatch(verify()).unwrap()).rejects.toContain('Please free some space')
   expect(server.calls(VERIFY)).toEqual([])
 })
 

@@ -4,7 +4,7 @@ import { linkedShop } from '../../../simulator/linkedShop'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { Consents } from '../../api/records/consents'
 import { logout } from '../auth/authOperations'
-import { unlinkReport } from '../health/healthRules'
+import { healthUnlink } from '../health/healthRules'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedAccount/linkedRetailer'
 import { unlinkAccount } from '../linkedAccount/unlinkOperations'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -42,7 +42,7 @@ const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true,
     staleSignIns: { shops: isStale ? ['kroger'] : [], areLinksUnknown },
     experiment: { experimentsV2: { ROVER_RETAILERS_IOS: { value: { retailers: ['amazon'] } } } },
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
-    owed: { list: isSourceOff ? [{ ...unlinkReport('AppleHealth'), userId: ANN }] : [] },
+    owed: { list: isSourceOff ? [{ ...healthUnlink('AppleHealth'), userId: ANN }] : [] },
     policyAuthorization: consents,
     pendingRequests: { answered: { getPolicyAuths: areRead }, failed: {} },
   } as unknown as RootState

@@ -2,7 +2,7 @@ import { config } from '../../api/config'
 import type { PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
-import { linkedSource, unlinkReport } from '../health/healthRules'
+import { linkedSource, healthUnlink } from '../health/healthRules'
 import { isAwaitingSignIn, isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { roverRetailersOf } from '../linkedAccount/servingPartner'
 import { findOwed } from '../owed/owedRules'
@@ -44,7 +44,7 @@ const atRover: Rule<Shop> = (state, { retailer }) => {
 const linkedHealth =
   (type: HealthSourceType): Rule<Person> =>
   (state) =>
-    linkedSource(state.health.sources, type) && !findOwed(state, unlinkReport(type)) ? 'yes' : 'no'
+    linkedSource(state.health.sources, type) && !findOwed(state, healthUnlink(type)) ? 'yes' : 'no'
 
 /** Without a read that has just worked, a "yes" may have been withdrawn on another phone. */
 export const areConsentsKnown = (state: RootState) =>

@@ -19,7 +19,7 @@ import { findOwed, ownReports } from '../owed/owedRules'
 import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { HEALTH_NAME, linkedSource, unlinkReport } from './healthRules'
+import { HEALTH_NAME, linkedSource, healthUnlink } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
@@ -35,7 +35,7 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       const sources = await fetchSources()
       // If the link has ended already, an unlink that is still owed would end the next link.
       for (const type of Object.values(HealthSourceType)) {
-        const owed = findOwed(getState(), unlinkReport(type))
+        const owed = findOwed(getState(), healthUnlink(type))
         if (owed && owedBefore.includes(owed) && !linkedSource(sources, type)) dispatch(forgetOwed(owed))
       }
       return sources
@@ -68,7 +68,7 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
     type,
     async (_, { dispatch, rejectWithValue }) => {
       // A source that is linked again is not switched off any more.
-      dispatch(forgetOwed(unlinkReport(platform)))
+      dispatch(forgetOwed(healthUnlink(platform)))
       const isWanted = followHealthLink()
       function expectWanted() {
         if (!isWanted()) throw new Error('The source was unlinked meanwhile')
@@ -116,7 +116,7 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
           ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
         })
         if (!result.isDeleted) throw new Error('The link is still there')
-        dispatch(forgetOwed(unlinkReport(platform)))
+        dispatch(forgetOwed(healthUnlink(platform)))
         analytics.trackWithProperties(`${event} success`, { result })
         afterwards?.()
         return result

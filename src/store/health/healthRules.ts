@@ -65,7 +65,7 @@ export const linkedSource = (sources: HealthSource[], type: HealthSourceType) =>
   sources.find(({ source, isDeleted }) => source === type && !isDeleted)
 
 /** Owed from the moment when somebody switches the source off until the server has unlinked it. */
-export const unlinkReport = (about: HealthSourceType) => ({ report: 'healthUnlink', about }) as const
+export const healthUnlink = (about: HealthSourceType) => ({ report: 'healthUnlink', about }) as const
 
 /** Whether the server holds a link to this phone's own health platform. */
 export const isLinkedOnServer = (sources: HealthSource[]) =>

@@ -33,17 +33,19 @@ test.each([
 test('on Android only Rover collects, from where each unfinished history stopped', async () => {
   const { phone } = await startTestApp({ os: 'android' })
   const sync = vi.fn()
-  const walmart = { ...linked, lastRefreshDate: addDays(Date.now(), -10).toISOString() }
+  const syncedDaysAgo = (days: number) => ({ ...linked, lastRefreshDate: addDays(Date.now(), -days).toISOString() })
+  const [walmart, syncedTomorrow] = [10, -1].map(syncedDaysAgo)
   autoProgressOneRetailer({
     user,
     linkedRetailers: { kroger: linked },
-    roverLinkedRetailers: { amazon: linked, walmart, target: finished, costco: linked },
-    roverRetailers: ['amazon', 'walmart', 'target', 'starbucks'],
+    roverLinkedRetailers: { amazon: syncedTomorrow, walmart, target: finished, costco: linked, sams_club: linked },
+    roverRetailers: ['amazon', 'walmart', 'target', 'starbucks', 'sams_club'],
     sync,
   })
   expect(sync.mock.calls).toEqual([
-    [linked, 730],
+    [syncedTomorrow, 730],
     [walmart, 10],
+    [linked, 730],
   ])
   expect(phone.callsTo('Microblink.smoothSync')).toEqual([])
 })

@@ -1,11 +1,11 @@
 import { analytics } from '../../analytics/analytics'
 import { Microblink } from '../../native/Microblink'
-import { readDate, wholeDaysBetween } from '../../utils/dates'
+import { readDate } from '../../utils/dates'
 import { os } from '../../utils/platform'
 import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 import { CHUNK_SYNC_MAX_RANGE } from './chunkRules'
-import type { LinkedRetailer, LinkedRetailers } from './linkedRetailer'
+import { daysSinceSync, type LinkedRetailer, type LinkedRetailers } from './linkedRetailer'
 
 const BACKFILLED_RETAILERS = ['amazon', 'walmart']
 
@@ -31,9 +31,7 @@ export function autoProgressOneRetailer(progress: Progress) {
 function progressWithRover(retailer: string, { roverLinkedRetailers, sync }: Progress) {
   const record = roverLinkedRetailers[retailer]
   if (record?.status !== 'LINKED' || record.finishedSmoothHistorical) return
-  const { lastRefreshDate } = record
-  const lookback =
-    typeof lastRefreshDate === 'string' ? wholeDaysBetween(lastRefreshDate, Date.now()) : CHUNK_SYNC_MAX_RANGE
+  const lookback = daysSinceSync(record.lastRefreshDate) ?? CHUNK_SYNC_MAX_RANGE
   analytics.trackWithProperties('Auto Rover Collect Start', { retailer, lookback })
   sync(record, lookback)
 }

@@ -49,7 +49,7 @@ export const getRetailerChunkSizes = createCancellableAsyncThunk(
       return { chunkSizes: data.chunkSizes }
     } catch (failure) {
       analytics.trackWithProperties('Receipt chunk sizes error', { err: describeFailure(failure) })
-      return { chunkSizes: {} }
+      throw failure
     }
   },
   { secondsElapsedBetweenRequests: 2 },

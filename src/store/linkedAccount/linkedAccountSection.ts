@@ -37,7 +37,6 @@ export type LinkedAccountState = {
   plaidLinks: PlaidLink[]
   /** Undefined until fetched. */
   hasPreviousPlaidLink?: boolean
-  hasCardBonusFailed?: boolean
   lastExtensionActiveDate: string | null
   /** A Microblink link, sync or unlink is running. One flag for all retailers: the first to end clears it. */
   isLoading: boolean
@@ -256,9 +255,10 @@ function followUnlinks(builder: Builder) {
 function followRover(builder: Builder) {
   builder.addCase(autoRoverCollect.fulfilled, ({ roverLinkedRetailers: rover }, { payload: { retailer, date } }) => {
     const { lastRefreshDate, furthestBack } = rover[retailer] ?? {}
-    // UTC timestamps sort correctly as strings.
+    // UTC timestamps sort correctly as strings. One in the future was noted by a wrong clock.
+    const isLater = typeof lastRefreshDate === 'string' && lastRefreshDate > date && lastRefreshDate <= now()
     change(rover, retailer, {
-      lastRefreshDate: typeof lastRefreshDate === 'string' && lastRefreshDate > date ? lastRefreshDate : date,
+      lastRefreshDate: isLater ? lastRefreshDate : date,
       furthestBack: furthestBack && furthestBack < date ? furthestBack : date,
     })
   })

@@ -1,5 +1,5 @@
 import type { LongSync } from '../../api/records/receipts'
-import { readDate } from '../../utils/dates'
+import { readDate, wholeDaysBetween } from '../../utils/dates'
 import type { LoginFailureType } from '../../utils/retailers/retailerLinks'
 import { RETAILER_ARRAY } from '../../utils/retailers/retailers'
 
@@ -14,6 +14,12 @@ export type SyncDate = DayRecord | string
 
 export const readSyncDate = (date: SyncDate) =>
   typeof date === 'string' ? readDate(date) : new Date(date.year, date.month, date.day)
+
+/** Undefined without a sync. One in the future was noted by a wrong clock, so its real day is unknown, too. */
+export function daysSinceSync(date: SyncDate | undefined, now = Date.now()): number | undefined {
+  const last = date && readSyncDate(date)
+  return last && last.getTime() <= now ? wholeDaysBetween(last, now) : undefined
+}
 
 type Login = { id: string; previousStatus?: RetailerLinkStatus; hasSignedIn?: boolean }
 

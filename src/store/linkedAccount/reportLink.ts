@@ -1,9 +1,15 @@
 import { apiClient } from '../../api/apiClient'
 import { AccountLinkAnswer } from '../../api/records/receipts'
-import { createAppAsyncThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import {
+  markAmazonRetailerLinkedForDataLinkChecklist,
+  markWalmartRetailerLinkedForDataLinkChecklist,
+} from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { untilAnswered } from '../owed/untilAnswered'
+import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { sendOnce } from '../sendOnce'
 import { fetchLinkBonuses } from './linkedAccountOperations'
+import type { RetailerLinkStatus } from './linkedRetailer'
 
 const linkReport = (retailer: string) => ({
   async send() {
@@ -25,3 +31,12 @@ export const reportRoverLink = createAppAsyncThunk(
   },
   { changesBalance: 'atEnd' },
 )
+
+/** What a new link counts towards, whichever partner made it: the checklist, and the week's reward for a repair. */
+export const creditLink =
+  (retailer: string, previousStatus?: RetailerLinkStatus): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (retailer === 'amazon') void dispatch(markAmazonRetailerLinkedForDataLinkChecklist())
+    if (retailer === 'walmart') void dispatch(markWalmartRetailerLinkedForDataLinkChecklist())
+    if (previousStatus === 'ERROR') await dispatch(markWeeklyErrorEarning({ retailerId: retailer }))
+  }

@@ -6,14 +6,9 @@ import {
   statusAfterFailure,
   type LinkedRetailer,
   type LinkedRetailers,
-  type RetailerLinkStatus,
 } from './linkedRetailer'
 
-/** An earlier version stored one login in place of the list. */
-type Stored = LinkedRetailer & { login?: { id: string; previousStatus?: RetailerLinkStatus; signedIn?: string } }
-
-function restoreRetailer({ login, ...stored }: Stored): LinkedRetailer {
-  const retailer = login ? { ...stored, logins: [{ ...login, hasSignedIn: !!login.signedIn }] } : stored
+function restoreRetailer(retailer: LinkedRetailer): LinkedRetailer {
   return {
     ...retailer,
     logins: undefined,

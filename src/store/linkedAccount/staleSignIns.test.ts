@@ -3,12 +3,15 @@ import { linkedShop } from '../../../simulator/linkedShop'
 import { heldInboxes, heldRetailers } from '../../../simulator/modules/microblink'
 import { heldConnections } from '../../../simulator/partners/rover'
 import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
+import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { createEmailLink } from '../emailAccounts/emailAccountsOperations'
 import { VERSION } from '../migrations'
 import { roverLoginSuccess } from './linkedAccountSection'
+import { linkAccount } from './microblink/loginOperations'
 import { configureRover } from './rover/roverSession'
 import { removeStaleSignIns } from './staleSignIns'
+import { unlinkAll } from './unlinkOperations'
 
 const copyWith = (sections: object) => JSON.stringify({ version: VERSION, sections })
 const linking = { linkedAccount: { linkedRetailers: { target: { status: 'LINKING' } } } }
@@ -34,14 +37,20 @@ test('a copy that cannot be read costs nobody a link', async () => {
   expect(heldRetailers(phone).get()).toEqual(['target'])
 })
 
-test('only what nobody present has linked is removed', async () => {
+test('only what nobody present has linked is removed, in whatever letters a partner writes the account', async () => {
   const { phone, dispatch, state } = await startTestApp({ user: 'ann' })
+  phone.next('Microblink.loginToEmail', 'signedIn', 'ann@gmail.example')
+  await dispatch(createEmailLink({ email: '' })).unwrap()
+  heldInboxes(phone).remove('ann@gmail.example')
+  for (const email of ['Ann@Gmail.example', 'stranger@gmail.example']) heldInboxes(phone).add(email)
   dispatch(linkedShop('target'))
-  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'Ann@example.com' }))
   for (const shop of ['target', 'kroger']) heldRetailers(phone).add(shop)
-  heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, account: 'ann', password: '' })))
+  const held = { account: 'ann@example.com', password: '' }
+  heldConnections(phone).set([200087, 101].map((merchantId) => ({ merchantId, ...held })))
   await dispatch(removeStaleSignIns())
   expect(heldRetailers(phone).get()).toEqual(['target'])
+  expect(heldInboxes(phone).get()).toEqual(['Ann@Gmail.example'])
   expect(heldConnections(phone).get()).toMatchObject([{ merchantId: 200087 }])
   expect(state().staleSignIns).toEqual({ shops: [], signedInTo: [], inboxes: false })
 })
@@ -97,4 +106,21 @@ test('the sign-in of an inbox whose link is refused during a removal is removed 
   await removal
   await dispatch(removeStaleSignIns())
   expect(phone.callsTo('Microblink.unlinkEmailAccount')).toHaveLength(1)
+})
+
+test("a removal that ends long after the log-out does not touch the next person's sign-in", async () => {
+  const { phone, dispatch, signIn, state } = await startTestApp({ user: 'ann' })
+  phone.next('Microblink.unlinkRetailer', 'late')
+  void dispatch(unlinkAll())
+  expect(state().staleSignIns.shops).toContain('target')
+  await expect.poll(() => state().staleSignIns.shops).toHaveLength(1)
+  const [slowShop] = state().staleSignIns.shops
+
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  const link = { userId: 1002, email: '', password: '', shouldAutoSync: false, shouldShowWebView: true }
+  for (const retailer of [slowShop, 'target']) await dispatch(linkAccount({ ...link, retailer }))
+  phone.emit('Phone.lateAnswers')
+  await pause(50)
+  expect(state().staleSignIns.signedInTo).toEqual([slowShop, 'target'])
 })

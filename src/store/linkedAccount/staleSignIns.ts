@@ -1,5 +1,6 @@
 import { guarded } from '../../analytics/crashLog'
 import { initiateMicroblink, Microblink } from '../../native/Microblink'
+import { isSameAddress } from '../../utils/email'
 import { forSameUser } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { createEmailLink, getLinkedEmailAccounts } from '../emailAccounts/emailAccountsOperations'
@@ -53,7 +54,7 @@ const removeStaleInboxes = (): AppThunk<Promise<void>> => async (dispatch, getSt
   const held = await forSameUser(Microblink.getLinkedEmailAccounts())
   const { linked, hasFailed } = await dispatch(fresh(getLinkedEmailAccounts())).unwrap()
   if (hasFailed) return
-  const stale = held.filter(({ email }) => !linked.some((inbox) => inbox.email === email))
+  const stale = held.filter(({ email }) => !linked.some((inbox) => isSameAddress(inbox.email, email)))
   await forSameUser(Promise.all(stale.map(({ email }) => Microblink.unlinkEmailAccount(email))))
   // A link that began meanwhile may leave a sign-in behind.
   if (newestLink() === before) dispatch(signInsRemoved({ inboxes: true }))

@@ -25,16 +25,27 @@ export const signInsRemoved = createAction<SignIns>('staleSignIns/removed')
 
 const LONGEST_REMOVAL = 30 * SECOND
 
+/** By retailer key, since the app's start. */
+const signInCounts: Partial<Record<string, number>> = {}
+
+/** What removes an earlier sign-in to the shop does not end this one, however late it reports back. */
+export const countSignIn = (shop: string) => void (signInCounts[shop] = (signInCounts[shop] ?? 0) + 1)
+
 /** Signs Microblink out of these shops. Every call is made at once, so the session may end meanwhile. */
 export const signOutOf =
   (shops: readonly string[]): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const removed: string[] = []
     const removals = shops.map(async (shop) => {
-      if (await Microblink.unlinkRetailer(shop, getRetailerId(shop))) removed.push(shop)
+      const before = signInCounts[shop]
+      const isRemoved = await waitAtMost(LONGEST_REMOVAL, Microblink.unlinkRetailer(shop, getRetailerId(shop)))
+      if (!isRemoved || signInCounts[shop] !== before) return
+      removed.push(shop)
+      // Those that end in the same moment share one action.
+      await Promise.resolve()
+      if (removed.length > 0) dispatch(signInsRemoved({ shops: removed.splice(0) }))
     })
-    await waitAtMost(LONGEST_REMOVAL, Promise.allSettled(removals))
-    dispatch(signInsRemoved({ shops: removed }))
+    await Promise.allSettled(removals)
   }
 
 type Unlink = { retailer: string; userId?: number | null; onComplete?: () => void }

@@ -16,6 +16,7 @@ test.each([
   [[0, 0, 0], true],
   [[9 * DAY, 6 * DAY, 8 * DAY, 7 * DAY], false],
   [[9 * DAY, 6 * DAY + 1, 8 * DAY, 7 * DAY], true],
+  [[9 * DAY, -30 * DAY, 8 * DAY, 7 * DAY], true],
 ])('after suggestions %j ms ago, another may come: %s', (ages, may) => {
   vi.setSystemTime(Date.now())
   const lastTimeSuggested = ages.map((age) => new Date(Date.now() - age).toISOString())

@@ -8,7 +8,9 @@ const PAUSE = 6 * DAY
 export function maySuggestLocationRewards({ hasEarnedActivationBonus, lastTimeSuggested }: LocationState): boolean {
   if (hasEarnedActivationBonus) return false
   if (lastTimeSuggested.length < SUGGESTIONS_WITHOUT_PAUSE) return true
-  return Date.now() - Math.max(...lastTimeSuggested.map(Date.parse)) > PAUSE
+  // A time in the future was noted by a wrong clock.
+  const past = lastTimeSuggested.map(Date.parse).filter((time) => time <= Date.now())
+  return Date.now() - Math.max(...past) > PAUSE
 }
 
 /** Without the consent nothing is tracked or paid, whatever the phone permits. */

@@ -3,7 +3,7 @@ import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEven
 import { sameUser } from '../../utils/sameUser'
 import { saveToUser } from '../auth/saveToUser'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { addReferralCode } from '../referral/referralOperations'
+import { addAwaitedCode, addReferralCode } from '../referral/referralOperations'
 
 /**
  * Ends onboarding: the root shows the app once the user record is updated. Never rejects; a failed update shows an
@@ -21,9 +21,12 @@ export const completeOnboarding =
     else analytics.track('Complete Onboarding')
 
     const { referral, auth } = getState()
-    if (referral.referringUserId && !referral.isAccepted) {
+    const { referringUserId, awaitedCode, isAccepted } = referral
+    if (referringUserId && !isAccepted) {
       const { firstName, lastName } = auth.currentUser
-      void dispatch(addReferralCode({ referringUserID: referral.referringUserId, firstName, lastName }))
+      void dispatch(addReferralCode({ referringUserID: referringUserId, firstName, lastName }))
+    } else if (awaitedCode && !isAccepted) {
+      void dispatch(addAwaitedCode(awaitedCode))
     }
     await dispatch(saveToUser({ hasUserCompletedOnboarding: true }))
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { logout } from '../auth/authOperations'
 import { reportNameSubmitted, saveNameAndEmail } from './nameAndEmail'
@@ -10,13 +11,16 @@ test("somebody else's e-mail address is refused in a dialog", async () => {
   expect(phone.events('[Onboarding] Submit Name and Email')).toEqual([])
 })
 
-test('an e-mail address that the server never got is not called taken', async () => {
-  const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })
-  server.always('POST /user/update', 'offline')
-  expect(await dispatch(saveNameAndEmail({ email: 'cleo@example.com' }))).toBe(false)
-  expect(state().modal.id).toBe('')
-  expect(phone.events('[Onboarding] Duplicate Email Error')).toEqual([])
-})
+test.each<Fault>(['offline', 429, { status: 403, body: '<html>Blocked</html>' }])(
+  'an e-mail address that meets %j is not called taken',
+  async (fault) => {
+    const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })
+    server.always('POST /user/update', fault)
+    expect(await dispatch(saveNameAndEmail({ email: 'cleo@example.com' }))).toBe(false)
+    expect(state().modal.id).toBe('')
+    expect(phone.events('[Onboarding] Duplicate Email Error')).toEqual([])
+  },
+)
 
 test('who logs out while the name is being saved is shown no error', async () => {
   const { dispatch, state, server, phone } = await startTestApp({ user: 'cleo' })

@@ -7,7 +7,7 @@ import { referralOf, settleReferrals } from '../../../server/api/referral'
 import { award, tasksOf } from '../../../server/api/tasks'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { DAY } from '../../utils/time'
-import { deleteAccount, getCurrentUser, logout } from '../auth/authOperations'
+import { deleteAccount, logout } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
 import {
   getActiveChecklist,
@@ -17,7 +17,8 @@ import {
 import { getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
 import { linkCardWithBonus } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
-import { addReferralCode } from '../referral/referralOperations'
+import { collectOwedDataReward } from '../policyAuthorization/collectDataReward'
+import { addAwaitedCode, addReferralCode } from '../referral/referralOperations'
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { claimTask, getTasks } from '../task/taskOperations'
 import { endingOf } from './owedRules'
@@ -39,6 +40,11 @@ const invitation: Case = {
   call: 'POST /referral/add',
   counted: (account) => referralOf(account).pending.length,
 }
+const code: Case = {
+  report: () => addAwaitedCode('ANN1001'),
+  call: 'GET /referral/info',
+  counted: invitation.counted,
+}
 const repair: Case = {
   report: () => markWeeklyErrorEarning({ retailerId: 'target' }),
   call: 'POST /retailer-error-earnings/:retailer/weekly',
@@ -59,7 +65,21 @@ const cardBonus: Case = {
   call: 'POST /tasks/claimBankLinkBonus',
   counted: (account) => paid(account, 'link_bank_account'),
 }
-const CASES = Object.entries({ shopLink, invitation, repair, amazonLink, walmartLink, cardBonus })
+const dataReward: Case = {
+  report: () => collectOwedDataReward(),
+  call: 'POST /policyAuthorization/claimDataTask',
+  counted: (account) => paid(account, 'data_dividends'),
+}
+const CASES = Object.entries({
+  shopLink,
+  invitation,
+  code,
+  repair,
+  amazonLink,
+  walmartLink,
+  cardBonus,
+  dataReward,
+})
 
 afterEach(() => void vi.useRealTimers())
 
@@ -108,20 +128,22 @@ test.each(CASES)('what arrived without an answer (%s) counts once', async (_, { 
   expect([counted(ben), hasDueReports(state())]).toEqual([1, false])
 })
 
+const ALL = CASES.length
 test.each([
-  [400, false],
-  [404, false],
-  [408, true],
-  [429, true],
-  [500, true],
-])('after a refusal with %i the report is still owed: %s', async (status, isOwed) => {
+  // The server has no reason to refuse a bonus for a card.
+  [400, 1],
+  [404, 1],
+  [408, ALL],
+  [429, ALL],
+  [500, ALL],
+])('after a refusal with %i, %i reports are still owed', async (status, owed) => {
   const { server, dispatch, state } = await start()
   for (const [, { report, call }] of CASES) {
     const endFault = server.always(call, status)
     await dispatch(report())
     endFault()
   }
-  expect(state().owed.list).toHaveLength(isOwed ? CASES.length : 0)
+  expect(state().owed.list).toHaveLength(owed)
 })
 
 test('a report that hangs is not sent again meanwhile, and holds up no other', async () => {
@@ -203,27 +225,4 @@ test('an answered survey is remembered for its person only, until it is paid', a
   expect(remembered()).toBe('submitted')
   await restarted.dispatch(claimTask(task))
   expect(remembered()).toBeUndefined()
-})
-
-test('what an earlier version kept is owed to the person who was promised it', async () => {
-  const { server, phone, dispatch, persistor, ben } = await start()
-  cardsOf(ben).cards.push({ id: 7, institutionName: '', institutionLogo: '', isExpired: false })
-  await dispatch(logout({ isUserInitiated: true }))
-  await persistor.flush()
-  const copy = JSON.parse(phone.setup.disk.getItem('root')!)
-  delete copy.sections.owed
-  copy.sections.linkedAccount.cardsBeforeBonus = []
-  Object.assign(copy.sections.referral, { post: 'open', referringUserId: 1001 })
-  phone.setup.disk.setItem('root', JSON.stringify(copy))
-
-  const { signIn, dispatch: later, state } = await startStore()
-  await signIn('ann')
-  await later(sendOwed())
-  expect(server.calls(invitation.call)).toEqual([])
-  await later(logout({ isUserInitiated: true }))
-  await signIn('ben')
-  await later(getCurrentUser())
-  await later(getLinkedAccounts())
-  await later(sendOwed())
-  expect([cardBonus.counted(ben), invitation.counted(ben), state().owed.list]).toEqual([1, 1, []])
 })

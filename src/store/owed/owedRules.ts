@@ -12,6 +12,9 @@ export const ownReports = ({ auth, owed }: RootState) =>
 
 export const findOwed = (state: RootState, report: Report) => ownReports(state).find((entry) => isSame(entry, report))
 
+export const hasHadDataReward = ({ auth, owed }: RootState) =>
+  auth.currentUser.id !== null && owed.dataRewards.includes(auth.currentUser.id)
+
 /** How this person has ended a survey that has not been paid yet. */
 export const endingOf = ({ auth, owed }: RootState, task: number) =>
   owed.surveys.find(({ userId, taskId }) => userId === auth.currentUser.id && taskId === task)?.ending

@@ -11,9 +11,11 @@ export type OwedState = {
   list: Owed[]
   /** Kept as long, but claimed only by a press. */
   surveys: AnsweredSurvey[]
+  /** Whose reward for their data preferences the server has paid or refused. */
+  dataRewards: number[]
 }
 
-const initialState: OwedState = { list: [], surveys: [] }
+const initialState: OwedState = { list: [], surveys: [], dataRewards: [] }
 
 const without = (list: Owed[], owed: Owed) =>
   list.filter((entry) => entry.userId !== owed.userId || !isSame(entry, owed))
@@ -31,12 +33,14 @@ const section = createSection({
     builder.addCase(becameOwed, (state, { payload: owed }) => {
       state.list = [...without(state.list, owed), owed]
     })
-    builder.addCase(reportAnswered, (state, { payload: { owed } }) => {
+    builder.addCase(reportAnswered, (state, { payload: owed }) => {
       state.list = without(state.list, owed)
+      if (owed.report === 'dataReward' && !state.dataRewards.includes(owed.userId)) state.dataRewards.push(owed.userId)
     })
-    builder.addCase(deleteAccount.fulfilled, ({ list, surveys }, { payload: userId }) => ({
+    builder.addCase(deleteAccount.fulfilled, ({ list, surveys, dataRewards }, { payload: userId }) => ({
       list: list.filter((entry) => entry.userId !== userId),
       surveys: surveys.filter((survey) => survey.userId !== userId),
+      dataRewards: dataRewards.filter((id) => id !== userId),
     }))
     builder.addMatcher(isAnyOf(claimTask.fulfilled, claimTaskScreenedOut.fulfilled), (state, { payload: { id } }) => {
       state.surveys = state.surveys.filter(({ taskId }) => taskId !== id)

@@ -6,10 +6,11 @@ import {
 } from '../dataLinkChecklist/dataLinkChecklistOperations'
 import { isAskingForAccess } from '../health/healthAccessOperations'
 import { isLinkedOnServer } from '../health/healthRules'
-import { switchOffHealth } from '../health/switchOffHealth'
+import { unlinkHealth } from '../health/unlinkHealth'
 import { isCardBonusDue } from '../linkedAccount/cards/linkCard'
 import { reportRoverLink } from '../linkedAccount/reportLink'
-import { addReferralCode } from '../referral/referralOperations'
+import { collectOwedDataReward } from '../policyAuthorization/collectDataReward'
+import { addAwaitedCode, addReferralCode } from '../referral/referralOperations'
 import { markWeeklyErrorEarning } from '../retailerErrorExperiment/retailerErrorExperimentOperations'
 import type { RootState } from '../rootReducer'
 import { claimBankLinkBonus } from '../task/taskOperations'
@@ -21,11 +22,13 @@ const SENDERS: Record<Owed['report'], (about: string | number, state: RootState)
   roverLink: (shop) => reportRoverLink(String(shop)),
   invitation: (referringUserID, { auth: { currentUser } }) =>
     addReferralCode({ referringUserID, firstName: currentUser.firstName, lastName: currentUser.lastName }),
+  invitationCode: (code) => addAwaitedCode(String(code)),
   repair: (shop) => markWeeklyErrorEarning({ retailerId: String(shop) }),
   amazonLink: () => markAmazonRetailerLinkedForDataLinkChecklist(),
   walmartLink: () => markWalmartRetailerLinkedForDataLinkChecklist(),
   cardBonus: () => claimBankLinkBonus(),
-  healthUnlink: () => switchOffHealth(),
+  dataReward: () => collectOwedDataReward(),
+  healthUnlink: () => unlinkHealth(),
 }
 
 /** What the server would refuse: the claim for a card that it does not have yet, the unlink of what is not linked. */

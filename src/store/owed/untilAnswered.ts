@@ -1,17 +1,19 @@
 import { createAction } from '@reduxjs/toolkit'
 import { isFinalRefusal } from '../../api/ApiError'
 import type { Owed } from '../../api/records/owed'
+import { thisMonday } from '../../utils/dates'
 import { sameUser, UserLeftError } from '../../utils/sameUser'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { sendOnce } from '../sendOnce'
 import { findOwed, type Report } from './owedRules'
 
 export const becameOwed = createAction<Owed>('owed/becameOwed')
-export const reportAnswered = createAction<{ owed: Owed; wasRefused: boolean }>('owed/reportAnswered')
+export const reportAnswered = createAction<Owed>('owed/reportAnswered')
 
 const underWay = new WeakSet<Owed>()
+const awaitingPress = new WeakSet<Owed>()
 
-export const isUnderWay = (owed: Owed) => underWay.has(owed)
+export const isUnderWay = (owed: Owed) => underWay.has(owed) || awaitingPress.has(owed)
 
 /** Stores a report that can be sent only later. Without a user there is nobody to whom anything is owed. */
 export const owe =
@@ -22,12 +24,21 @@ export const owe =
     return findOwed(getState(), report)
   }
 
+/** For a report that a page sends at a press. Home sends it only after the returned function was called. */
+export const oweWithPage =
+  (report: Report): AppThunk<() => void> =>
+  (dispatch) => {
+    const owed = dispatch(owe(report))
+    if (owed) awaitingPress.add(owed)
+    return () => void (owed && awaitingPress.delete(owed))
+  }
+
 /** For a report that something later has made wrong. */
 export const forgetOwed =
   (report: Report): AppThunk =>
   (dispatch, getState) => {
     const owed = findOwed(getState(), report)
-    if (owed) dispatch(reportAnswered({ owed, wasRefused: true }))
+    if (owed) dispatch(reportAnswered(owed))
   }
 
 type Call<Answer> = {
@@ -37,6 +48,8 @@ type Call<Answer> = {
    * where a second arrival neither pays nor fails.
    */
   find?: () => Promise<Answer | undefined>
+  /** For what the server refuses only if it has paid: reads that. If it has not, it is asked until the end of the week. */
+  wasPaid?: () => Promise<boolean>
 }
 
 /**
@@ -44,18 +57,21 @@ type Call<Answer> = {
  * Before that, `find` is asked.
  */
 export const untilAnswered =
-  <Answer>(report: Report, { send, find }: Call<Answer>): AppThunk<Promise<Answer>> =>
+  <Answer>(report: Report, { send, find, wasPaid }: Call<Answer>): AppThunk<Promise<Answer>> =>
   async (dispatch, getState) => {
     const same = sameUser()
     const isRepeated = findOwed(getState(), report) !== undefined
     const owed = dispatch(owe(report))
-    const settle = (wasRefused: boolean) => owed && dispatch(reportAnswered({ owed, wasRefused }))
+    const settle = () => owed && dispatch(reportAnswered(owed))
 
     async function sendNow() {
       try {
         return await (find ? sendOnce({ send, find, findAfterRefusal: true }) : send())
       } catch (failure) {
-        if (isFinalRefusal(failure)) settle(true)
+        if (!isFinalRefusal(failure)) throw failure
+        const isDoubted = wasPaid && !(await wasPaid().catch(() => false))
+        if (owed && isDoubted) dispatch(becameOwed({ ...owed, week: owed.week ?? thisMonday() }))
+        else settle()
         throw failure
       }
     }
@@ -66,7 +82,7 @@ export const untilAnswered =
       // The next person's token would credit them.
       if (!same()) throw new UserLeftError()
       const answer = found ?? (await sendNow())
-      settle(false)
+      settle()
       return answer
     } finally {
       if (owed) underWay.delete(owed)

@@ -5,7 +5,6 @@ import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
 import { clearUserStore, getCurrentUser } from '../auth/authOperations'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
@@ -160,7 +159,9 @@ describe('a new number', () => {
       'Unable to update phone number. Please try again.',
     )
     expect(server.account('ann').user.phoneNumber).toBe(ANNS)
+    expect(state().auth.mayHaveNewNumber).toBe(false)
     await dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE })).unwrap()
+    expect(state().auth.mayHaveNewNumber).toBe(true)
     await dispatch(getCurrentUser())
 
     expect(state().auth.currentUser.phoneNumber).toBe(NEW)
@@ -189,13 +190,13 @@ describe('a new number', () => {
       const endOutage = server.always('GET /user', 400)
       const confirm = () => dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
       await confirm()
-      expect([state().modal.id, hasRead(state(), getCurrentUser)]).toEqual(['OutcomeOpen', false])
+      expect([state().modal.id, state().auth.mayHaveNewNumber]).toEqual(['OutcomeOpen', true])
       endOutage()
 
       await confirm()
       await dispatch(getCurrentUser())
       expect(state().phoneVerification.isPhoneVerified).toBe(true)
-      expect([state().auth.currentUser.phoneNumber, hasRead(state(), getCurrentUser)]).toEqual([NEW, true])
+      expect(state().auth).toMatchObject({ currentUser: { phoneNumber: NEW }, mayHaveNewNumber: false })
     },
   )
 

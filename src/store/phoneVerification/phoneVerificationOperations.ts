@@ -8,7 +8,7 @@ import { writeTokens } from '../../api/tokens'
 import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
-import { fresh, readOutdated } from '../freshFetch'
+import { fresh } from '../freshFetch'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 import { reportSignIn } from './reportSignIn'
 
@@ -105,7 +105,7 @@ export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpda
   },
 )
 
-/** Until the user is fetched again, the store has the old number, which counts as unread. */
+/** Until the user is fetched again, the store has the old number, see `mayHaveNewNumber`. */
 export const verifyAndUpdateNumber = createAppAsyncThunk(
   'verifyAndUpdateNumber',
   async ({ phoneNumber, code }: TypedCode, { dispatch, rejectWithValue }) => {
@@ -121,7 +121,6 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
         ifOpen:
           'The connection was lost, and your number may have changed already. Check your profile before you log out.',
       })
-      dispatch(readOutdated(getCurrentUser.typePrefix))
     } catch (failure) {
       if (isOutcomeOpen(failure)) throw failure
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })

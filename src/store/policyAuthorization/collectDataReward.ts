@@ -1,6 +1,6 @@
 import { sameUser } from '../../utils/sameUser'
 import { getCurrentUser } from '../auth/authOperations'
-import type { AppThunk } from '../createAppAsyncThunk'
+import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
 import { getTasks } from '../task/taskOperations'
 import { claimDataTask, getPolicyAuths } from './policyAuthorizationOperations'
@@ -18,3 +18,10 @@ export const collectDataReward =
     if (same()) await dispatch(fresh(getTasks()))
     if (same()) await dispatch(getCurrentUser())
   }
+
+/** For a reward that was promised on a page that was left. */
+export const collectOwedDataReward = createAppAsyncThunk(
+  'collectOwedDataReward',
+  (_, { dispatch }) => dispatch(claimDataTask()),
+  { changesBalance: 'atEnd' },
+)

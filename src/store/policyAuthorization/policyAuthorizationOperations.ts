@@ -3,6 +3,7 @@ import { apiClient } from '../../api/apiClient'
 import { Consents, type CustomPolicyAuth, type PolicyAuth, type Refusal } from '../../api/records/consents'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { untilAnswered } from '../owed/untilAnswered'
 import { withDecision, type Decision } from './policyAuthorizationRules'
 import { openRefusalOf, openRefusals, ownRefusals, withRefusals } from './refusalRules'
 
@@ -86,8 +87,10 @@ export const postOpenRefusals = (): AppThunk<Promise<unknown>> => (dispatch, get
   )
 
 /** Asks for the reward for setting one's data preferences, and tells whether the server has confirmed it. */
-export const claimDataTask = (): AppThunk<Promise<boolean>> => () =>
-  apiClient.post('/policyAuthorization/claimDataTask').then(
+export const claimDataTask = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  const send = () => apiClient.post('/policyAuthorization/claimDataTask')
+  return dispatch(untilAnswered({ report: 'dataReward' }, { send })).then(
     () => true,
     () => false,
   )
+}

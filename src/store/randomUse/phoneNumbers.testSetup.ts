@@ -1,9 +1,7 @@
 import { expect } from 'vitest'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { REFUSED_REPEAT, type Fault } from '../../../server/faults'
-import { getCurrentUser } from '../auth/authOperations'
 import { wasSkipped } from '../createAppAsyncThunk'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { validatePhoneUpdate, verifyAndUpdateNumber } from '../phoneVerification/phoneVerificationOperations'
 import { isOutcomeOpen } from '../sendOnce'
 import type { Deed, World } from './world.testSetup'
@@ -26,7 +24,7 @@ export function phoneNumbers(world: World): Deed {
 
     if (!isOutcomeOpen(error)) expect(user.phoneNumber === phoneNumber, 'the number has changed').toBe(!error)
     const { auth } = world.app.state()
-    if (hasRead(world.app.state(), getCurrentUser)) expect(auth.currentUser.phoneNumber).toBe(user.phoneNumber)
+    if (!auth.mayHaveNewNumber) expect(auth.currentUser.phoneNumber).toBe(user.phoneNumber)
   }
 
   return { act: changeNumber, call: 'POST /user/verifyAndUpdateNumber', reads: ['GET /user'], faults: FAULTS }

@@ -1,6 +1,7 @@
 import { expect } from 'vitest'
 import type { Account } from '../../../server/accounts'
 import { checklistOf } from '../../../server/api/checklist'
+import { dataTaskOf } from '../../../server/api/consents'
 import { retailersOf } from '../../../server/api/receipts'
 import { referralOf } from '../../../server/api/referral'
 import { tasksOf } from '../../../server/api/tasks'
@@ -9,17 +10,18 @@ import { pause } from '../../utils/time'
 import type { AppThunk } from '../createAppAsyncThunk'
 import { getLinkedAccounts } from '../linkedAccount/cards/cardOperations'
 import { linkCardWithBonus } from '../linkedAccount/cards/linkCard'
-import { creditLink } from '../linkedAccount/microblink/loginOperations'
-import { reportRoverLink } from '../linkedAccount/reportLink'
+import { creditLink, reportRoverLink } from '../linkedAccount/reportLink'
 import { completeOnboarding } from '../onboarding/completeOnboarding'
 import { hasDueReports, sendOwed } from '../owed/sendOwed'
 import { isUnderWay } from '../owed/untilAnswered'
-import { setReferralData } from '../referral/referralOperations'
+import { collectDataReward } from '../policyAuthorization/collectDataReward'
+import { setReferralData, updateReferralData } from '../referral/referralOperations'
 import { PEOPLE, type Deed, type World } from './world.testSetup'
 
 const FAULTS: Fault[] = ['lost', 'lost', 'twice', REFUSED_REPEAT, 'offline', 500, 'html', 429, 400]
 const SHOPS = ['kroger', 'costco', 'sams_club']
 const BEN = 1002
+const BENS_CODE = 'BEN1002'
 const card = { publicToken: 'public', metadata: { accounts: [], linkSessionId: 's' } }
 
 type Kind = {
@@ -32,10 +34,17 @@ type Kind = {
   known: (account: Account) => string[]
 }
 
-const finishOnboarding = (): AppThunk<Promise<void>> => (dispatch) => {
-  dispatch(setReferralData({ referringUserId: BEN, referringUserName: null, referringLink: null }))
-  return dispatch(completeOnboarding())
-}
+/** Ben's invitation came by a link, or its code has just been typed. */
+const finishOnboarding =
+  (invitation: string): AppThunk<Promise<void>> =>
+  (dispatch) => {
+    if (invitation === BENS_CODE) void dispatch(updateReferralData(BENS_CODE))
+    else dispatch(setReferralData({ referringUserId: BEN, referringUserName: null, referringLink: null }))
+    return dispatch(completeOnboarding())
+  }
+
+const paidAs = (paidType: string, account: Account) =>
+  tasksOf(account).history.flatMap(({ type }) => (type === paidType ? [paidType] : []))
 
 const KINDS: Kind[] = [
   {
@@ -62,19 +71,23 @@ const KINDS: Kind[] = [
   {
     call: 'POST /referral/add',
     reads: ['GET /referral/pending', 'GET /tasks/all'],
-    things: [String(BEN)],
+    things: [String(BEN), BENS_CODE],
     happen: finishOnboarding,
-    known: (account) => {
-      const { referredBy } = referralOf(account)
-      return referredBy ? [String(referredBy)] : []
-    },
+    known: (account) => (referralOf(account).referredBy === BEN ? [String(BEN), BENS_CODE] : []),
   },
   {
     call: 'POST /tasks/claimBankLinkBonus',
     reads: ['GET /linkedAccounts', 'GET /tasks/all'],
     things: ['link_bank_account'],
     happen: () => linkCardWithBonus(card),
-    known: (account) => tasksOf(account).history.flatMap(({ type }) => (type === 'link_bank_account' ? [type] : [])),
+    known: (account) => paidAs('link_bank_account', account),
+  },
+  {
+    call: 'POST /policyAuthorization/claimDataTask',
+    reads: [],
+    things: ['data_dividends'],
+    happen: () => collectDataReward(() => {}),
+    known: (account) => paidAs('data_dividends', account),
   },
 ]
 
@@ -82,7 +95,10 @@ const KINDS: Kind[] = [
 export function reports(world: World) {
   const owed = Object.fromEntries(PEOPLE.map((person) => [person, KINDS.map(() => new Set<string>())]))
   // Nobody has had the one-time rewards yet.
-  for (const person of PEOPLE) tasksOf(world.server.account(person)).history.length = 0
+  for (const person of PEOPLE) {
+    tasksOf(world.server.account(person)).history.length = 0
+    dataTaskOf(world.server.account(person)).isClaimed = false
+  }
 
   const deeds = KINDS.flatMap(({ call, reads, things, happen, known }, index): Deed[] => {
     async function carryOut(action: AppThunk<Promise<unknown>>) {

@@ -2,7 +2,9 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { referralOf } from '../../../server/api/referral'
 import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
-import { logout } from '../auth/authOperations'
+import { getCurrentUser, logout } from '../auth/authOperations'
+import { completeOnboarding } from '../onboarding/completeOnboarding'
+import { sendOwed } from '../owed/sendOwed'
 import { anotherUserSignedIn } from '../userChange'
 import {
   addReferralCode,
@@ -13,6 +15,7 @@ import {
 } from './referralOperations'
 
 const ADD = 'POST /referral/add'
+const LOOK_UP = 'GET /referral/info'
 const NOBODY = { referringUserId: null, referringUserName: null, referringLink: null }
 const ANN = {
   referringUserId: 1001,
@@ -40,6 +43,37 @@ test('a late answer for a code that the field no longer holds credits nobody', a
   expect(state().referral).toMatchObject(ANN)
 
   await Promise.all([dispatch(updateReferralData('BEN1002')), dispatch(setReferralData(NOBODY))])
+  expect(state().referral).toMatchObject(NOBODY)
+})
+
+test.each<[Fault, boolean]>([
+  ['offline', true],
+  ['html', true],
+  [429, true],
+  [404, false],
+])('a code whose look-up met %s counts after onboarding and a restart: %s', async (fault, counts) => {
+  const { dispatch, server, persistor } = await startTestApp({ user: 'cleo' })
+  const recover = server.always(LOOK_UP, fault)
+  await dispatch(updateReferralData('ANN1001'))
+  await persistor.flush()
+  const restarted = await startStore()
+  await restarted.dispatch(getCurrentUser())
+  await restarted.dispatch(completeOnboarding())
+  await restarted.persistor.flush()
+  recover()
+
+  const { dispatch: later, state } = await startStore()
+  await later(sendOwed())
+  expect([referralOf(server.account('cleo')).referredBy, state().owed.list]).toEqual([counts ? 1001 : undefined, []])
+})
+
+test('who came by a link and types the same code loses nothing when its look-up fails', async () => {
+  const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
+  server.always(LOOK_UP, 404)
+  dispatch(setReferralData(ANN))
+  await dispatch(updateReferralData('ann1001'))
+  expect(state().referral).toMatchObject(ANN)
+  await dispatch(updateReferralData('BEN1002'))
   expect(state().referral).toMatchObject(NOBODY)
 })
 

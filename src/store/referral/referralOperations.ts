@@ -1,17 +1,19 @@
 import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { describeFailure } from '../../api/ApiError'
+import { describeFailure, isFinalRefusal } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 import { untilAnswered } from '../owed/untilAnswered'
-import { fetchHistory } from '../task/taskOperations'
+import { wasPaid } from '../task/taskOperations'
 
 type Referral = { referringUserID: string | number; firstName: string; lastName: string }
 
 export const setReferralData = createAction<Referrer>('referral/setReferralData')
 export const referralAccepted = createAction('referral/referralAccepted')
+/** The server does not know this code. */
+export const codeRefused = createAction<string>('referral/codeRefused')
 
 const trackFailure = (event: string, failure: unknown) =>
   analytics.trackWithProperties(event, { error: JSON.stringify(describeFailure(failure)) })
@@ -29,17 +31,17 @@ export const getReferralBonus = createCancellableAsyncThunk(
   { secondsElapsedBetweenRequests: 10 },
 )
 
-/** Looks up whose code this is. Only the last look-up counts, and none after `setReferralData`. */
+const lookUp = async (code: string) =>
+  (await apiClient.get('/referral/info', { params: { code }, schema: Referrer })).data
+
+/** Looks up whose code this is. Only the last code counts, and none after `setReferralData`. */
 export const updateReferralData = createAppAsyncThunk<Referrer, string>(
   'updateReferralData',
-  async (code, { rejectWithValue }) => {
+  async (code, { dispatch, rejectWithValue }) => {
     try {
-      const { data } = await apiClient.get('/referral/info', {
-        params: { code },
-        schema: Referrer,
-      })
-      return data
-    } catch {
+      return await lookUp(code)
+    } catch (failure) {
+      if (isFinalRefusal(failure)) dispatch(codeRefused(code))
       return rejectWithValue('updateReferralData error')
     }
   },
@@ -62,18 +64,10 @@ export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
   },
 )
 
-const MOST_PAGES = 10
-
-async function hasReferralBonus(page = 1): Promise<boolean> {
-  const { tasks } = await fetchHistory(page)
-  if (tasks.some(({ type }) => type === TASK_TYPE_REFERRAL)) return true
-  return tasks.length > 0 && page < MOST_PAGES && hasReferralBonus(page + 1)
-}
-
 /** A referral is pending until its bonus has been paid. */
 async function findOwnReferral() {
   const isPending = (await fetchPendingReferrals()).some(({ targetIsCurrentUser }) => targetIsCurrentUser)
-  return isPending || (await hasReferralBonus()) || undefined
+  return isPending || (await wasPaid(TASK_TYPE_REFERRAL)) || undefined
 }
 
 /** Tells the server who invited the user. Skipped while it runs; a failure is only tracked. */
@@ -93,4 +87,17 @@ export const addReferralCode = createAppAsyncThunk<void, Referral>(
     }
   },
   { condition: unlessRunning('addReferralCode') },
+)
+
+/** The same for a code whose look-up has had no answer yet. One that the server does not know is forgotten. */
+export const addAwaitedCode = createAppAsyncThunk<void, string>(
+  'addAwaitedCode',
+  async (code, { dispatch, getState }) => {
+    async function send() {
+      const { referringUserId } = await lookUp(code)
+      const { firstName, lastName } = getState().auth.currentUser
+      if (referringUserId) await dispatch(addReferralCode({ referringUserID: referringUserId, firstName, lastName }))
+    }
+    await dispatch(untilAnswered({ report: 'invitationCode', about: code }, { send }))
+  },
 )

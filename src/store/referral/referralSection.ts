@@ -1,10 +1,12 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import { DEFAULT_REFERRAL_BONUS } from '../../api/records/defaults'
 import type { PendingReferral, ReferralBonus, Referrer } from '../../api/records/referral'
+import { getCode } from '../../api/referralLink'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { anotherUserSignedIn } from '../userChange'
 import {
+  codeRefused,
   getPendingReferrals,
   getReferralBonus,
   setReferralData,
@@ -15,8 +17,8 @@ import {
 export type ReferralState = Referrer &
   ReferralBonus & {
     pendingReferrals: PendingReferral[]
-    /** The look-up for the code now in the field. A late response to an older one would credit the wrong person. */
-    awaitedLookUp: string | null
+    /** The code now in the field, until the server has said whose it is. An answer for an older one credits nobody. */
+    awaitedCode: string
     /** A link named the referrer, after whatever was typed into the code field. */
     isFromLink: boolean
     /** The server knows who invited the user. */
@@ -29,7 +31,7 @@ const initialState: ReferralState = {
   ...NOBODY,
   ...DEFAULT_REFERRAL_BONUS,
   pendingReferrals: [],
-  awaitedLookUp: null,
+  awaitedCode: '',
   isFromLink: false,
   isAccepted: false,
 }
@@ -42,20 +44,23 @@ const section = createSection({
     builder.addCase(setReferralData, (state, { payload }) => ({
       ...state,
       ...payload,
-      awaitedLookUp: null,
+      awaitedCode: '',
       isFromLink: payload.referringUserId !== null,
     }))
     builder.addCase(referralAccepted, (state) => ({ ...state, isAccepted: true }))
 
-    // Clear the referrer until the new code is resolved, so that a failed look-up needs no cleanup.
-    builder.addCase(updateReferralData.pending, (state, { meta }) => ({
+    // Clear the referrer until the new code is resolved, unless a link has named them with the same code.
+    builder.addCase(updateReferralData.pending, (state, { meta: { arg: code } }) => ({
       ...state,
-      ...NOBODY,
-      awaitedLookUp: meta.requestId,
+      ...(getCode(state.referringLink).toUpperCase() !== code.toUpperCase() && NOBODY),
+      awaitedCode: code,
       isFromLink: false,
     }))
     builder.addCase(updateReferralData.fulfilled, (state, { payload, meta }) =>
-      meta.requestId === state.awaitedLookUp ? { ...state, ...payload, awaitedLookUp: null } : state,
+      meta.arg === state.awaitedCode ? { ...state, ...payload, awaitedCode: '' } : state,
+    )
+    builder.addCase(codeRefused, (state, { payload: code }) =>
+      code === state.awaitedCode ? { ...state, awaitedCode: '' } : state,
     )
 
     builder.addCase(getReferralBonus.fulfilled, (state, { payload }) => ({ ...state, ...payload }))

@@ -12,7 +12,9 @@ import {
   type AppReview,
   type ExperianRequest,
   type TaskRecord,
+  type TaskType,
 } from '../../api/records/task'
+import { TASK_TYPE_LINK_BANK_ACCOUNT } from '../../api/records/taskTypes'
 import { forSameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { readWithin } from '../../utils/timeouts'
@@ -49,7 +51,16 @@ export const getTasks = createCancellableAsyncThunk(
 export const fetchHistory = async (page: number) =>
   (await apiClient.get('/tasks/all', { params: { page }, schema: HistoryPage })).data
 
-/** The same as an operation. */
+const MOST_PAGES = 10
+
+/** Whether the history shows a payment of this type. */
+export async function wasPaid(type: TaskType, page = 1): Promise<boolean> {
+  const { tasks } = await fetchHistory(page)
+  if (tasks.some((task) => task.type === type)) return true
+  return tasks.length > 0 && page < MOST_PAGES && wasPaid(type, page + 1)
+}
+
+/** One page as an operation. */
 export const getAllTasks = createAppAsyncThunk<HistoryPage, number, TaskRecord[]>(
   'getAllTasks',
   async (page, { rejectWithValue }) => {
@@ -129,7 +140,11 @@ export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, S
 export const claimBankLinkBonus = createCancellableAsyncThunk(
   'claimBankLinkBonus',
   async (_, { dispatch }) => {
-    await dispatch(untilAnswered({ report: 'cardBonus' }, { send: () => apiClient.post('/tasks/claimBankLinkBonus') }))
+    const claim = {
+      send: () => apiClient.post('/tasks/claimBankLinkBonus'),
+      wasPaid: () => wasPaid(TASK_TYPE_LINK_BANK_ACCOUNT),
+    }
+    await dispatch(untilAnswered({ report: 'cardBonus' }, claim))
     analytics.track('Bank Link Bonus Claimed')
     for (const log of [logAppsFlyerEvent, logFirebaseEvent]) {
       for (const name of ['BankLinkBonusClaimed', 'BankLinkBonusClaimedNew']) await forSameUser(log(name))

@@ -1,8 +1,9 @@
 import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { PointsFigure } from '../../../components/cards/PointsFigure'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { pointsColumn } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 
 type Props = PropsWithChildren<{ level: number; bonus: number; details: ReactNode }>
@@ -13,9 +14,8 @@ export function LevelCard({ level, bonus, details, children }: Props) {
   return (
     <View role="group" aria-label={title} style={styles.card}>
       <View style={styles.header}>
-        <View style={styles.bonus}>
-          <CustomText style={taskItemStyles.claimPoints}>{bonus}</CustomText>
-          <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
+        <View style={pointsColumn}>
+          <PointsFigure points={bonus} />
         </View>
         <View style={styles.words}>
           <CustomText numberOfLines={1} style={styles.title}>
@@ -24,17 +24,22 @@ export function LevelCard({ level, bonus, details, children }: Props) {
           {details}
         </View>
       </View>
-      {children}
+      <View style={styles.body}>{children}</View>
     </View>
   )
 }
 
-const { SPACER_1, SPACER_3, SPACER_4 } = semanticSpacing
+const { SPACER_1, SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  card: { gap: SPACER_4, padding: SPACER_4, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: 'white' },
-  header: { flexDirection: 'row', alignItems: 'center', gap: SPACER_3 },
-  bonus: { alignItems: 'center' },
+  card: {
+    gap: SPACER_4,
+    paddingVertical: SPACER_4,
+    borderRadius: theme.BUTTON_BORDER_RADIUS,
+    backgroundColor: 'white',
+  },
+  header: { flexDirection: 'row', alignItems: 'center', paddingRight: SPACER_5 },
+  body: { gap: SPACER_4, paddingHorizontal: SPACER_5 },
   words: { flex: 1, gap: SPACER_1 },
   title: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_BLACK },
 })

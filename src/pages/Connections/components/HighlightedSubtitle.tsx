@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
+import { keepUnitAttached } from '../../../utils/points'
 import { splitAtPointAmounts } from '../pointAmounts'
 
 /** A text with its point amounts in the brand's colour. */
@@ -17,7 +18,7 @@ export function Highlighted({ pieces }: { pieces: ReturnType<typeof splitAtPoint
   return pieces.map(({ piece, isAmount }, index) =>
     isAmount ? (
       <CustomText key={index} style={styles.amount}>
-        {piece}
+        {keepUnitAttached(piece)}
       </CustomText>
     ) : (
       piece

@@ -27,9 +27,7 @@ export function AIDataSection() {
           // A failed link does not say which account it concerned, so it marks them all.
           <AccountRow key={account.id} account={account} isBroken={account.requiresRelink || !!linkError} />
         ))}
-        {linked.length === 0 && (
-          <LinkableRow hasSmallButton title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />
-        )}
+        {linked.length === 0 && <LinkableRow title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />}
         {linked.length > 0 && linked.length < MAX_CHATGPT_ACCOUNTS && (
           <FormButton isPrimary title="Link Another ChatGPT Account" onPress={linkAccount} />
         )}

@@ -1,8 +1,8 @@
 import { FormButton } from '../../../components/buttons/FormButton'
+import type { MessagePageProps } from '../../../components/layout/MessagePage'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
-import { IconDisc } from '../../../components/pictures/IconDisc'
 
-type Props = {
+type Props = Pick<MessagePageProps, 'picture'> & {
   /** Completes "You can …". */
   activity: string
   button: string
@@ -10,9 +10,9 @@ type Props = {
 }
 
 /** Ends an opt-in that stood before something else, which its button goes on to. */
-export const DividendsActivatedPage = ({ activity, button, onPress }: Props) => (
+export const DividendsActivatedPage = ({ picture, activity, button, onPress }: Props) => (
   <SuccessPage
-    picture={<IconDisc name="thumbs-up-outline" beside="check" />}
+    picture={picture}
     title="Data Dividends activated!"
     message={`You are now eligible to get paid for your data, and can ${activity}. View and update your data settings anytime in the sidebar.`}
     footer={<FormButton isPrimary title={button} onPress={onPress} />}

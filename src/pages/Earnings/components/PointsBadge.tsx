@@ -4,7 +4,7 @@ import { Gradient } from '../../../components/gradients/Gradient'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
+import { groupedPoints, withCommas } from '../../../utils/points'
 import { RollingNumber } from './RollingNumber'
 
 const FRAME = ['rgba(255, 255, 255, 0.1)', 'rgba(255, 255, 255, 0)'] as const
@@ -18,7 +18,7 @@ export function PointsBadge({ points }: { points: number }) {
 }
 
 export function AnimatedPointsBadge({ points }: { points: number }) {
-  const text = points.toLocaleString('en-US')
+  const text = withCommas(points)
   return (
     <Gradient colors={FRAME} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.frame}>
       <Badge label={text}>

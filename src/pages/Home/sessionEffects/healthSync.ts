@@ -9,7 +9,7 @@ import {
 } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
-import { linkedSource, metricsDueToday, unlinkReport } from '../../../store/health/healthRules'
+import { linkedSource, metricsDueToday, healthUnlink } from '../../../store/health/healthRules'
 import { uploadMetrics } from '../../../store/health/uploadMetrics'
 import { findOwed } from '../../../store/owed/owedRules'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
@@ -45,7 +45,7 @@ const fetchLinkedSource =
   async (dispatch, getState) => {
     const sources = await dispatch(fresh(getHealthSources())).unwrap()
     // Whoever has switched it off is not asked for access again, even if the server does not know it yet.
-    return findOwed(getState(), unlinkReport(type)) ? undefined : linkedSource(sources, type)
+    return findOwed(getState(), healthUnlink(type)) ? undefined : linkedSource(sources, type)
   }
 
 async function uploadDueMetrics(dispatch: AppDispatch, source: HealthSource) {

@@ -9,7 +9,7 @@ import { logout } from '../../../store/auth/authOperations'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
 import { getRequiredPermissionsForHealthkit } from '../../../store/health/healthAccessOperations'
 import { shortPermissionList } from '../../../store/health/healthPermissions'
-import { switchOffHealth } from '../../../store/health/switchOffHealth'
+import { unlinkHealth } from '../../../store/health/unlinkHealth'
 import { createPolicyAuth, getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
 import type { OS } from '../../../utils/platform'
 import { refreshBankFees } from './bankFees'
@@ -121,7 +121,7 @@ test('whoever has switched Google Fit off is not asked for access again, even if
   turnOn('GOOGLE_FIT_EXPERIMENT')
   linkHealthSource(ann, 'GoogleFit')
   server.next('POST /health/googlefit/disconnect', 400)
-  await dispatch(switchOffHealth())
+  await dispatch(unlinkHealth())
   await work.syncGoogleFit({ requestPermissions: true })
   expect(phone.callsTo('GoogleFit.authorise')).toEqual([])
 })

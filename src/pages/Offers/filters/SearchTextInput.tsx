@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, TextInput } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
+import { FieldArea } from '../../../components/inputs/FieldArea'
 import { CustomText } from '../../../components/text/CustomText'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
+import { toWesternDigits } from '../../../utils/mask'
 import type { FilterHandlers } from './useGameFilters'
 
 type Props = Omit<FilterHandlers, 'onCategorySelect'> & { showCancelText: boolean }
@@ -14,6 +16,7 @@ const TYPING_PAUSE_MS = 500
 
 /** Holds the typed text itself, so a keystroke does not render the list. The page gets it once typing pauses. */
 export function SearchTextInput({ onChangeSearchText, onSearchCancel, onFocus, onBlur, showCancelText }: Props) {
+  const field = useRef<TextInput>(null)
   const [text, setText] = useState('')
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(waiting.current), [])
@@ -32,9 +35,10 @@ export function SearchTextInput({ onChangeSearchText, onSearchCancel, onFocus, o
 
   return (
     <>
-      <View style={styles.box}>
+      <FieldArea field={field} style={styles.box}>
         <Icon name="search" size={20} color={theme.MEDIUM_GREY} />
         <TextInput
+          ref={field}
           aria-label="Search games"
           placeholder="What do you want to play?"
           placeholderTextColor={theme.MEDIUM_GREY}
@@ -42,7 +46,7 @@ export function SearchTextInput({ onChangeSearchText, onSearchCancel, onFocus, o
           autoCorrect={false}
           enterKeyHint="search"
           value={text}
-          onChangeText={change}
+          onChangeText={(typed) => change(toWesternDigits(typed))}
           onFocus={() => onFocus()}
           onBlur={() => onBlur(text)}
           style={styles.input}
@@ -50,7 +54,7 @@ export function SearchTextInput({ onChangeSearchText, onSearchCancel, onFocus, o
         {!!text && (
           <IconButton name="close" label="Clear search" size={18} color={theme.MEDIUM_GREY} onPress={cancel} />
         )}
-      </View>
+      </FieldArea>
       {showCancelText && !!text && (
         <Touchable hitSlop={8} onPress={cancel}>
           <CustomText style={[theme.textStyles.BODY_MD, sharedStyles.link]}>Cancel</CustomText>

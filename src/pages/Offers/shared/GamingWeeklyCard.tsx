@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { PointsFigure } from '../../../components/cards/PointsFigure'
 import { CustomText } from '../../../components/text/CustomText'
 import {
   shownWeekBonus,
@@ -9,7 +10,7 @@ import {
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector, useHasRead } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { pointsColumn } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from '../components/cardStyles'
 import { NextWeekBadge } from '../streak/NextWeekBadge'
@@ -34,12 +35,9 @@ export function GamingWeeklyCard() {
   return (
     <View role="group" aria-label={TITLE} style={styles.card}>
       <View style={styles.top}>
-        {isKnown && bonus !== undefined && (
-          <View style={styles.bonus}>
-            <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>{bonus}</CustomText>
-            <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
-          </View>
-        )}
+        <View style={bonus === undefined ? styles.inset : pointsColumn}>
+          {isKnown && bonus !== undefined && <PointsFigure points={bonus} text={String(bonus)} />}
+        </View>
         <View style={styles.texts}>
           <CustomText numberOfLines={1} style={cardStyles.name}>
             {TITLE}
@@ -51,24 +49,26 @@ export function GamingWeeklyCard() {
           </View>
         </View>
       </View>
-      {isKnown && (
-        <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
-      )}
-      <Touchable
-        onPress={press('[GamingStreak] Gaming Weekly Streak Details Clicked', openDetails)}
-        style={cardStyles.button}
-      >
-        <CustomText style={cardStyles.buttonText}>{isKnown && !hasBegun ? 'Start Streak' : 'View Streak'}</CustomText>
-      </Touchable>
+      <View style={styles.body}>
+        {isKnown && (
+          <GamingWeeklyCounter streak={weekStreak} cohortValue={experimentValue} activeThisWeek={activeThisWeek} />
+        )}
+        <Touchable
+          onPress={press('[GamingStreak] Gaming Weekly Streak Details Clicked', openDetails)}
+          style={cardStyles.button}
+        >
+          <CustomText style={cardStyles.buttonText}>{isKnown && !hasBegun ? 'Start Streak' : 'View Streak'}</CustomText>
+        </Touchable>
+      </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 16, padding: 18, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: 'white' },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  bonus: { alignItems: 'center' },
-  figure: { fontSize: 24 },
+  card: { gap: 16, paddingVertical: 18, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: 'white' },
+  top: { flexDirection: 'row', alignItems: 'center', paddingRight: 20 },
+  inset: { width: 20 },
+  body: { gap: 16, paddingHorizontal: 20 },
   texts: { flex: 1, gap: 2 },
   status: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },
   details: { ...theme.textStyles.BODY_SM, flexShrink: 1, color: theme.colors.TEXT_SECONDARY },

@@ -8,9 +8,9 @@ import type { SheetHandle } from '../../../components/sheets/Sheet'
 import { CustomText } from '../../../components/text/CustomText'
 import { useLoad } from '../../../hooks/useLoad'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
+import { useOwnNumber } from '../../../hooks/useOwnNumber'
 import { getCurrentUser } from '../../../store/auth/authOperations'
-import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
@@ -20,10 +20,9 @@ export function PhoneRow() {
   const navigation = useNavigation()
   const press = useOnePress()
   const fixed = useRef<SheetHandle>(null)
-  const phoneNumber = usePhoneNumber(useAppSelector((state) => state.auth.currentUser.phoneNumber))
+  const phoneNumber = useOwnNumber()
   // After a change whose answer was lost, nobody should sign in with the number that the store still has.
   useLoad(getCurrentUser)
-  const isKnown = useHasRead(getCurrentUser)
   const canChange = useAppSelector((state) => state.zuvi.controls.phoneUpdateEnabled)
 
   const change = () => (canChange ? navigation.navigate('PhoneUpdate') : fixed.current?.open())
@@ -32,7 +31,7 @@ export function PhoneRow() {
     <>
       <Touchable activeOpacity={0.7} onPress={() => press(change)()} style={[sharedStyles.inputContainer, styles.row]}>
         <CustomText style={styles.label}>Phone Number</CustomText>
-        <CustomText style={styles.number}>{isKnown ? phoneNumber?.formatNational() : 'Checking…'}</CustomText>
+        <CustomText style={styles.number}>{phoneNumber ?? 'Checking…'}</CustomText>
         <Icon name="chevron-forward" size={18} color={theme.colors.ICON_SECONDARY} />
       </Touchable>
       <MessageSheet

@@ -1,5 +1,6 @@
-import { useState } from 'react'
-import { StyleSheet, View, type TextInputProps } from 'react-native'
+import { useRef, useState } from 'react'
+import { StyleSheet, type TextInput, type TextInputProps } from 'react-native'
+import { FieldArea } from '../../../components/inputs/FieldArea'
 import { TextField } from '../../../components/inputs/TextField'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -18,13 +19,15 @@ type Props = Pick<TextInputProps, 'autoCapitalize' | 'autoComplete' | 'keyboardT
 export function ProfileField({ label, stored, onSave, ...input }: Props) {
   // One for each field: saving the first name must not swallow the return key of the last name.
   const press = useOnePress()
+  const field = useRef<TextInput>(null)
   const [text, setText] = useState(stored)
   return (
-    <View style={styles.field}>
+    <FieldArea field={field} style={styles.field}>
       <CustomText aria-hidden style={styles.label}>
         {label}
       </CustomText>
       <TextField
+        ref={field}
         {...input}
         aria-label={label}
         placeholder={label}
@@ -36,7 +39,7 @@ export function ProfileField({ label, stored, onSave, ...input }: Props) {
         returnKeyType="done"
         returnKeyLabel="Save"
       />
-    </View>
+    </FieldArea>
   )
 }
 

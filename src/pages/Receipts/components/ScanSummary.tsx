@@ -9,7 +9,7 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { formatDate } from '../../../utils/formatDate'
-import { groupedPoints } from '../../../utils/points'
+import { fullPrice, groupedPoints } from '../../../utils/points'
 import { bonusRows, trackerText, type BonusRow } from '../scanResultRules'
 import { useWeeklyGoal } from '../useWeeklyGoal'
 import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
@@ -71,7 +71,7 @@ function Receipt({ merchantName, receiptDate, products, total }: ScannedReceipt)
       {products.map(({ productDescription, totalPrice }, index) => (
         <View key={index} style={styles.row}>
           <CustomText style={[styles.line, styles.fills]}>{productDescription.toUpperCase()}</CustomText>
-          <CustomText style={styles.line}>${totalPrice.toFixed(2)}</CustomText>
+          <CustomText style={styles.line}>{fullPrice(totalPrice)}</CustomText>
         </View>
       ))}
       {!!total && (
@@ -79,7 +79,7 @@ function Receipt({ merchantName, receiptDate, products, total }: ScannedReceipt)
           <CustomText style={[styles.total, styles.fills]}>
             {products.length > 0 && `ITEMS: ${products.length}`}
           </CustomText>
-          <CustomText style={styles.total}>TOTAL: ${total.toFixed(2)}</CustomText>
+          <CustomText style={styles.total}>TOTAL: {fullPrice(total)}</CustomText>
         </View>
       )}
     </View>

@@ -5,19 +5,8 @@ import { CustomText } from '../../../components/text/CustomText'
 import { pointsColumn, TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
-import { groupedPoints } from '../../../utils/points'
 
 // The challenge and retailer cards are built from these, so that they line up with the task cards around them.
-
-export function PointsFigure({ points }: { points: number }) {
-  const fontSize = points > 99 ? 18 : os === 'android' ? 25 : 28
-  return (
-    <>
-      <CustomText style={[taskItemStyles.claimPoints, { fontSize }]}>{groupedPoints(points)}</CustomText>
-      <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
-    </>
-  )
-}
 
 /** A figure, if any, beside a title and what stands under it. */
 export function CardHeading({ figure, title, children }: { figure?: ReactNode; title: string; children: ReactNode }) {

@@ -1,6 +1,7 @@
 import { useContext, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { PointsFigure } from '../../../components/cards/PointsFigure'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
@@ -21,7 +22,7 @@ import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { chunkText, getSyncText } from '../retailerCardRules'
-import { Card, CardAction, CardDetail, CardHeading, PointsFigure } from './cardParts'
+import { Card, CardAction, CardDetail, CardHeading } from './cardParts'
 
 const SYNC_DAYS = 7
 const LOGO_SIZE = 40

@@ -85,10 +85,10 @@ export function SyncHistory() {
   )
 }
 
-const { SPACER_2, SPACER_4 } = semanticSpacing
+const { SPACER_2, SPACER_4, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
   content: { padding: 0 },
-  top: { paddingHorizontal: SPACER_4 },
+  top: { paddingHorizontal: SPACER_5 },
   buttons: { gap: SPACER_2, marginBottom: SPACER_4 },
 })

@@ -1,5 +1,9 @@
-import { readSyncDate, type LinkedRetailer, type LinkedRetailers } from '../../../store/linkedAccount/linkedRetailer'
-import { wholeDaysBetween } from '../../../utils/dates'
+import {
+  daysSinceSync,
+  readSyncDate,
+  type LinkedRetailer,
+  type LinkedRetailers,
+} from '../../../store/linkedAccount/linkedRetailer'
 import { formatDate } from '../../../utils/formatDate'
 
 const FIRST_LOOKBACK_DAYS = 7
@@ -27,18 +31,12 @@ export function syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedR
   })
 }
 
-const lastSyncOf = ({ lastRefreshDate: last }: LinkedRetailer) => last && readSyncDate(last)
+export const lookbackOf = ({ lastRefreshDate }: LinkedRetailer, now = Date.now()) =>
+  daysSinceSync(lastRefreshDate, now) ?? FIRST_LOOKBACK_DAYS
 
-/** The whole days since the last sync. Never negative, which it would be after the clock was set back. */
-export function lookbackOf(record: LinkedRetailer, now = Date.now()): number {
-  const lastSync = lastSyncOf(record)
-  return lastSync ? Math.max(0, wholeDaysBetween(lastSync, now)) : FIRST_LOOKBACK_DAYS
-}
-
-export function lastSyncText(record: LinkedRetailer): string {
-  const lastSync = lastSyncOf(record)
-  if (!lastSync) return 'Sync to earn!'
-  return `Last ${record.lastSyncType === 'BACKGROUND' ? 'automatic ' : ''}sync: ${formatDate(lastSync, 'MM/DD')}`
+export function lastSyncText({ lastRefreshDate: last, lastSyncType }: LinkedRetailer): string {
+  if (!last || daysSinceSync(last) === undefined) return 'Sync to earn!'
+  return `Last ${lastSyncType === 'BACKGROUND' ? 'automatic ' : ''}sync: ${formatDate(readSyncDate(last), 'MM/DD')}`
 }
 
 export const bonusSyncsText = (count: number) => `[${count}] bonus sync${count > 1 ? 's' : ''}`

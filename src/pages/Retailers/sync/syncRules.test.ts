@@ -12,7 +12,7 @@ test.each([
   { last: undefined, now: new Date(2025, 2, 5), days: 7 },
   { last: march5, now: new Date(2025, 2, 5, 23), days: 0 },
   { last: march5, now: new Date(2026, 3, 9, 12), days: 400 },
-  { last: march5, now: new Date(2025, 2, 1), days: 0 },
+  { last: march5, now: new Date(2025, 2, 4, 23), days: 7 },
 ])('a sync on $now after one on $last looks back $days days', ({ last, now, days }) => {
   expect(lookbackOf({ lastRefreshDate: last }, now.getTime())).toBe(days)
 })
@@ -20,6 +20,7 @@ test.each([
 test('a row names the day of its last sync, and whether that was automatic', () => {
   expect(lastSyncText({ lastRefreshDate: march5, lastSyncType: 'BACKGROUND' })).toBe('Last automatic sync: 03/05')
   expect(lastSyncText({ lastRefreshDate: march5, lastSyncType: 'MANUAL' })).toBe('Last sync: 03/05')
+  expect(lastSyncText({ lastRefreshDate: { ...march5, year: 2999 } })).toBe('Sync to earn!')
 })
 
 const LINKED = { status: 'LINKED' } as const

@@ -1,5 +1,6 @@
 import { useState, type ReactNode, type Ref } from 'react'
 import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
+import { ErrorMessage } from '../../../components/feedback/ErrorMessage'
 import { Icon } from '../../../components/icons/Icon'
 import { TextField } from '../../../components/inputs/TextField'
 import { FormPage } from '../../../components/layout/FormPage'
@@ -8,6 +9,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
+import { isForeignNumber } from '../../../utils/mask'
 import { NextButton } from '../components/NextButton'
 
 type Props = {
@@ -28,6 +30,7 @@ export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Prop
   const press = useOnePress()
   const [text, setText] = useState('')
   const phoneNumber = usePhoneNumber(text)
+  const isForeign = isForeignNumber(text)
 
   async function next() {
     Keyboard.dismiss()
@@ -35,12 +38,13 @@ export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Prop
   }
 
   return (
-    <FormPage {...page} footer={<NextButton isReady={!!phoneNumber?.isValid()} onPress={press(next)} />}>
+    <FormPage {...page} footer={<NextButton isReady={!isForeign && !!phoneNumber?.isValid()} onPress={press(next)} />}>
       <TextField
         ref={fieldRef}
         label={label}
         mask={mask}
         value={text}
+        hasError={isForeign}
         onChangeText={setText}
         placeholder="(000) 000-0000"
         placeholderTextColor="#A9A9A9"
@@ -48,6 +52,9 @@ export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Prop
         autoComplete="tel"
         returnKeyType="next"
       />
+      {isForeign && (
+        <ErrorMessage errorValue="Please enter a US phone number." containerStyle={sharedStyles.errorTextContainer} />
+      )}
       <View style={[sharedStyles.iconMessageContainer, styles.assurance]}>
         <Icon name="lock-closed-outline" size={22} color="#969696" />
         <CustomText style={[sharedStyles.messageText, styles.assuranceText]}>Two-Factor Verification</CustomText>

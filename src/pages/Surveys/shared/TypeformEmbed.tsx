@@ -1,24 +1,27 @@
 import { useRef, useState } from 'react'
 import { WebFrame, type WebFrameHandle, type WebFrameProps } from '../../../components/web/WebFrame'
 import { EMBED_DEFAULTS } from '../embedDefaults'
-import { SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'
+import { MISSING, READY, SUBMITTED, typeformPage, widgetScript, type WidgetOptions } from '../typeformPage'
 
 type Props = WidgetOptions & {
   /** The form's address, with its `hiddenFields`. */
   url: string
   /** Called once, however often the form reports its submission. */
   onSubmit: () => void
+  /** Called with whether the form has loaded, once that is known. */
+  onLoaded?: (hasLoaded: boolean) => void
   /** Overrides the web view's props, including its handlers. */
   webView?: Partial<WebFrameProps>
 }
 
 /** One Typeform form. It fills its parent. */
-export function TypeformEmbed({ url, onSubmit, webView, ...options }: Props) {
+export function TypeformEmbed({ url, onSubmit, onLoaded, webView, ...options }: Props) {
   const frame = useRef<WebFrameHandle>(null)
   const [source] = useState(typeformPage)
   const isSubmitted = useRef(false)
 
   function onMessage(text: string) {
+    if (text === READY || text === MISSING) onLoaded?.(text === READY)
     if (text !== SUBMITTED || isSubmitted.current) return
     isSubmitted.current = true
     onSubmit()

@@ -2,6 +2,7 @@ import { analytics } from '../../../analytics/analytics'
 import { messageOf } from '../../../api/ApiError'
 import { SecureStorage } from '../../../native/SecureStorage'
 import { isRecord } from '../../../utils/records'
+import { backfillKeyOf } from '../credentials'
 import { trackBackfill } from './backfillEvents'
 
 /** The progress of one user's backfill of one retailer. All times are ISO strings. */
@@ -19,7 +20,7 @@ export type RoverBackfillState = {
 
 export type BackfillOwner = { userId: string; retailer: string }
 
-const getBackfillStorageKey = ({ userId, retailer }: BackfillOwner) => `rover_${retailer}_backfill_${userId}`
+const getBackfillStorageKey = ({ userId, retailer }: BackfillOwner) => backfillKeyOf(retailer, userId)
 
 /** Reports failures and never throws. `context` only labels the event. */
 const SecureStorageUtil = {

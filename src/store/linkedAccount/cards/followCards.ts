@@ -1,10 +1,9 @@
 import type { ActionReducerMapBuilder } from '@reduxjs/toolkit'
 import { keepIfEqual } from '../../keepIfEqual'
-import { reportAnswered } from '../../owed/untilAnswered'
 import type { LinkedAccountState } from '../linkedAccountSection'
 import { createPlaidLink, deletePlaidLink, getLinkedAccounts } from './cardOperations'
 
-/** What becomes of the linked cards and of the bonus for a first one. */
+/** What becomes of the linked cards. */
 export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>) {
   builder.addCase(getLinkedAccounts.fulfilled, (state, { payload }) => {
     state.plaidLinks = keepIfEqual(state.plaidLinks, payload.plaidLinks)
@@ -17,8 +16,5 @@ export function followCards(builder: ActionReducerMapBuilder<LinkedAccountState>
   })
   builder.addCase(deletePlaidLink.fulfilled, (state, { payload }) => {
     state.plaidLinks = state.plaidLinks.filter(({ id }) => id !== payload)
-  })
-  builder.addCase(reportAnswered, (state, { payload: { owed, wasRefused } }) => {
-    if (owed.report === 'cardBonus') state.hasCardBonusFailed = wasRefused
   })
 }

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { cardsOf } from '../../../../server/api/linking'
 import { startStore, startTestApp } from '../../../../simulator/startTestApp'
 import type { OS } from '../../../utils/platform'
+import { DAY } from '../../../utils/time'
 import { logout } from '../../auth/authOperations'
 import { owe } from '../../owed/untilAnswered'
 import { mayBeLinked } from '../../sendOnce'
@@ -88,7 +89,7 @@ test.each(['ios', 'android'] as const)(
     const { dispatch, server, state, persistor, earned } = await start(os)
     server.next(CLAIM, 500)
     await dispatch(linkCardWithBonus(success))
-    expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed, earned()]).toEqual([true, undefined, 0])
+    expect([isCardBonusDue(state()), earned()]).toEqual([true, 0])
     await persistor.flush()
 
     const restarted = await startStore()
@@ -124,11 +125,23 @@ test('a bonus that is still owed outlasts a log-out, for its person only', async
   expect(isCardBonusDue(state())).toBe(false)
 })
 
-test('a bonus is settled by a refusal', async () => {
-  const { dispatch, server, state } = await start()
+test('a bonus is given up for a refusal only if it was paid before, or at the end of the week', async () => {
+  const { dispatch, server, state, earned } = await start()
+  const endFault = server.always(CLAIM, 404)
+  await dispatch(linkCardWithBonus(success))
+  const nextWeek = Date.now() + 7 * DAY
+  expect(isCardBonusDue(state())).toBe(true)
+  vi.setSystemTime(nextWeek)
+  expect(isCardBonusDue(state())).toBe(false)
+  vi.useRealTimers()
+
+  endFault()
+  await dispatch(claimDueCardBonus())
+  expect([isCardBonusDue(state()), earned()]).toEqual([false, 300])
+
   server.next(CLAIM, 400)
   await dispatch(linkCardWithBonus(success))
-  expect([isCardBonusDue(state()), state().linkedAccount.hasCardBonusFailed]).toEqual([false, true])
+  expect(isCardBonusDue(state())).toBe(false)
 })
 
 test('a log-out during the creation leaves no dialog and no claim', async () => {

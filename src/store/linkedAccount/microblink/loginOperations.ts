@@ -10,13 +10,8 @@ import { retailerNameOf, REWARDED_RETAILERS } from '../../../utils/retailers/ret
 import { forSameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND, secondsSince } from '../../../utils/time'
 import { rejectAfter, waitAtMost } from '../../../utils/timeouts'
-import { createAppAsyncThunk, type AppThunk } from '../../createAppAsyncThunk'
-import {
-  markAmazonRetailerLinkedForDataLinkChecklist,
-  markWalmartRetailerLinkedForDataLinkChecklist,
-} from '../../dataLinkChecklist/dataLinkChecklistOperations'
+import { createAppAsyncThunk } from '../../createAppAsyncThunk'
 import { hasRead } from '../../pendingRequests/pendingRequestsRules'
-import { markWeeklyErrorEarning } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { isOutcomeOpen } from '../../sendOnce'
 import { CHUNK_SYNC_MAX_RANGE } from '../chunkRules'
 import { readCredentials, storeCredentials, type Credentials } from '../credentials'
@@ -24,7 +19,7 @@ import { followLink } from '../followLink'
 import { eitherPartnerHas } from '../linkBonus'
 import { checkLinkHistory } from '../linkedAccountOperations'
 import { statusAfterLogin, type RetailerLinkStatus } from '../linkedRetailer'
-import { reportAccountLink } from '../reportLink'
+import { creditLink, reportAccountLink } from '../reportLink'
 import { dropSignIn, LastSignInError, signInTo } from './signIn'
 
 export const CREDENTIALS_ERROR = 'CREDENTIALS_ERROR'
@@ -59,15 +54,6 @@ function mayBePaid(retailer: string) {
   const bonus = REWARDED_RETAILERS.includes(retailer) ? ': its bonus is paid only once' : ''
   return `The connection was lost before your ${retailerNameOf(retailer)} account was linked. Please link it again${bonus}.`
 }
-
-/** What a new link counts towards, whichever partner made it: the checklist, and the week's reward for a repair. */
-export const creditLink =
-  (retailer: string, previousStatus?: RetailerLinkStatus): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (retailer === 'amazon') void dispatch(markAmazonRetailerLinkedForDataLinkChecklist())
-    if (retailer === 'walmart') void dispatch(markWalmartRetailerLinkedForDataLinkChecklist())
-    if (previousStatus === 'ERROR') await dispatch(markWeeklyErrorEarning({ retailerId: retailer }))
-  }
 
 /** A Microblink login that the user started. */
 export const linkAccount = createAppAsyncThunk<

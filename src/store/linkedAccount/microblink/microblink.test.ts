@@ -8,6 +8,7 @@ import { thisMonday } from '../../../utils/dates'
 import { onFlash } from '../../../utils/flash'
 import type { OS } from '../../../utils/platform'
 import { logout } from '../../auth/authOperations'
+import { fresh } from '../../freshFetch'
 import { getIneligibleRetailers } from '../../retailerErrorExperiment/retailerErrorExperimentOperations'
 import { getAppControls } from '../../zuvi/zuviOperations'
 import { linkBonusOf } from '../linkBonus'
@@ -131,15 +132,12 @@ test('after a restart no login is still running', async () => {
     target: { ...linking, status: 'LOADING' as const },
     kroger: { ...linking, logins: [repair] },
     costco: { ...linking, logins: [{ id: 'run', hasSignedIn: true }] },
-    // As an earlier version stored it.
-    walmart: { ...linking, login: repair },
   }
   expect(restoreLinkedAccount({ ...state().linkedAccount, linkedRetailers }).linkedRetailers).toMatchObject({
     amazon: { status: 'UNLINKED' },
     target: { status: 'ERROR' },
     kroger: { status: 'ERROR', logins: undefined },
     costco: { status: 'ERROR' },
-    walmart: { status: 'ERROR' },
   })
 })
 
@@ -421,6 +419,12 @@ test('what the server knows of a retailer reaches its record', async () => {
     lastExtensionActiveDate: extensionRewardTime,
     linkedRetailers: { target: { hasEarnedWeeklyBonus: false } },
   })
+
+  server.next('GET /receipts/chunkSizes', 400)
+  server.next('GET /webextension/activity', { status: 200, body: {} })
+  await Promise.all([dispatch(fresh(getRetailerChunkSizes())), dispatch(fresh(getExtensionActivity()))])
+  expect(state().linkedAccount).toMatchObject({ chunkSizes: { amazon: 60 }, lastExtensionActiveDate: null })
+
   expect(await dispatch(getReceiptSyncs({ retailer, page: 1 })).unwrap()).toHaveLength(1)
   expect(await dispatch(getReceiptSyncs({ retailer, page: 2 })).unwrap()).toEqual([])
 })

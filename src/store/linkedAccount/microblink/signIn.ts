@@ -2,7 +2,7 @@ import { createAction } from '@reduxjs/toolkit'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import { isAwaitingSignIn } from '../linkedRetailer'
-import { signInsLeft, signOutOf } from '../unlinkOperations'
+import { countSignIn, signInsLeft, signOutOf } from '../unlinkOperations'
 
 /** The sign-in has worked. What Microblink delivers for the retailer from now on is the present user's. */
 export const signedIn = createAction<{ retailer: string; loginId: string }>('microblink/signedIn')
@@ -40,6 +40,7 @@ export const signInTo =
     if (!isWanted()) throw new Error(NOT_WANTED)
     if (mayHoldLast() && getState().staleSignIns.signedInTo.includes(retailer)) throw new LastSignInError()
     await signIn()
+    countSignIn(retailer)
     if (isWanted()) return void dispatch(signedIn({ retailer, loginId }))
 
     const { status = 'UNLINKED' } = record() ?? {}

@@ -92,15 +92,18 @@ test.each([
   expect(await outcome()).toEqual({ end })
 })
 
-test('a login that the coordinator skips fails; a later one succeeds although the shop is linked already', async () => {
-  const { login, outcome, phone } = await start()
+test('who has closed the sign-in of a shop can open it again at once, also while Rover collects by itself', async () => {
+  const { login, outcome, markLinked, record, dispatch, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+  phone.next('Rover.collect', 'cancelled')
   await login()
-  await outcome()
+  expect(await outcome()).toEqual({ end: 'cancelled' })
   await login()
-  expect(await outcome()).toEqual({ end: 'failed' })
-  expect(phone.callsTo('Rover.collect')).toHaveLength(1)
+  expect(await outcome()).toEqual({ end: 'succeeded' })
 
-  vi.setSystemTime(Date.now() + 5000)
+  markLinked()
+  phone.next('Rover.collect', 'silence')
+  void dispatch(roverSync(record(), 10))
+  await expect.poll(() => phone.callsTo('Rover.collect')).toHaveLength(3)
   await login()
   expect(await outcome()).toEqual({ end: 'succeeded' })
 })
@@ -246,9 +249,10 @@ test('an unlink that Rover refuses is not called done, and is said', async () =>
   expect(onFailure).toHaveBeenCalledTimes(1)
 })
 
-test('batches move the marks only outwards', async () => {
+test('batches move the marks only outwards, but back from a day that the clock has not reached', async () => {
   const { dispatch, record, markLinked } = await start()
   markLinked()
+  await dispatch(autoRoverCollect({ retailer, receipts: [], date: '2999-01-01' }))
   for (const date of ['2025-02-01', '2025-03-01', '2025-01-01', '2025-02-15'])
     await dispatch(autoRoverCollect({ retailer, receipts: [], date }))
   expect(record()).toMatchObject({ lastRefreshDate: '2025-03-01', furthestBack: '2025-01-01' })
@@ -267,7 +271,8 @@ test('a background session uploads what it collects and marks an account that ne
   const { store, persistor, dispatch, record, markLinked, server, phone } = await start()
   markLinked()
   dispatch(roverLoginSuccess({ retailer: 'walmart', account: 'ann' }))
-  heldConnections(phone).set([connection, { ...connection, merchantId: 101 }])
+  const afterClockWasAhead = { ...connection, fromDate: '2999-01-01T00:00:00Z' }
+  heldConnections(phone).set([afterClockWasAhead, { ...connection, merchantId: 101 }])
   setupRoverBackgroundCollection(store, persistor)
   phone.next('Rover.collect', 'interactionRequired')
   phone.emit('Rover.backgroundSessionStarts')
@@ -278,7 +283,7 @@ test('a background session uploads what it collects and marks an account that ne
   expect(phone.callsTo('Rover.collect')[0][0]).toMatchObject({
     userId: '1001',
     allowUserInteractionRequired: false,
-    fromDate: expect.stringMatching(/:\d\dZ$/),
+    fromDate: expect.stringMatching(/^20.*:\d\dZ$/),
   })
 })
 

@@ -31,8 +31,8 @@ async function start() {
 test.each<[Partial<RoverCollectContext>, number, boolean]>([
   [{ origin: 'background' }, 299_000, false],
   [{ origin: 'background' }, 300_000, true],
-  [{ origin: 'login' }, 4000, false],
-  [{ origin: 'login', account: undefined }, 0, true],
+  [{ origin: 'login' }, 0, true],
+  [{ account: undefined }, 0, true],
   [{ userId: 2 }, 0, true],
   [{}, -3_600_000, true],
 ])('a collection %o, %i ms after a sync, starts: %s', async (context, later, starts) => {

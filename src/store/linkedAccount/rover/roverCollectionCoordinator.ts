@@ -5,9 +5,11 @@ import { SecureStorage } from '../../../native/SecureStorage'
 import { sameUser } from '../../../utils/sameUser'
 import { MINUTE, SECOND } from '../../../utils/time'
 import { waitAtMost } from '../../../utils/timeouts'
+import { lastCollectionKeyOf } from '../credentials'
 
+/** The pause after an account's last collection. Whoever signs in by hand never waits for one. */
 const COOLDOWNS = {
-  login: 5 * SECOND,
+  login: 0,
   backfill: 30 * SECOND,
   sync: MINUTE,
   background: 5 * MINUTE,
@@ -26,8 +28,7 @@ export type RoverCollectContext = {
 
 const activeMerchantLocks = new Set<number>()
 
-const getStorageKey = ({ merchantId, account, userId }: RoverCollectContext) =>
-  `rover_collect_${merchantId}_${account ?? 'noacct'}_${userId ?? 'nouser'}`
+const getStorageKey = (context: RoverCollectContext) => lastCollectionKeyOf(context, context.userId)
 
 async function canRun(context: RoverCollectContext) {
   const lastRunAt = Number(await SecureStorage.get(getStorageKey(context)).catch(() => null))
@@ -40,7 +41,10 @@ async function canRun(context: RoverCollectContext) {
 const markRun = (context: RoverCollectContext) =>
   SecureStorage.set(getStorageKey(context), String(Date.now()), 'whileUnlocked').catch(() => {})
 
-/** Starts one collection per merchant at a time, and spaces those of one account. Use it through `roverCollect.ts`. */
+/**
+ * Starts one automatic collection per merchant at a time, and spaces those of one account. Use it through
+ * `roverCollect.ts`.
+ */
 export const RoverCollectionCoordinator = {
   /** Also resolves when the collection is skipped; the delegate then has no `uuid`. Rejects with the SDK's failure. */
   async collect(options: RoverCollectOptions, delegate: RoverDelegate, context: RoverCollectContext): Promise<void> {
@@ -55,7 +59,8 @@ export const RoverCollectionCoordinator = {
         ...properties,
       })
 
-    if (activeMerchantLocks.has(merchantId)) return void track('Collect Skipped', { reason: 'MERCHANT_LOCKED' })
+    const isLocked = activeMerchantLocks.has(merchantId) && origin !== 'login'
+    if (isLocked) return void track('Collect Skipped', { reason: 'MERCHANT_LOCKED' })
     activeMerchantLocks.add(merchantId)
     try {
       const { allowed, ...cooldown } = await canRun(context)

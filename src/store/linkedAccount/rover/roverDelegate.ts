@@ -2,6 +2,7 @@ import { analytics } from '../../../analytics/analytics'
 import { describeFailure, messageOf } from '../../../api/ApiError'
 import { readAssignment } from '../../../api/assignments'
 import { Rover, type RoverDelegate } from '../../../native/Rover'
+import { isSameAddress } from '../../../utils/email'
 import { ROVER_TO_ZUVI_NAME } from '../../../utils/retailers/retailerIds'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
@@ -9,8 +10,7 @@ import { storeCredentials } from '../credentials'
 import { followLink } from '../followLink'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
-import { creditLink } from '../microblink/loginOperations'
-import { reportRoverLink } from '../reportLink'
+import { creditLink, reportRoverLink } from '../reportLink'
 import type { RunOutcome } from '../runOutcome'
 import { followAccount } from './connections'
 import { autoRoverCollect } from './roverOperations'
@@ -104,7 +104,7 @@ export const createDelegateInstance =
 
 async function storeConnectionInfo({ name, merchantId }: Merchant, email: string, userId: number) {
   const connections = await Rover.connections().catch(() => [])
-  const connection = connections.find((held) => held.merchantId === merchantId && held.account === email)
+  const connection = connections.find((held) => held.merchantId === merchantId && isSameAddress(held.account, email))
   if (!connection) return
   const { password } = connection
   await storeCredentials(name.toLowerCase(), userId, { email, password }).catch((failure: unknown) =>

@@ -1,4 +1,5 @@
 import type { RoverCollectOptions, RoverConfiguration, RoverConnection, RoverReceipt } from '../../../native/Rover'
+import { isSameAddress } from '../../../utils/email'
 import type { LinkedRetailer } from '../linkedRetailer'
 
 export const configurationFor = (environment: RoverConfiguration['environment']): RoverConfiguration => ({
@@ -24,7 +25,9 @@ export type Connection = Pick<RoverConnection, 'merchantId' | 'account'>
 
 /** Whether this link was made with that account. */
 export const isAccountOf = (link: LinkedRetailer | undefined, { merchantId, account }: Connection) =>
-  link?.merchantId === merchantId && (link.status ?? 'UNLINKED') !== 'UNLINKED' && (link.account ?? account) === account
+  link?.merchantId === merchantId &&
+  (link.status ?? 'UNLINKED') !== 'UNLINKED' &&
+  isSameAddress(link.account ?? account, account)
 
 export const wasCancelled = (error?: string) => error === 'user cancelled UIR'
 

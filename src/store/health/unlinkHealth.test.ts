@@ -12,7 +12,7 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { linkHealth } from './linkHealth'
-import { switchOffHealth } from './switchOffHealth'
+import { unlinkHealth } from './unlinkHealth'
 
 const PLATFORMS = [
   ['ios', 'AppleHealth', 'POST /health/applehealth/disconnect', saveAppleHealthKitConnection],
@@ -26,7 +26,7 @@ test.each(PLATFORMS)(
     linkHealthSource(server.account('ann'), type)
     await dispatch(getHealthSources())
     const endOutage = server.always(unlink, 'offline')
-    expect(await dispatch(switchOffHealth())).toBe(false)
+    expect(await dispatch(unlinkHealth())).toBe(false)
     expect(state().modal.id).toBe('')
     await dispatch(logout({ isUserInitiated: true }))
     await persistor.flush()
@@ -46,7 +46,7 @@ test.each(PLATFORMS)('on %s a source that is linked again stays linked', async (
   linkHealthSource(server.account('ann'), type)
   await dispatch(getHealthSources())
   server.next(unlink, 400)
-  await dispatch(switchOffHealth())
+  await dispatch(unlinkHealth())
   expect(hasDueReports(state())).toBe(true)
   await dispatch(link())
   expect(hasDueReports(state())).toBe(false)
@@ -60,7 +60,7 @@ test.each([
   linkHealthSource(server.account('ann'), type)
   await dispatch(getHealthSources())
   server.next(unlink, 400)
-  await dispatch(switchOffHealth())
+  await dispatch(unlinkHealth())
 
   phone.next(access, 'late')
   const linking = dispatch(linkHealth(type, 'control'))
@@ -83,7 +83,7 @@ test.each(
   const source = linkHealthSource(ann, type)
   await dispatch(getHealthSources())
   server.next(unlink, 400)
-  await dispatch(switchOffHealth())
+  await dispatch(unlinkHealth())
 
   if (place === 'here') await dispatch(DISCONNECT[type]())
   else {

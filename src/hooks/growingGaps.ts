@@ -1,6 +1,6 @@
-import { retryIn } from '../../../api/serverContact'
-import type { Unsubscribe } from '../../../native/nativeModule'
-import { MINUTE } from '../../../utils/time'
+import { retryIn } from '../api/serverContact'
+import type { Unsubscribe } from '../native/nativeModule'
+import { MINUTE } from '../utils/time'
 
 const LONGEST_GAP = 5 * MINUTE
 
