@@ -30,7 +30,8 @@ export function CashoutVerificationPage() {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const field = useDelayedFocus()
-  const phoneNumber = useOwnNumber() || 'your phone'
+  // Stays on one line.
+  const phoneNumber = (useOwnNumber() || 'your phone').replace(' ', '\u00A0')
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>

@@ -9,11 +9,15 @@ export function AboveClaims({ hasAppeared, children }: AboveClaimsProps) {
   const view = useRef<View & HTMLElement>(null)
 
   useEffect(() => {
-    let before = 0
+    let before: number | undefined
     const observer = new ResizeObserver(([{ contentRect }]) => {
       // On a covered page everything measures 0 by 0.
-      if (contentRect.width === 0) return
-      const growth = contentRect.height - before
+      if (contentRect.width === 0) {
+        // A user who has not seen the claims yet is to come back to the top of the list.
+        if (!hasAppeared.current) before = undefined
+        return
+      }
+      const growth = contentRect.height - (before ?? contentRect.height)
       before = contentRect.height
       const scroller = list.current as unknown as HTMLElement | null
       if (hasAppeared.current && scroller?.scrollTop === 0 && growth > 0) scroller.scrollTop = growth

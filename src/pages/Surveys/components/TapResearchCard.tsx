@@ -4,7 +4,7 @@ import { CardGradient } from '../../../components/cards/CardGradient'
 import { TextBadge } from '../../../components/cards/TextBadge'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
-import { taskItemStyles } from '../../../theme/taskItemStyles'
+import { pointsColumn, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { useTapResearchHandler } from '../useTapResearchHandler'
 
@@ -16,7 +16,7 @@ export function TapResearchCard() {
     <Pressable role="group" aria-label={TITLE} accessible={false} tabIndex={-1} onPress={open}>
       <CardGradient style={styles.card}>
         <View style={styles.top}>
-          <View style={styles.amount}>
+          <View style={pointsColumn}>
             <CustomText style={[taskItemStyles.claimPoints, styles.figure]}>1K+</CustomText>
             <CustomText style={taskItemStyles.claimPointsText}>PTS</CustomText>
           </View>
@@ -45,7 +45,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   top: { flexDirection: 'row', alignItems: 'center', paddingRight: 12 },
-  amount: { width: 76, alignItems: 'center' },
   figure: { fontSize: 24 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
   title: { ...theme.textStyles.BODY_LG_STRONG, fontSize: 15, color: theme.ZUVI_BLACK },
