@@ -11,12 +11,8 @@ export function AboveClaims({ hasAppeared, children }: AboveClaimsProps) {
   useEffect(() => {
     let before: number | undefined
     const observer = new ResizeObserver(([{ contentRect }]) => {
-      // On a covered page everything measures 0 by 0.
-      if (contentRect.width === 0) {
-        // A user who has not seen the claims yet is to come back to the top of the list.
-        if (!hasAppeared.current) before = undefined
-        return
-      }
+      // On a covered page everything measures 0 by 0. What comes in meanwhile is seen when the user is back.
+      if (contentRect.width === 0) return void (before = undefined)
       const growth = contentRect.height - (before ?? contentRect.height)
       before = contentRect.height
       const scroller = list.current as unknown as HTMLElement | null
