@@ -277,6 +277,7 @@ test('a link ends with the app that was closed during it, and the next user find
   server.accounts.revokeRefreshTokens()
   await phone.restart()
   await phone.expectRoute('Launch')
+  await phone.page.getByRole('alertdialog').getByRole('button', { name: 'Close' }).click()
   await phone.open('PhoneSignin')
   await sendNumber(phone, '4152007986')
   await sendCode(phone)

@@ -26,7 +26,10 @@ test('the app starts though its partners fail', async ({ phone }) => {
   await expect.poll(() => phone.callsTo('SplashScreen.hideSplash')).toHaveLength(1)
 })
 
-test('tokens that the server no longer knows end calmly on the launch screen', async ({ phone, server }) => {
+test('tokens that the server no longer knows end on the launch screen, with a word about it', async ({
+  phone,
+  server,
+}) => {
   await phone.start({ user: 'ann' })
   await expect(phone.page.getByRole('button', { name: '5,150 PTS' })).toBeVisible()
   server.accounts.expireAccessTokens()
@@ -35,7 +38,8 @@ test('tokens that the server no longer knows end calmly on the launch screen', a
   await phone.restart()
 
   await phone.expectRoute('Launch')
-  await expect(phone.page.getByRole('dialog').or(phone.page.getByRole('alert'))).toHaveCount(0)
+  await expect(phone.page.getByRole('alertdialog')).toContainText('You have been signed out. Please sign in again.')
+  await expect(phone.page.getByRole('alert')).toHaveCount(0)
   expect(server.calls('POST /refreshAccessToken')).toHaveLength(1)
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(/ann@|access-/)
 })
