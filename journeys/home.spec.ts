@@ -2,9 +2,8 @@ import { controlsOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { expectFeed } from './support/feedSteps'
-import { openSidebar, sidebarOf } from './support/frameSteps'
+import { openSidebar, sidebarOf, tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { goBack } from './support/pageSteps'
 
 const HOLD = 10_000
 const WITH_LOCATION = {
@@ -43,14 +42,14 @@ test('Home answers a tap while none of its start-up work has ended', async ({ ph
   await expect(sidebarOf(phone)).toBeVisible()
 })
 
-test('Home that loads behind another page is found at its top', async ({ phone, server }) => {
+test('Home that loads behind another tab is found at its top', async ({ phone, server }) => {
   const answer = server.hold('GET /spotlightFeatures')
   await phone.start({ user: 'ann' })
-  await phone.open('EditProfile')
-  await phone.expectRoute('EditProfile')
+  await expect(phone.front.getByTestId('lower-sections')).toBeAttached()
+  await tabButton(phone, 'Gaming').click()
   answer()
   await expect(phone.page.getByTestId('lower-sections')).toHaveCSS('opacity', '1')
-  await goBack(phone)
+  await tabButton(phone, 'Home').click()
   await expectFeed(phone)
   await expect(phone.front.getByText('Your Daily Savings')).toBeInViewport()
 })

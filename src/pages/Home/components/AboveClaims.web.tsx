@@ -1,5 +1,6 @@
 import { useContext, useEffect, useRef } from 'react'
 import { View, type ViewStyle } from 'react-native'
+import { useWhileInFront } from '../../../hooks/useWhileInFront'
 import { ScrollRefContext } from '../shared/ScrollRefContext'
 import type { AboveClaimsProps } from './AboveClaims'
 
@@ -7,20 +8,24 @@ import type { AboveClaimsProps } from './AboveClaims'
 export function AboveClaims({ hasAppeared, children }: AboveClaimsProps) {
   const list = useContext(ScrollRefContext)
   const view = useRef<View & HTMLElement>(null)
+  const whileInFront = useWhileInFront()
 
-  useEffect(() => {
-    let before: number | undefined
-    const observer = new ResizeObserver(([{ contentRect }]) => {
-      // On a covered page everything measures 0 by 0. What comes in meanwhile is seen when the user is back.
-      if (contentRect.width === 0) return void (before = undefined)
-      const growth = contentRect.height - (before ?? contentRect.height)
-      before = contentRect.height
-      const scroller = list.current as unknown as HTMLElement | null
-      if (hasAppeared.current && scroller?.scrollTop === 0 && growth > 0) scroller.scrollTop = growth
-    })
-    observer.observe(view.current!)
-    return () => observer.disconnect()
-  }, [list, hasAppeared])
+  // What comes in while another page covers this one is seen when the user is back.
+  useEffect(
+    () =>
+      whileInFront(() => {
+        let before: number | undefined
+        const observer = new ResizeObserver(([{ contentRect }]) => {
+          const growth = contentRect.height - (before ?? contentRect.height)
+          before = contentRect.height
+          const scroller = list.current as unknown as HTMLElement | null
+          if (hasAppeared.current && scroller?.scrollTop === 0 && growth > 0) scroller.scrollTop = growth
+        })
+        observer.observe(view.current!)
+        return () => observer.disconnect()
+      }),
+    [whileInFront, list, hasAppeared],
+  )
 
   return (
     <View ref={view} style={NO_ANCHOR}>
