@@ -26,6 +26,7 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
   await sheet(phone).getByRole('button', { name: 'Close' }).click()
   await expect(sheet(phone)).toBeHidden()
   await closeList(phone)
+  await expect(phone.front.getByText('Your Daily Savings')).toBeInViewport()
   await expect(card(phone, 'Reading Week')).toContainText('2,000 pts per order')
   await expect(card(phone, 'Stride Shoes')).toBeHidden()
 

@@ -1,5 +1,4 @@
 import type { PropsWithChildren, RefObject } from 'react'
-import { View } from 'react-native'
 
 export type AboveClaimsProps = PropsWithChildren<{
   /** Whether the user has seen the claims. */
@@ -7,9 +6,7 @@ export type AboveClaimsProps = PropsWithChildren<{
 }>
 
 /**
- * The sections above the claims. One that comes in late moves nothing that shows: the phone's list holds its place by
- * itself, and needs these sections to be its first view.
+ * The sections above the claims. On a phone, one that comes in late pushes the claims down: with React Native's
+ * `maintainVisibleContentPosition`, an iPhone at the top of the list would show a gap when a section goes away.
  */
-export function AboveClaims({ children }: AboveClaimsProps) {
-  return <View collapsable={false}>{children}</View>
-}
+export const AboveClaims = ({ children }: AboveClaimsProps) => children

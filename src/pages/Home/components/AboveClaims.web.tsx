@@ -11,10 +11,9 @@ export function AboveClaims({ hasAppeared, children }: AboveClaimsProps) {
   useEffect(() => {
     let before = 0
     const observer = new ResizeObserver(([{ contentRect }]) => {
-      // On a covered page everything measures 0 by 0.
-      if (contentRect.width === 0) return
       const growth = contentRect.height - before
-      before = contentRect.height
+      // On a covered page everything measures 0 by 0. What comes in meanwhile moves nothing that anybody sees.
+      before = contentRect.width === 0 ? Infinity : contentRect.height
       const scroller = list.current as unknown as HTMLElement | null
       if (hasAppeared.current && scroller?.scrollTop === 0 && growth > 0) scroller.scrollTop = growth
     })
