@@ -29,10 +29,6 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
   const list = useContext(ScrollRefContext)
   const { height } = useWindowDimensions()
   const { showGhostState } = useTaskListGhostState(hasSections)
-  const hasAppeared = useRef(false)
-  useEffect(() => {
-    hasAppeared.current = !showGhostState
-  }, [showGhostState])
   const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
 
   const cashoutInfo = useRef<SheetHandle>(null)
@@ -54,7 +50,7 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
         >
           <LinkMoreOptionsContext value={openLinkMoreOptions}>
             <ClaimsLoadContext value={claimsLoad}>
-              {hasSections && <HomeSections hasAppeared={hasAppeared} onCashoutInfoClick={openCashoutInfo} />}
+              {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
             </ClaimsLoadContext>
           </LinkMoreOptionsContext>
         </ScrollView>
