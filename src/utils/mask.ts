@@ -29,7 +29,7 @@ export function mask(pattern: string, text: string) {
 }
 
 /** "0091" is "+91", also while it is typed into the mask. No US number begins with a zero. */
-const withPlus = (text: string) => toWesternDigits(text).replace(/^(\+1 )?\(?00/, '+')
+const withPlus = (text: string) => toWesternDigits(text).replace(/^00|^(\+1 )?\(00$/, '+')
 
 /** Cut to the length of a US number, such a number would be a stranger's. */
 export function isForeignNumber(text: string) {
