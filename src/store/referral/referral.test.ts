@@ -67,6 +67,20 @@ test.each<[Fault, boolean]>([
   expect([referralOf(server.account('cleo')).referredBy, state().owed.list]).toEqual([counts ? 1001 : undefined, []])
 })
 
+test('when onboarding could not be ended, a code that is typed in place of another one counts alone', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'cleo' })
+  const recover = server.always(LOOK_UP, 429)
+  server.next('PUT /user', 400)
+  for (const code of ['BEN1002', 'ANN1001']) {
+    await dispatch(updateReferralData(code))
+    await dispatch(completeOnboarding())
+  }
+  recover()
+
+  await dispatch(sendOwed())
+  expect([referralOf(server.account('cleo')).referredBy, state().owed.list]).toEqual([1001, []])
+})
+
 test('who came by a link and types the same code loses nothing when its look-up fails', async () => {
   const { dispatch, state, server } = await startTestApp({ user: 'cleo' })
   server.always(LOOK_UP, 404)
