@@ -51,7 +51,8 @@ test.each<[Fault, boolean]>([
   ['html', true],
   [429, true],
   [404, false],
-])('a code whose look-up met %s counts after onboarding and a restart: %s', async (fault, counts) => {
+  [{ status: 200, body: { referringUserId: null } }, false],
+])('a code whose look-up met %j counts after onboarding and a restart: %s', async (fault, counts) => {
   const { dispatch, server, persistor } = await startTestApp({ user: 'cleo' })
   const recover = server.always(LOOK_UP, fault)
   await dispatch(updateReferralData('ANN1001'))
