@@ -1,3 +1,4 @@
+import { consentsOf } from '../server/api/consents'
 import type { LocalServer } from '../server/server'
 import { HOUR } from '../src/utils/time'
 import { failureFlash, pressTwice } from './support/accountSteps'
@@ -155,9 +156,17 @@ test('the gate ends in the game that was picked, and stays while its link does n
   })
 })
 
-test('the gate ends in the catalogue of a wall', async ({ phone }) => {
+test('after a "no" playtime is measured only once a wall is opened, and its gate ends in the catalogue', async ({
+  phone,
+  server,
+}) => {
+  consentsOf(server.account('ann')).app_usage_data_playtime_rewards = false
   await phone.start({ user: 'ann', os: 'android' })
   await expectFeed(phone)
+  await phone.page.waitForFunction(
+    () => window.app.store.getState().policyAuthorization.app_usage_data_playtime_rewards === false,
+  )
+  expect(await phone.callsTo('Adjoe.init')).toEqual([])
   await phone.open('OfferWallAndroidPlaytimeAccess', { type: 'adjoe' })
   await passUsageGate(phone)
   expect(await phone.callsTo('Adjoe.showCatalog')).toHaveLength(1)

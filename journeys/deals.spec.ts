@@ -230,15 +230,24 @@ test('the next person on the phone has a surprise of their own, under their own 
   expect((await placement(phone, 2))[1]).toEqual({ sandbox: true, emailsha256: sha256(ben.id), experience: COHORT })
 })
 
-test('consents that were never read count as a no', async ({ phone, server }) => {
+test('consents that were never read, or could not be read again, count as a no', async ({ phone, server }) => {
   const unnamed = annOnDay(server, 0, false)
   consentsOf(server.account('ann')).personalized_ads = true
-  server.always(CONSENTS, 400)
+  const endOutage = server.always(CONSENTS, 400)
   await start(phone)
   await button(phone, 'Unlock').click()
   expect((await placement(phone, 1))[1]).toEqual(unnamed)
   await phone.open('CashoutRokt')
   expect((await placement(phone, 2))[1]).toEqual(unnamed)
+
+  endOutage()
+  await phone.restart()
+  await phone.page.waitForFunction(() => window.app.store.getState().policyAuthorization.personalized_ads)
+  server.always(CONSENTS, 400)
+  await phone.restart()
+  await expectFeed(phone)
+  await phone.open('CashoutRokt')
+  expect((await placement(phone, 1))[1]).toEqual(unnamed)
 })
 
 test('a partner without an offer after a cash-out leaves no empty page', async ({ phone }) => {

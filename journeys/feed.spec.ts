@@ -84,11 +84,8 @@ test('neither a silent server nor a failing partner holds Home back', async ({ p
   await expect(skeleton(phone)).toBeVisible()
   await expectFeed(phone)
 
-  // The consent arrives after the first start of the SDK, which is then started again with the profile.
-  await expect.poll(() => phone.events('Initialized adjoe SDK')).toHaveLength(1)
-  expect(await phone.events('Failed to initialize adjoe SDK')).toHaveLength(1)
-  const starts = (await phone.callsTo('Adjoe.init')).map(([, options]) => Object.keys(options as object))
-  expect(starts).toEqual([['userId'], ['userId', 'playtimeUserProfile']])
+  await expect.poll(() => phone.events('Failed to initialize adjoe SDK')).toHaveLength(1)
+  expect(await phone.callsTo('Adjoe.init')).toMatchObject([['(secret)', { playtimeUserProfile: {} }]])
   await expect
     .poll(() => phone.callsTo('FirebaseAnalytics.logEvent'))
     .toContainEqual(expect.arrayContaining(['ViewTaskList']))

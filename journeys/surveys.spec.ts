@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test'
 import { appReviewOf, offerEverySurvey, tasksOf } from '../server/api/tasks'
+import { REFUSED_REPEAT } from '../server/faults'
 import { failureFlash } from './support/accountSteps'
 import { aMinuteLater, card, expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
@@ -118,6 +119,27 @@ test('a claim that fails after its survey was closed is reported', async ({ phon
   await (await claim).fulfill({ status: 400, json: {} })
   await expect(failureFlash(phone)).toBeVisible()
   await expectBalance(phone, 4200)
+})
+
+test('a claim that can be neither confirmed nor refused is not called an error, and once it shows as paid it is a success', async ({
+  phone,
+  server,
+}) => {
+  offerEverySurvey(server.account('ann'))
+  await phone.start({ user: 'ann' })
+  await openAiSurvey(phone)
+  const endOutage = server.always('GET /tasks/incomplete', 400)
+  server.next(CLAIM, 'lost')
+  await surveyPage(phone).getByRole('button', { name: 'Submit twice' }).click()
+  await expect(phone.front).toContainText("We couldn't confirm your claim.")
+  await expect(button(phone, 'Continue')).toBeVisible()
+
+  endOutage()
+  server.next(CLAIM, REFUSED_REPEAT)
+  await button(phone, 'Try Again').click()
+  await expect(phone.front).toContainText('You just earned 300 points')
+  await button(phone, 'Continue').click()
+  await expectBalance(phone, 4500)
 })
 
 test('a screen-out names what it paid, and only once it has', async ({ phone, server }) => {

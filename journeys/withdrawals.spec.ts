@@ -109,23 +109,28 @@ test('what is switched on after the arrow is not saved once the page was left an
   expect(await phone.events('Data Precise Geo Data')).toEqual([])
 })
 
-test('a consent that another page has withdrawn shows as off, also when it cannot be read again', async ({
-  phone,
-  server,
-}) => {
-  const { expectSwitches } = controlsOf(phone)
-  const ann = consentsOf(server.account('ann'))
-  ann.precise_geo_data = true
-  await phone.start({ user: 'ann', os: 'android' })
-  await phone.open('DataControlCenter')
-  await expectSwitches({ 'Precise Geolocation': true })
-  await phone.open('LocationRewardsStatus')
-  server.always('GET /policyAuthorization', 400)
-  await phone.front.getByRole('button', { name: 'Turn off Location Rewards' }).click()
-  await phone.page.getByRole('alertdialog').getByRole('button', { name: 'Settings' }).click()
-  await phone.expectRoute('DataControlCenter')
-  await expectSwitches({ 'Precise Geolocation': false })
-})
+for (const wasSaved of [true, false]) {
+  test(`a consent that was ${wasSaved ? 'granted' : 'switched on and not saved'} shows as off once another page has withdrawn it`, async ({
+    phone,
+    server,
+  }) => {
+    const { toggle, save, expectSwitches } = controlsOf(phone)
+    consentsOf(server.account('ann')).precise_geo_data = wasSaved
+    await phone.start({ user: 'ann', os: 'android' })
+    await phone.open('DataControlCenter')
+    await expectSwitches({ 'Precise Geolocation': wasSaved })
+    if (!wasSaved) await toggle('Precise Geolocation').click()
+    await expectSwitches({ 'Precise Geolocation': true })
+    await phone.open('LocationRewardsStatus')
+    server.always('GET /policyAuthorization', 400)
+    await phone.front.getByRole('button', { name: 'Turn off Location Rewards' }).click()
+    await phone.page.getByRole('alertdialog').getByRole('button', { name: 'Settings' }).click()
+    await phone.expectRoute('DataControlCenter')
+    await expectSwitches({ 'Precise Geolocation': false })
+    await save()
+    expect(postedConsents(server)).toEqual(['precise_geo_data false'])
+  })
+}
 
 test("the page's own tracking prompt saves nothing; closing the app over it does", async ({ phone, server }) => {
   const { toggle } = controlsOf(phone)

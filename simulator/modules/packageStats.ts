@@ -1,24 +1,17 @@
 import { PackageStats } from '../../src/native/PackageStats'
-import { addDays, endOfDay, localDay, startOfDay } from '../../src/utils/dates'
+import { addDays, localDay } from '../../src/utils/dates'
 import { MINUTE } from '../../src/utils/time'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
 
 const MINUTES_A_DAY = { 'example.gemlagoon': 34, 'example.marblemaze': 12, 'example.skylineweather': 3 }
 
-/** Each app is used evenly over the day. */
-function usageOn(daysAgo: number, since = 0) {
-  const day = addDays(Date.now(), -daysAgo)
-  const [start, end] = [startOfDay(day).getTime(), Math.min(endOfDay(day).getTime(), Date.now())]
-  const share = (end - Math.max(start, since)) / (end - start)
-  return Object.entries(MINUTES_A_DAY)
-    .map(([packageName, minutes]) => ({
-      packageName,
-      date: localDay(day),
-      totalTimeInForeground: Math.floor(share * minutes) * MINUTE,
-    }))
-    .filter(({ totalTimeInForeground }) => totalTimeInForeground > 0)
-}
+const usageOn = (daysAgo: number) =>
+  Object.entries(MINUTES_A_DAY).map(([packageName, minutes]) => ({
+    packageName,
+    date: localDay(addDays(Date.now(), -daysAgo)),
+    totalTimeInForeground: minutes * MINUTE,
+  }))
 
 /** As on a real phone, nobody has permitted it yet. */
 export const usageAccess = (phone: Phone) => phone.memory('usageAccess', false)
@@ -43,12 +36,12 @@ export const packageStats = standIn(
         return chosen ? chosen.outcome === 'granted' : access.get()
       },
       openUsageAccessSettings: async () => void phone.whileAway('otherApp', visitSettings),
-      async getAllPackageStats(days, since) {
+      async getAllPackageStats(days) {
         const outcome = phone.take('PackageStats.getAllPackageStats')?.outcome
         if (outcome === 'empty') return []
         if (outcome === 'oneHugeRecord')
           return [...usageOn(0), { packageName: 'example.busy', events: '.'.repeat(8000) }]
-        return Array.from({ length: days + 1 }, (_, daysAgo) => usageOn(daysAgo, since)).flat()
+        return Array.from({ length: days + 1 }, (_, daysAgo) => usageOn(daysAgo)).flat()
       },
       getAppSetId: async () => '5d1c7e02-3b94-4a68-9f27-c0e8a4b61d35',
     }

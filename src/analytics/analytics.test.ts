@@ -86,7 +86,7 @@ test.each(['ios', 'android'] as const)('on %s a user is identified to every part
     ['Mixpanel.identify', '1001'],
     ['Mixpanel.setProfile', { ...profile, phone: 'typed' }],
     ['Segment.identify', 'main', '1001', expect.objectContaining({ phone: 'typed', points: 4200, platform: os })],
-    ['Segment.identify', 'masterEvents', '1001'],
+    ['Segment.identify', 'masterEvents', '1001', {}],
   ])
   expect('idfv' in Object(phone.callsTo('Segment.identify')[0][2])).toBe(os === 'ios')
   expect(callsOf(phone, () => analytics.identifyWithoutUserId({ extra: 1 }))).toContainEqual([
@@ -111,7 +111,7 @@ test('a reset forgets the user everywhere, and the next event names them again',
     'Segment.reset',
     'Segment.reset',
   ])
-  expect(callsOf(phone, () => analytics.track('Back'))).toContainEqual(['Segment.identify', 'main', '1001'])
+  expect(callsOf(phone, () => analytics.track('Back'))).toContainEqual(['Segment.identify', 'main', '1001', {}])
 })
 
 test('after a session that ran out, the next person is not tracked as the last', async () => {
@@ -123,7 +123,7 @@ test('after a session that ran out, the next person is not tracked as the last',
 
   const order = calls.map(([name]) => name)
   expect(order.slice(0, order.indexOf('Mixpanel.track'))).toContain('Mixpanel.reset')
-  expect(calls).toContainEqual(['Segment.identify', 'main', '2002'])
+  expect(calls).toContainEqual(['Segment.identify', 'main', '2002', {}])
 })
 
 test('failing sinks stop neither each other nor the caller', async () => {

@@ -27,7 +27,7 @@ export function identifiedUserId(): string | undefined {
 }
 
 function send(pipeline: Pipeline, userId: number, name: string, properties: Properties) {
-  if (!Segment.userIds[pipeline]) Segment.identify(pipeline, String(userId))
+  if (!Segment.userIds[pipeline]) Segment.identify(pipeline, String(userId), {})
   Segment.track(pipeline, name, { userId, ...properties, appState: AppState.current })
 }
 
@@ -67,7 +67,7 @@ export function identifyAnalytics(user: User, traits: Properties) {
 }
 
 export function logIdentifyToAppMasterEventsSegment(user: User) {
-  void guarded('logIdentifyToAppMasterEventsSegment', () => Segment.identify('masterEvents', String(user.id)))
+  void guarded('logIdentifyToAppMasterEventsSegment', () => Segment.identify('masterEvents', String(user.id), {}))
 }
 
 export function resetAnalytics() {

@@ -45,6 +45,26 @@ test('who asks for the same at the same moment shares a request; who asks later 
   expect(server.calls('GET /cashout')).toHaveLength(2)
 })
 
+test('of a read that hangs at most two requests stay open, and those between them end with the newest', async () => {
+  const { server } = await startTestApp({ user: 'ann' })
+  const sent = vi.spyOn(globalThis, 'fetch')
+  const areOpen = () => sent.mock.calls.map(([, options]) => !options?.signal?.aborted)
+  const endSilence = server.always('GET /cashout', 'silent')
+  const reads: (() => string)[] = []
+  async function visit() {
+    reads.push(watch(apiClient.get('/cashout')))
+    await expect.poll(() => server.calls('GET /cashout')).toHaveLength(reads.length)
+  }
+  for (let visits = 0; visits < 4; visits++) await visit()
+  expect(areOpen()).toEqual([true, false, false, true])
+
+  endSilence()
+  await visit()
+  await expect
+    .poll(() => reads.map((outcome) => outcome()))
+    .toEqual(['running', 'answered', 'answered', 'answered', 'answered'])
+})
+
 test('a read that was sent ahead answers the next call for it, unless something was changed meanwhile', async () => {
   const { server } = await startTestApp({ user: 'ann' })
   const read = () => apiClient.get('/cashout')

@@ -91,7 +91,7 @@ const AHEAD_AT_MOST = 10 * SECOND
 export function readAhead(path: string, params?: Options['params']) {
   const call: Call = { method: 'GET', path, params }
   const key = JSON.stringify(call)
-  const answer = request(call)
+  const answer = sendRead(key, call)
   readsAhead.set(key, { answer, isSameUser: sameUser() })
   const forget = () => readsAhead.delete(key)
   answer.catch(forget)
@@ -125,15 +125,44 @@ function read(call: Call) {
   const shared = readsOfThisMoment.get(key)
   if (shared?.isSameUser()) return shared.answer
 
-  const answer = takeReadAhead(key) ?? request(isTriedOnce ? { ...call, repeatable: false } : call)
+  const answer = takeReadAhead(key) ?? sendRead(key, isTriedOnce ? { ...call, repeatable: false } : call)
   readsOfThisMoment.set(key, { answer, isSameUser: sameUser() })
   void Promise.resolve().then(() => readsOfThisMoment.delete(key))
   return answer
 }
 
-function request(call: Call): Promise<Answer<unknown>> {
+type SentRead = { isUnanswered: () => boolean; giveWayTo: (newer: Promise<Answer<unknown>>) => void }
+
+const latestReads = new Map<string, SentRead[]>()
+
+/**
+ * Sends a GET. A phone opens only a few connections to one server, so of the same GET at most two stay unanswered: the
+ * oldest and the newest. Whoever has sent one in between gets the newest answer.
+ */
+function sendRead(key: string, call: Call): Promise<Answer<unknown>> {
+  const [oldest, ...others] = (latestReads.get(key) ?? []).filter(({ isUnanswered }) => isUnanswered())
+  const isReplaced = new AbortController()
+  const same = sameUser()
+  let isRunning = true
+  const answer = new Promise<Answer<unknown>>((resolve, reject) => {
+    function giveWayTo(newer: Promise<Answer<unknown>>) {
+      resolve(newer)
+      isReplaced.abort()
+    }
+    const read = { isUnanswered: () => isRunning && same(), giveWayTo }
+    latestReads.set(key, oldest ? [oldest, read] : [read])
+    void request(call, isReplaced.signal)
+      .then(resolve, reject)
+      .finally(() => (isRunning = false))
+  })
+  for (const other of others) other.giveWayTo(answer)
+  return answer
+}
+
+function request(call: Call, endsWith?: AbortSignal): Promise<Answer<unknown>> {
   if (call.method !== 'GET') readsAhead.clear()
-  return withRequestTimeout({ ms: REQUEST_TIMEOUT, endsWithUser: !call.forAnyUser }, async (signal) => {
+  const limit = { ms: REQUEST_TIMEOUT, endsWithUser: !call.forAnyUser, endsWith }
+  return withRequestTimeout(limit, async (signal) => {
     let mayRefresh = isOurs(addressOf(call))
     const answer = await withRetries(call, signal, async () => {
       await refreshing?.catch(() => {

@@ -2,9 +2,9 @@ import type { TaskRecord } from '../../api/records/task'
 import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { claimTask } from '../../store/task/taskOperations'
 import { showFlash } from '../../utils/flash'
+import { UNCONFIRMED } from './shared/unconfirmed'
 
 const REFUSED = 'Your claim failed. Please try again.'
-const UNCONFIRMED = "We couldn't confirm your claim. If it went through, your points will show shortly."
 
 /** Claims the task. Points are added optimistically, so the user is told when they are rolled back. */
 export const sendClaim =

@@ -8,8 +8,14 @@ import { awaitRead } from '../../store/awaitRead'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { hasRead } from '../../store/pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
-import { isGranted, withDecision, type Decision } from '../../store/policyAuthorization/policyAuthorizationRules'
+import {
+  consentOf,
+  isGranted,
+  withDecision,
+  type Decision,
+} from '../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../store/rootReducer'
+import { useNewRefusals } from './useNewRefusals'
 
 export type ConsentDraft = ReturnType<typeof useConsentDraft>
 
@@ -39,6 +45,12 @@ export function useConsentDraft() {
     latest.current = { ...latest.current, ...change }
     setDraft(latest.current)
   }, [])
+
+  // Whatever was chosen here before a consent is refused on another page must not cover that, or grant it again.
+  useNewRefusals((refused) => {
+    const isOther = (decision: Decision) => consentOf(decision) !== consentOf(refused)
+    update({ sent: latest.current.sent.filter(isOther), choices: latest.current.choices.filter(isOther) })
+  })
 
   const { hasLoaded, status, retry } = useCheck(
     useCallback(

@@ -1,10 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { shallowEqual } from 'react-redux'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
 import type { Consents } from '../../api/records/consents'
 import { Rokt, type RoktPlacement, type RoktViewReference } from '../../native/Rokt'
+import { consentsForPartners } from '../../store/dataGate/dataGateRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { setHasClickedOnDeal, setHasSeenClaimFeedDeal, setHasSeenReceiptScanDeal } from '../../store/rokt/roktSection'
 import { sameUser } from '../../utils/sameUser'
@@ -49,9 +51,10 @@ export function useRoktPlacement(placement: RoktPlacement, pageDetails: PageDeta
   const view = useRef<RoktViewReference>(null)
   const hasExecuted = useRef(false)
   // Never default to an empty map: that would count as consent. A "no" given since the page's opener read them counts.
-  const consents = useAppSelector(({ policyAuthorization: stored }) =>
-    stored.personalized_ads === false ? stored : (pageDetails.consents ?? stored),
-  )
+  const consents = useAppSelector((state) => {
+    const present = consentsForPartners(state)
+    return present.personalized_ads === false ? present : (pageDetails.consents ?? present)
+  }, shallowEqual)
   const details = { ...pageDetails, consents }
 
   const execute = useEffectEvent(async (isWanted: () => boolean) => {

@@ -4,6 +4,7 @@ import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { runWhileActive } from '../../hooks/appStateEffects'
 import { goTo, nav } from '../../hooks/navigation'
+import { askGate } from '../../store/dataGate/dataGateRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
@@ -68,9 +69,13 @@ function usePartners() {
   const birthday = useAppSelector(({ auth }) => auth.currentUser.birthday)
   const gender = useAppSelector(({ auth }) => auth.currentUser.gender)
   const hasPersonalizedAds = useAppSelector(({ policyAuthorization }) => policyAuthorization.personalized_ads === true)
+  const mayMeasurePlaytime = useAppSelector((state) => askGate(state, 'playtime', { userId: id }) === 'yes')
 
   useEffect(() => {
-    if (os === 'android' && id !== null) void startAdjoe({ id, birthday, gender }, hasPersonalizedAds)
+    if (os === 'android' && mayMeasurePlaytime) void startAdjoe({ id, birthday, gender }, hasPersonalizedAds)
+  }, [mayMeasurePlaytime, id, birthday, gender, hasPersonalizedAds])
+
+  useEffect(() => {
     void logAppsFlyerEvent('ViewTaskList').then(() => logFirebaseEvent('ViewTaskList'))
   }, [id, birthday, gender, hasPersonalizedAds])
 }

@@ -58,10 +58,17 @@ function TaskSurvey() {
       <Page
         header={header}
         contentStyle={surveyStyles.centerContainer}
-        footer={!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
+        footer={
+          <>
+            {!!url && <FormButton isPrimary title="Try Again" onPress={pressRetry(retry)} />}
+            <FormButton title="Continue" onPress={close} />
+          </>
+        }
       >
         <Disc name="warning" />
-        <AlertText style={surveyStyles.subTitle}>{GENERAL_FAILURE}</AlertText>
+        <AlertText style={surveyStyles.subTitle}>
+          {claim.status === 'failed' ? claim.message : GENERAL_FAILURE}
+        </AlertText>
       </Page>
     )
   }

@@ -10,10 +10,12 @@ import { endingOf } from '../../store/owed/owedRules'
 import { surveyAnswered } from '../../store/owed/owedSection'
 import { fetchSpotlightFeatures } from '../../store/spotlight/spotlightOperations'
 import { claimTask, claimTaskScreenedOut } from '../../store/task/taskOperations'
-import { flashFailure } from '../../utils/flash'
+import { GENERAL_FAILURE, showFlash } from '../../utils/flash'
+import { isRecord } from '../../utils/records'
 import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { readWithin } from '../../utils/timeouts'
+import { UNCONFIRMED } from '../Claims/shared/unconfirmed'
 
 const SPOTLIGHT_TIMEOUT = 3 * SECOND
 
@@ -38,7 +40,14 @@ const claimSurvey =
     return points
   }
 
-type Claim = { status: 'open' | 'resuming' | 'sending' | 'failed' } | { status: SurveyEnding; points: number }
+type Claim =
+  | { status: 'open' | 'resuming' | 'sending' }
+  | { status: 'failed'; message: string }
+  | { status: SurveyEnding; points: number }
+
+/** Both claims say whether they were really refused. */
+const messageFor = (failure: unknown) =>
+  isRecord(failure) && failure.isRefused === false ? UNCONFIRMED : GENERAL_FAILURE
 
 /**
  * Claims a survey task for the first ending that its page reports. An ending that an earlier visit could not claim is
@@ -57,9 +66,10 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
     function onFailure(failure: unknown) {
       if (!same()) return
       if (wasSkipped(failure)) return onAlreadyClaimed()
+      const message = messageFor(failure)
       // The page was left while the claim ran, and its points were shown at once.
-      if (!navigation.isFocused()) flashFailure()
-      setClaim({ status: 'failed' })
+      if (!navigation.isFocused()) showFlash({ message, type: message === UNCONFIRMED ? 'default' : 'danger' })
+      setClaim({ status: 'failed', message })
     }
     return dispatch(claimSurvey(task, ending)).then((points) => setClaim({ status: ending, points }), onFailure)
   }

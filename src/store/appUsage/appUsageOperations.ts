@@ -7,7 +7,7 @@ import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
 import { passGate, upload } from '../dataGate/dataGate'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
-import { calculateHoursSinceLastFetch, isUploadDue } from './appUsageRules'
+import { calculateHoursSinceLastFetch, daysToRead, isUploadDue } from './appUsageRules'
 import { splitJsonIntoChunks } from './splitJsonIntoChunks'
 
 async function readAppSetId() {
@@ -19,10 +19,9 @@ async function readAppSetId() {
   }
 }
 
-async function readPackageStats(days: number, sharedSince: string | null) {
+async function readPackageStats(days: number) {
   const started = Date.now()
-  const limit = sharedSince ? [Date.parse(sharedSince)] : []
-  const packageStats = await forSameUser(PackageStats.getAllPackageStats(days, ...limit))
+  const packageStats = await forSameUser(PackageStats.getAllPackageStats(days))
   return { packageStats, timeTakenToGetAllPackageStats: Date.now() - started }
 }
 
@@ -37,7 +36,7 @@ function logPackageStats({
 
 /**
  * Uploads Android's usage statistics: with `queue` those since the last upload, if one is due; otherwise a whole week.
- * Fulfils with whether the upload succeeded.
+ * Either way nothing from before sharing has begun. Fulfils with whether the upload succeeded.
  */
 export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',
@@ -56,7 +55,7 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
       analytics.trackWithProperties('App Usage Stats Permission', { granted })
       if (!isUploadDue(hours, granted)) return false
 
-      const usage = await readPackageStats(Math.floor(hours / 24), getState().appUsage.sharedSince)
+      const usage = await readPackageStats(daysToRead(hours, getState().appUsage.sharedSince))
       // The events hold the usage too.
       if (!(await dispatch(passGate('appUsage', about)))) return false
       logPackageStats(usage)

@@ -88,6 +88,9 @@ test.each<[GateKind, object, Facts, string]>([
   ['appUsage', ann, { areRead: false }, 'notYet'],
   ['appUsage', ann, { consents: { app_usage_data_playtime_rewards: false }, areRead: false }, 'no'],
   ['appUsage', { userId: null }, { present: null, consents: playtime }, 'no'],
+  ['playtime', ann, {}, 'yes'],
+  ['playtime', ann, { consents: playtime, areRead: false }, 'notYet'],
+  ['playtime', ann, { consents: { app_usage_data_playtime_rewards: false }, areRead: false }, 'no'],
 
   ['visits', { ...ann, hasActivated: false }, { consents: { precise_geo_data: true } }, 'yes'],
   ['visits', { ...ann, hasActivated: false }, {}, 'no'],

@@ -1,5 +1,5 @@
 import { config } from '../../api/config'
-import type { PolicyType } from '../../api/records/consents'
+import type { Consents, PolicyType } from '../../api/records/consents'
 import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
 import { linkedSource, healthUnlink } from '../health/healthRules'
@@ -50,12 +50,24 @@ const linkedHealth =
 export const areConsentsKnown = (state: RootState) =>
   hasRead(state, getPolicyAuths) && !hasFailed(state, getPolicyAuths)
 
+/** What decides how much a partner learns of somebody: a "yes" to personalised ads counts only while it is known. */
+export const consentsForPartners = (state: RootState): Consents =>
+  areConsentsKnown(state) ? state.policyAuthorization : { ...state.policyAuthorization, personalized_ads: false }
+
 const consent =
   (name: PolicyType): Rule<Person> =>
   (state) => {
     const recorded = state.policyAuthorization[name]
     if (recorded !== false && !areConsentsKnown(state)) return 'notYet'
     return recorded ? 'yes' : 'no'
+  }
+
+/** For what everybody takes part in who has not refused it. */
+const noRefusal =
+  (name: PolicyType): Rule<Person> =>
+  (state) => {
+    if (state.policyAuthorization[name] === false) return 'no'
+    return areConsentsKnown(state) ? 'yes' : 'notYet'
   }
 
 /** Whoever has activated location rewards on this phone may not have been asked for the consent yet. */
@@ -73,6 +85,7 @@ const NEEDS = {
   appleHealth: [linkedHealth('AppleHealth'), consent('anonymous_research')],
   googleFit: [linkedHealth('GoogleFit'), consent('anonymous_research')],
   appUsage: [consent('app_usage_data_playtime_rewards')],
+  playtime: [noRefusal('app_usage_data_playtime_rewards')],
   visits: [location],
   locationOffers: [location],
 }

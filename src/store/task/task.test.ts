@@ -91,17 +91,20 @@ test('a claim whose answer is lost ends on what the server did', async () => {
   expect(server.calls(CLAIM)).toHaveLength(1)
 })
 
-test('a refused task that is no longer offered leaves the deck, and is not said to have failed', async () => {
-  const { dispatch, server, first, second, points, isOffered, atRest } = await withClaims()
+test('a refused task that is no longer offered has been paid if the history has it, and is not said to have failed', async () => {
+  const { dispatch, server, state, first, second, points, isOffered, atRest } = await withClaims()
+  const survey = state().task.currentTasks.find((task) => task.Survey)!
   server.next(CLAIM, REFUSED_REPEAT)
-  await expect(dispatch(claimTask(first)).unwrap()).rejects.toMatchObject({ isRefused: false })
+  server.next('POST /tasks/:id/screened-out', REFUSED_REPEAT)
+  await expect(dispatch(claimTask(first)).unwrap()).resolves.toMatchObject({ amount: 15 })
+  await expect(dispatch(claimTaskScreenedOut(survey)).unwrap()).resolves.toMatchObject({ amount: 10 })
   await atRest()
-  expect([points(), isOffered(first)]).toEqual([4215, false])
+  expect([points(), isOffered(first), isOffered(survey)]).toEqual([4225, false, false])
 
   tasksOf(server.account('ann')).incomplete = []
   await expect(dispatch(claimTask(second)).unwrap()).rejects.toMatchObject({ isRefused: false })
   await atRest()
-  expect([points(), isOffered(second)]).toEqual([4215, false])
+  expect([points(), isOffered(second)]).toEqual([4225, false])
 })
 
 type App = Awaited<ReturnType<typeof withClaims>>
@@ -160,7 +163,7 @@ test('a screen-out pays its small reward in place of the survey', async () => {
   const outcome = { id: survey.id, amount: 10, originalAmount: 100 }
   server.next('POST /tasks/:id/screened-out', 400)
 
-  await expect(dispatch(claimTaskScreenedOut(survey)).unwrap()).rejects.toEqual(outcome)
+  await expect(dispatch(claimTaskScreenedOut(survey)).unwrap()).rejects.toEqual({ ...outcome, isRefused: true })
   expect(isOffered(survey)).toBe(true)
   await expect(dispatch(claimTaskScreenedOut(survey)).unwrap()).resolves.toEqual(outcome)
   await dispatch(claimTask(survey))

@@ -30,9 +30,9 @@ const SCREEN_OUT_POINTS = 10
 const READ_TIMEOUT = 10 * SECOND
 
 type Claim = { id: number; amount: number }
-/** Without `isRefused` the claim may have been paid. */
-type FailedClaim = Claim & { isRefused: boolean }
 type ScreenOut = Claim & { originalAmount: number }
+/** Without `isRefused` the claim may have been paid. */
+type Failed<Made extends Claim> = Made & { isRefused: boolean }
 
 export const getTasks = createCancellableAsyncThunk(
   'getTasks',
@@ -89,8 +89,21 @@ const isStillOffered =
   async (dispatch) =>
     (await dispatch(fresh(getTasks())).unwrap()).tasks.some((task) => task.id === id)
 
+/**
+ * Whether a claim that failed was really refused. A task that is no longer offered has been paid by an earlier claim if
+ * the history has it, with these points.
+ */
+const afterFailure =
+  (failure: unknown, id: number): AppThunk<Promise<{ isRefused: boolean; paid?: number }>> =>
+  async (dispatch) => {
+    const isOffered = wasRefused(failure) ? await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id))) : undefined
+    if (isOffered !== false) return { isRefused: isOffered === true }
+    const history = await readWithin(READ_TIMEOUT, fetchHistory(1))
+    return { isRefused: false, paid: history?.tasks.find((task) => task.id === id)?.amount }
+  }
+
 /** Skipped for a task that is being claimed or has been, from whichever list it comes. */
-export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
+export const claimTask = createAppAsyncThunk<Claim, TaskRecord, Failed<Claim>>(
   'claimTask',
   async ({ id, type, amount }, { dispatch, rejectWithValue }) => {
     try {
@@ -99,10 +112,11 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
         find: async () => ((await dispatch(isStillOffered(id))) ? undefined : 'paid'),
       })
     } catch (failure) {
-      analytics.track('Claim Task Error')
-      // A refused task that is no longer offered may have been paid earlier.
-      const isRefused = wasRefused(failure) && !!(await readWithin(READ_TIMEOUT, dispatch(isStillOffered(id))))
-      return rejectWithValue({ id, amount, isRefused })
+      const { isRefused, paid } = await dispatch(afterFailure(failure, id))
+      if (paid === undefined) {
+        analytics.track('Claim Task Error')
+        return rejectWithValue({ id, amount, isRefused })
+      }
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }
@@ -111,27 +125,32 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, FailedClaim>(
 )
 
 /** Claims the small reward for a survey that screened the user out. */
-export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, ScreenOut>(
+export const claimTaskScreenedOut = createAppAsyncThunk<ScreenOut, TaskRecord, Failed<ScreenOut>>(
   'claimTaskScreenedOut',
   async ({ id, type, amount: originalAmount, Survey }, { dispatch, rejectWithValue }) => {
+    let data: Partial<ScreenOut>
     try {
       const path = `/tasks/${encodeURIComponent(id)}/screened-out`
-      const data = await sendOnce<Partial<ScreenOut>>({
+      data = await sendOnce<Partial<ScreenOut>>({
         send: async () => (await apiClient.post(path, undefined, { schema: ScreenOutAnswer })).data,
         find: async () => ((await dispatch(isStillOffered(id))) ? undefined : {}),
       })
-      const amount = data.amount ?? SCREEN_OUT_POINTS
-      analytics.trackWithProperties('[AI Survey] Screened Out', {
-        taskType: type,
-        originalAmount,
-        screenoutAmount: amount,
-        ...(Survey && { surveyId: Survey.id }),
-      })
-      return { id, amount, originalAmount: data.originalAmount ?? originalAmount }
-    } catch {
-      analytics.track('AI Survey Screened Out Error')
-      return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount })
+    } catch (failure) {
+      const { isRefused, paid } = await dispatch(afterFailure(failure, id))
+      if (paid === undefined) {
+        analytics.track('AI Survey Screened Out Error')
+        return rejectWithValue({ id, amount: SCREEN_OUT_POINTS, originalAmount, isRefused })
+      }
+      data = { amount: paid }
     }
+    const amount = data.amount ?? SCREEN_OUT_POINTS
+    analytics.trackWithProperties('[AI Survey] Screened Out', {
+      taskType: type,
+      originalAmount,
+      screenoutAmount: amount,
+      ...(Survey && { surveyId: Survey.id }),
+    })
+    return { id, amount, originalAmount: data.originalAmount ?? originalAmount }
   },
   { condition: isUnclaimed, changesBalance: true },
 )

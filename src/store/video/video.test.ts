@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
-import { pause } from '../../utils/time'
+import { DAY } from '../../utils/time'
 import { getDailyStreak } from './videoOperations'
 import { addLocationVideoReward, addVideo, completeLocationVideoReward } from './videoSection'
 
@@ -22,7 +22,6 @@ test('an answer from before a video does not take it back', async () => {
   const answer = server.hold('GET /video/streak')
   const streak = dispatch(getDailyStreak())
   await expect.poll(() => server.calls('GET /video/streak')).toHaveLength(1)
-  await pause(2)
   dispatch(addVideo({ provider: 'LEVELPLAY' }))
   answer()
   await streak
@@ -30,6 +29,26 @@ test('an answer from before a video does not take it back', async () => {
     todayVideos: { length: 1 },
     streak: { daily: { dailyStreak: 1, activeToday: true, forecast: expect.arrayContaining([0]) } },
   })
+})
+
+test.each([
+  ['days slow', -3 * DAY],
+  ['days ahead at the last video, and then put right', 3 * DAY],
+])('a new day brings new videos to a phone whose clock was %s', async (_, error) => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  const now = Date.now()
+  const watched = { date: new Date(now).toISOString(), provider: 'LEVELPLAY' } as const
+  vi.setSystemTime(now + error)
+  for (let video = 0; video < 3; video++) dispatch(addVideo(watched))
+  if (error > 0) vi.setSystemTime(now)
+
+  const counts = []
+  for (const todayVideos of [[watched, watched, watched], []]) {
+    server.next('GET /video/streak', { status: 200, body: { todayVideos } })
+    await dispatch(getDailyStreak())
+    counts.push(state().video.todayVideos.length)
+  }
+  expect(counts).toEqual([3, 0])
 })
 
 test('two videos raise the streak once, and the server then corrects only what it names', async () => {

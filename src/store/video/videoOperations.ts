@@ -6,9 +6,9 @@ import { isOutcomeOpen, sendOnce } from '../sendOnce'
 
 const fetchStreak = async () => (await apiClient.get('/video/streak', { schema: VideoStreakAnswer })).data
 
-export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async () => {
-  const askedAt = Date.now()
-  return { ...(await fetchStreak()), askedAt }
+export const getDailyStreak = createAppAsyncThunk('video/getDailyStreak', async (_, { getState }) => {
+  const countedBefore = getState().video.videosCounted
+  return { ...(await fetchStreak()), countedBefore }
 })
 
 type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: boolean }

@@ -9,6 +9,8 @@ import { todaysLocationRewards, utcDayOf } from './videoRules'
 export type VideoState = {
   /** The server's list, and the videos watched since it came. */
   todayVideos: TodayVideo[]
+  /** All that this phone has counted: tells whether an answer is older than a video, also under a wrong clock. */
+  videosCounted?: number
   locationVideoRewards: LocationVideoReward[]
   streak: { daily: VideoDailyStreak }
   isFetchingDailyStreak: boolean
@@ -41,11 +43,10 @@ const section = createSection({
   name: 'video',
   initialState,
   reducers: {
-    addVideo(
-      { todayVideos, streak: { daily } },
-      { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>,
-    ) {
-      todayVideos.push({ date: new Date().toISOString(), provider })
+    addVideo(state, { payload: { provider } }: PayloadAction<Pick<TodayVideo, 'provider'>>) {
+      const { daily } = state.streak
+      state.todayVideos.push({ date: new Date().toISOString(), provider })
+      state.videosCounted = (state.videosCounted ?? 0) + 1
       if (daily.activeToday) return
       daily.activeToday = true
       daily.dailyStreak += 1
@@ -75,12 +76,11 @@ const section = createSection({
   extraReducers(builder) {
     builder.addCase(getDailyStreak.pending, (state) => ({ ...state, isFetchingDailyStreak: true }))
     builder.addCase(getDailyStreak.rejected, (state) => ({ ...state, isFetchingDailyStreak: false }))
-    builder.addCase(getDailyStreak.fulfilled, (state, { payload: { askedAt, ...answer } }) => {
+    builder.addCase(getDailyStreak.fulfilled, (state, { payload: { countedBefore, ...answer } }) => {
       const { activeToday, dailyStreak } = state.streak.daily
       const { todayVideos = [] } = answer
-      const hasVideoSince = state.todayVideos.some(({ date }) => Date.parse(date) > askedAt)
       // An answer from before the latest video lacks it.
-      const isBehind = hasVideoSince && todayVideos.length < state.todayVideos.length
+      const isBehind = state.videosCounted !== countedBefore && todayVideos.length < state.todayVideos.length
       const daily = { ...state.streak.daily, ...answer, ...(isBehind && { activeToday, dailyStreak }) }
       state.streak.daily = keepIfEqual(state.streak.daily, daily)
       if (!isBehind) state.todayVideos = keepIfEqual(state.todayVideos, todayVideos)

@@ -20,12 +20,13 @@ async function initialise(options: AdjoeOptions) {
   known = JSON.stringify(options)
 }
 
-/** Starts the SDK ahead of the first visit to its catalogue. Never rejects. */
+/** Starts the SDK ahead of the first visit to its catalogue, unless it already runs like this. Never rejects. */
 export async function startAdjoe(player: Player, hasPersonalizedAds: boolean) {
   const { adjoe_android_enabled: isEnabled, adjoe_android_hash: appHash } = offerWallConfig()
-  if (!isEnabled || !appHash) return
+  const options = adjoeOptions(player, hasPersonalizedAds)
+  if (!isEnabled || !appHash || known === JSON.stringify(options)) return
   try {
-    await initialise(adjoeOptions(player, hasPersonalizedAds))
+    await initialise(options)
     analytics.track('Initialized adjoe SDK')
   } catch (failure) {
     analytics.trackWithProperties('Failed to initialize adjoe SDK', { error: describeFailure(failure) })

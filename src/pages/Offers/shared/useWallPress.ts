@@ -2,6 +2,7 @@ import { analytics } from '../../../analytics/analytics'
 import { describeFailure } from '../../../api/ApiError'
 import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { consentsForPartners } from '../../../store/dataGate/dataGateRules'
 import { useAppStore } from '../../../store/hooks'
 import type { RootState } from '../../../store/rootReducer'
 import { flashFailure } from '../../../utils/flash'
@@ -23,11 +24,11 @@ type Wall = 'adjoe' | keyof typeof WEB_WALLS
 /** The prefix of a screen's event names. */
 type EventPrefix = '[CashoutMargin]' | '[Offerwall]' | '[AndroidDataUsageAccessSuccess]'
 
-async function openAdjoeOfferWall(prefix: EventPrefix, { auth, policyAuthorization }: RootState) {
+async function openAdjoeOfferWall(prefix: EventPrefix, state: RootState) {
   const same = sameUser()
   analytics.track(`${prefix} AdJoe Clicked`)
   try {
-    await openAdjoeWall(auth.currentUser, policyAuthorization)
+    await openAdjoeWall(state.auth.currentUser, consentsForPartners(state))
     if (os === 'android') analytics.track(`${prefix} AdJoe Shown`)
   } catch (failure) {
     analytics.trackWithProperties(`${prefix} AdJoe Error`, { err: JSON.stringify(describeFailure(failure)) })

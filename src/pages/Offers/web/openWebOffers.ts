@@ -1,6 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import { messageOf } from '../../../api/ApiError'
 import { AdvertisingId } from '../../../native/AdvertisingId'
+import { consentsForPartners } from '../../../store/dataGate/dataGateRules'
 import { getWebNativeOfferUrl } from '../../../store/offers/offersOperations'
 import { isGranted } from '../../../store/policyAuthorization/policyAuthorizationRules'
 import type { RootState } from '../../../store/rootReducer'
@@ -21,9 +22,8 @@ const readDeviceId = () =>
 async function webOffersAddress(getState: () => RootState) {
   const address = await getWebNativeOfferUrl()
   const deviceId = await readDeviceId()
-  const { policyAuthorization, featuredGame } = getState()
-  const isPersonalized = isGranted(policyAuthorization, 'personalized_ads')
-  const game = featuredGame.featuredGame?.game
+  const isPersonalized = isGranted(consentsForPartners(getState()), 'personalized_ads')
+  const game = getState().featuredGame.featuredGame?.game
   return withQuery(address, {
     platform: os,
     personalized_ads: isPersonalized,

@@ -165,7 +165,7 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
   function refresh() {
     if (userId === null) return
     ads.retryFailed()
-    if (utcDayOf() > (getState().video.streakFetchedOn ?? 0)) void dispatch(getDailyStreak())
+    if (getState().video.streakFetchedOn !== utcDayOf()) void dispatch(getDailyStreak())
   }
 
   // Not at the start: Home fetches the streak then.
