@@ -182,8 +182,11 @@ test('on iOS a wall opens at once, and a past cash-out shows its link or its det
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('play?user_id=1001')]])
 })
 
-test('a held cash-out reads "under review", opens no link, and lets no second one start', async ({ phone, server }) => {
-  cashoutOf(server.account('ann')).needsReview = true
+test('a first cash-out that is held reads "under review", opens no link, and lets no second one start', async ({
+  phone,
+  server,
+}) => {
+  Object.assign(cashoutOf(server.account('ann')), { needsReview: true, cashouts: [] })
   await phone.page.clock.install()
   await phone.start({ user: 'ann' })
   await toTypedCode(phone)

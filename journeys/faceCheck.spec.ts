@@ -15,6 +15,7 @@ import { expect, test } from './support/journey'
 import { dialog } from './support/pageSteps'
 
 const FACE_CHECK = 'POST /cashout/verifyFacetecAndSend'
+const SESSION = 'GET /facetec/session-token'
 
 test('a cancelled face check starts anew with a new session, and a retry keeps it', async ({ phone, server }) => {
   cashoutOf(server.account('fay')).scanVerdicts = ['retry']
@@ -30,8 +31,8 @@ test('a cancelled face check starts anew with a new session, and a retry keeps i
 
   await expectOutcome(phone, 'Cash Out Successful', '$12.35')
   const [first, second] = server.calls(FACE_CHECK).map(({ body }) => String(body.faceScan))
-  const [cancelled] = cashoutOf(server.account('fay')).openSessions
-  expect([first === second, first.includes(cancelled)]).toEqual([true, false])
+  expect(second).toBe(first)
+  expect(server.calls(SESSION)).toHaveLength(2)
   expect(await phone.callsTo(SCAN)).toHaveLength(2)
   await phone.front.getByRole('button', { name: 'Open again' }).dispatchEvent('click')
   await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')

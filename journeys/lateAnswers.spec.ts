@@ -5,7 +5,7 @@ import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { openedLinks, openGame, startButton } from './support/offerSteps'
 import { button, buttonWith, goBack, openLink, press } from './support/pageSteps'
-import { acceptAndContinue, answerSignIn, breakShop, linkShop } from './support/shopSteps'
+import { acceptAndContinue, answerSignIn, breakShop, linkShop, WITH_ROVER } from './support/shopSteps'
 import { grantPlaytime } from './support/usageGateSteps'
 
 const ANN = '2133734253'
@@ -63,6 +63,19 @@ for (const os of ['ios', 'android'] as const) {
       // Its question has been answered by then.
       await goBack(phone)
       await phone.expectRoute('CardLinkSettings')
+    })
+
+    test("a shop's sign-in does not open once its page was left", async ({ phone }) => {
+      await phone.next('Rover.configure', 'late')
+      await phone.start({ user: 'ann', os, experiments: WITH_ROVER })
+      await expectFeed(phone)
+      await phone.open('LinkAccountStartNew', { retailerId: 'amazon' })
+      await acceptAndContinue(phone)
+      await phone.open('Earnings')
+      await answerLate(phone)
+      await settle(phone)
+      await phone.expectRoute('Earnings')
+      expect(await phone.callsTo('Rover.collect')).toEqual([])
     })
 
     test('"Done" after a shop link is one step, and a link that comes at once keeps its page', async ({ phone }) => {

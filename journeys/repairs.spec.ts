@@ -230,6 +230,35 @@ test('a drawer that is dragged down comes back at the next visit', async ({ phon
   await expect(drawer(phone).getByRole('group')).toHaveCount(2)
 })
 
+test('a drawer that is closed as another link breaks is gone, however busy the phone', async ({ phone }) => {
+  await phone.start({ user: 'eve', experiments: CONSOLIDATED })
+  for (const [retailer, delay] of [
+    ['target', 130],
+    ['kroger', 160],
+    ['costco', 190],
+  ] as const) {
+    await dispatch(phone, { type: 'linkAccount/fulfilled', payload: { retailer }, meta: {} })
+    await deck(phone).getByRole('button', { name: 'Fix Error' }).click()
+    const close = drawer(phone).getByRole('button', { name: 'Close' })
+    await close.hover() // waits until it stops moving
+    await close.evaluate(
+      async (close: HTMLElement, { retailer, delay }) => {
+        // What React has put off comes late.
+        const { postMessage } = MessagePort.prototype
+        MessagePort.prototype.postMessage = function (message: unknown) {
+          setTimeout(() => postMessage.call(this, message), delay)
+        }
+        close.click()
+        window.app.store.dispatch({ type: 'linkedAccount/forceMicroblinkError', payload: { retailer } })
+        await new Promise((resolve) => setTimeout(resolve, 1000))
+        MessagePort.prototype.postMessage = postMessage
+      },
+      { retailer, delay },
+    )
+    await expect(drawer(phone)).toBeHidden()
+  }
+})
+
 test('of many errors the drawer shows three, and "View all" leads to the accounts', async ({ phone, server }) => {
   linkHealthSource(server.account('eve'), 'GoogleFit')
   await phone.always('GoogleFit.authorise', 'refused')

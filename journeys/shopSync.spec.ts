@@ -1,8 +1,8 @@
 import { retailersOf } from '../server/api/receipts'
 import { addDays, localDay, thisMonday } from '../src/utils/dates'
-import { card, expectFeed } from './support/feedSteps'
+import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { press } from './support/pageSteps'
+import { openLink, press } from './support/pageSteps'
 import { linkShop, WITH_ROVER } from './support/shopSteps'
 
 const PULL = 'Microblink.pullReceiptsForRetailer'
@@ -62,6 +62,21 @@ test('a weekly sync in several batches pays once; a failed one asks for a repair
   await expect(card(phone, 'Target')).toContainText('Error, please fix')
   await pressRow(phone, 'Fix Error')
   await phone.expectRoute('LinkAccountStartNew')
+})
+
+test('a shop that is removed during its sync and linked anew can be synced again', async ({ phone }) => {
+  await startWithTarget(phone)
+  await phone.next(PULL, 'silence')
+  await openLink(phone, 'RetailerSyncAutoStart-target')
+  await phone.expectRoute('RetailerSyncLoading')
+  await phone.open('UnlinkRetailer', { retailer: 'target', userId: 1001 })
+  await press(phone, 'Yes, unlink account')
+  await phone.expectRoute('CardLinkSettings')
+
+  await backToFeed(phone)
+  await linkShop(phone, 'target', 'Target')
+  await openLink(phone, 'RetailerSyncAutoStart-target')
+  await phone.expectRoute('RetailerSuccess')
 })
 
 test('bonus syncs go on to the last one, and one press leaves them all', async ({ phone, server }) => {

@@ -10,6 +10,11 @@ import { expect, test, type PhoneDriver } from './support/journey'
 const swipeSidebarOpen = (phone: PhoneDriver) =>
   phone.page.evaluate(() => window.app.nav.dispatch({ type: 'OPEN_DRAWER' }))
 
+async function glanceAtAnotherApp(phone: PhoneDriver) {
+  await phone.toBackground()
+  await phone.toForeground()
+}
+
 const WAYS_OUT: Record<string, (phone: PhoneDriver) => Promise<unknown>> = {
   'the back key': (phone) => phone.back(),
   async 'the sidebar'(phone) {
@@ -21,10 +26,7 @@ const WAYS_OUT: Record<string, (phone: PhoneDriver) => Promise<unknown>> = {
     await pressInSidebar(phone, 'Log Out')
   },
   'a tapped notification': (phone) => phone.emit('Branch.link', { params: { screen: 'earnings' } }),
-  async 'a glance at another app'(phone) {
-    await phone.toBackground()
-    await phone.toForeground()
-  },
+  'a glance at another app': glanceAtAnotherApp,
   async 'closing the app'(phone) {
     await phone.toBackground()
     await phone.restart()
@@ -87,6 +89,17 @@ for (const [os, source, platform] of PLATFORMS) {
     await expect.poll(() => healthOf(ann).sources, { timeout: 15_000 }).toMatchObject([{ source, isDeleted: true }])
   })
 }
+
+test('what is switched off after a first glance at another app is saved too', async ({ phone, server }) => {
+  const { toggle, expectSwitches } = controlsOf(phone)
+  await phone.start({ user: 'ann' })
+  await phone.open('DataControlCenter')
+  await expectSwitches({ 'Personalized Ads': true })
+  await glanceAtAnotherApp(phone)
+  await toggle('Personalized Ads').click()
+  await phone.toBackground()
+  await expect.poll(() => postedConsents(server)).toEqual(['personalized_ads false'])
+})
 
 test('what is switched on after the arrow is not saved once the page was left another way', async ({
   phone,

@@ -1,5 +1,5 @@
 import type { BottomSheetModal } from '@gorhom/bottom-sheet'
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState, type PropsWithChildren } from 'react'
 import { Keyboard } from 'react-native'
 import { BackKey } from '../../native/BackKey'
 import { SECOND } from '../../utils/time'
@@ -64,6 +64,13 @@ export function useSheetModal({ onClosed, closeOnBack = true }: { onClosed?: () 
     if (!opensAgain) onClosed?.()
   }
 
+  // If an update of the sheet takes effect only after its dismissal, the library mounts it once more, and for good.
+  const [containerComponent] = useState(
+    () =>
+      ({ children }: PropsWithChildren) =>
+        phase.current === 'closed' ? null : children,
+  )
+
   const open = useCallback(() => want(true), [want])
   const close = useCallback(() => want(false), [want])
 
@@ -78,5 +85,5 @@ export function useSheetModal({ onClosed, closeOnBack = true }: { onClosed?: () 
     })
   }, [isOpen, closeOnBack, close])
 
-  return { open, close, modalProps: { ref: modal, onChange, onDismiss } }
+  return { open, close, modalProps: { ref: modal, onChange, onDismiss, containerComponent } }
 }

@@ -20,6 +20,8 @@ type Facts = {
   source?: 'AppleHealth' | 'GoogleFit'
   consents?: Consents
   areRead?: boolean
+  /** The last read of the consents has failed. */
+  hasReadFailed?: boolean
   /** The partners may still hold sign-ins of the last person. */
   isStale?: boolean
   areLinksUnknown?: boolean
@@ -32,7 +34,7 @@ const ANN = 1001
 const BEN = 1002
 
 const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true, ...facts }: Facts) => {
-  const { logins, isStale = false, areLinksUnknown, isSourceOff, isUnlinking } = facts
+  const { logins, isStale = false, areLinksUnknown, isSourceOff, isUnlinking, hasReadFailed } = facts
   return {
     auth: { currentUser: { id: present } },
     linkedAccount: {
@@ -44,7 +46,7 @@ const stateOf = ({ present = ANN, status, source, consents = {}, areRead = true,
     health: { sources: source ? [{ source, isDeleted: false }] : [] },
     owed: { list: isSourceOff ? [{ ...healthUnlink('AppleHealth'), userId: ANN }] : [] },
     policyAuthorization: consents,
-    pendingRequests: { answered: { getPolicyAuths: areRead }, failed: {} },
+    pendingRequests: { answered: { getPolicyAuths: areRead }, failed: { getPolicyAuths: hasReadFailed } },
   } as unknown as RootState
 }
 
@@ -84,6 +86,7 @@ test.each<[GateKind, object, Facts, string]>([
   ['googleFit', ann, { source: 'GoogleFit', consents: research, areRead: false }, 'notYet'],
   ['googleFit', ann, { consents: research, areRead: false }, 'no'],
   ['appUsage', ann, { consents: playtime }, 'yes'],
+  ['appUsage', ann, { consents: playtime, hasReadFailed: true }, 'notYet'],
   ['appUsage', ann, { consents: research }, 'no'],
   ['appUsage', ann, { areRead: false }, 'notYet'],
   ['appUsage', ann, { consents: { app_usage_data_playtime_rewards: false }, areRead: false }, 'no'],

@@ -70,6 +70,26 @@ test.each([
   expect(await linking).toBe('linked')
 })
 
+test.each(PLATFORMS)(
+  'on %s a source that is switched off while a list from before its link arrives is still unlinked',
+  async (os, type, unlink) => {
+    const { server, dispatch } = await startTestApp({ user: 'ann', os })
+    const ann = server.account('ann')
+    const answer = server.hold('GET /health/sources')
+    const reading = dispatch(getHealthSources())
+    await expect.poll(() => server.calls('GET /health/sources')).toHaveLength(1)
+    linkHealthSource(ann, type)
+    server.next(unlink, 400)
+    const unlinking = dispatch(unlinkHealth())
+    answer()
+    await Promise.all([reading, unlinking])
+
+    await dispatch(fresh(getHealthSources()))
+    await dispatch(sendOwed())
+    expect(healthOf(ann).sources).toMatchObject([{ isDeleted: true }])
+  },
+)
+
 const DISCONNECT = { AppleHealth: disconnectAppleHealthKitConnection, GoogleFit: disconnectGoogleFitConnection }
 
 test.each(

@@ -162,6 +162,15 @@ test('a report that hangs is not sent again meanwhile, and holds up no other', a
   expect(server.calls(shopLink.call)).toHaveLength(1)
 })
 
+test('two shops that are repaired in one outage are both paid', async () => {
+  const { server, dispatch, ben } = await start()
+  const endOutage = server.always(repair.call, 500)
+  for (const retailerId of ['target', 'kroger']) await dispatch(markWeeklyErrorEarning({ retailerId }))
+  endOutage()
+  await dispatch(sendOwed())
+  expect(repair.counted(ben)).toBe(2)
+})
+
 test('an invitation whose answer was lost is not sent again once both have been paid', async () => {
   const { server, dispatch, state, ben } = await start()
   server.next(invitation.call, 'lost')

@@ -30,6 +30,7 @@ import { autoLinkFailedRetailers, linkRetailer, setRetailerLinkStatus } from './
 
 const retailer = 'amazon'
 const REPAIR = 'POST /retailer-error-earnings/:retailer/weekly'
+const SYNC = 'POST /receipts/sync/'
 const userId = 1001
 
 async function start(os: OS = 'android') {
@@ -106,6 +107,15 @@ test('only a first link whose report was refused may have arrived before', async
   expect(amazon()).toMatchObject({ status: 'LINKED', hasEarnedLinkBonus: true })
   server.next('POST /receipts/accountLink', 400)
   await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
+})
+
+test.each([true, false])('a refused link does not count because of a bonus paid long ago (%s)', async (isRead) => {
+  const { link, amazon, server, dispatch } = await start()
+  retailersOf(server.account('ann')).linked.push(retailer)
+  if (isRead) await dispatch(checkLinkHistory())
+  server.next('POST /receipts/accountLink', 400)
+  await expect(link().unwrap()).rejects.toBe('GENERIC_ERROR')
+  expect(amazon().status).toBe('UNLINKED')
 })
 
 test('a link whose credentials cannot be stored is a link all the same', async () => {
@@ -211,7 +221,7 @@ test('a sync posts batches of fifty and counts once', async () => {
   expect(await sync(365).unwrap()).toEqual({ retailer, pointsAwarded: 10, date: today() })
   expect(
     server
-      .calls('POST /receipts/sync/')
+      .calls(SYNC)
       .map(({ body }) => (body.receipts as []).length)
       .sort(),
   ).toEqual([20, 50, 50])
@@ -232,7 +242,7 @@ test('a sync without receipts is reported all the same', async () => {
   phone.next('Microblink.pullReceiptsForRetailer', 'none')
   await sync().unwrap()
   expect(amazon().lastPointsAwardedDate).toBe(thisMonday())
-  await expect.poll(() => server.calls('POST /receipts/sync/')).toMatchObject([{ body: { receipts: [] } }])
+  await expect.poll(() => server.calls(SYNC)).toMatchObject([{ body: { receipts: [] } }])
 })
 
 test.each([
@@ -245,7 +255,7 @@ test.each([
     const { link, sync, amazon, server, state, phone } = await start()
     await link()
     phone.next('Microblink.pullReceiptsForRetailer', 'receipts', count)
-    server.next('POST /receipts/sync/', fault)
+    server.next(SYNC, fault)
     await sync()
     expect([amazon().status, amazon().isSyncing, state().modal.id]).toEqual([status, false, dialog])
   },
@@ -254,7 +264,7 @@ test.each([
 test('one refused batch breaks the retailer and is said, and the next good sync mends it', async () => {
   const { link, sync, amazon, state, server } = await start()
   await link()
-  server.next('POST /receipts/sync/', 400)
+  server.next(SYNC, 400)
   await expect(sync().unwrap()).rejects.toBe(retailer)
   expect(amazon()).toMatchObject({ status: 'ERROR', isSyncing: false })
   expect(state().modal.id).toBe('SyncingReceiptModalNew')
@@ -315,7 +325,7 @@ test('the receipts of a sync stay on the phone when the shop is unlinked while t
     if (name.endsWith('pullReceiptsForRetailer')) dispatch(unlinkAccount.fulfilled(retailer, 'unlink', { retailer }))
   })
   await sync()
-  expect(server.calls('POST /receipts/sync/')).toEqual([])
+  expect(server.calls(SYNC)).toEqual([])
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
   expect(state().modal.id).not.toMatch(/Syncing/)
 })
@@ -336,9 +346,12 @@ test('a repair that is tried again while the first try hangs earns the week’s 
 test.each([200, 400, 500])('a sync that ends with %i after an unlink changes and says nothing', async (status) => {
   const { link, sync, dispatch, amazon, state, server } = await start()
   await link()
-  server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+  const answer = server.hold(SYNC)
+  server.next(SYNC, { status, body: { pointsAwarded: 0 } })
   const syncing = sync()
+  await expect.poll(() => server.calls(SYNC)).toHaveLength(1)
   await dispatch(unlinkAccount({ retailer }))
+  answer()
   await syncing
   expect(amazon()).toMatchObject({ status: 'UNLINKED', isSyncing: false })
   expect(state().modal.id).not.toMatch(/Syncing|Open/)
@@ -366,7 +379,7 @@ test.each([200, 400])(
     const syncing = sync()
     await dispatch(unlinkAccount({ retailer }))
     await link()
-    server.next('POST /receipts/sync/', { status, body: { pointsAwarded: 0 } })
+    server.next(SYNC, { status, body: { pointsAwarded: 0 } })
     phone.emit('Phone.lateAnswers')
     await syncing
     expect(amazon()).toMatchObject({ status: 'LINKED', isSyncing: false })
