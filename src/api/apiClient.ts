@@ -137,11 +137,12 @@ type OpenRead = { key: string; isSameUser: () => boolean; giveWayTo: (newer: Pro
 const openReads = new Set<OpenRead>()
 
 /**
- * Sends a GET. A phone opens only a few connections to one server, so of the same GET at most two stay unanswered: the
- * oldest and the newest. Whoever has sent one in between gets the newest answer.
+ * Sends a GET. A phone opens only a few connections to one server, so of the same GET at most two stay unanswered, the
+ * oldest and the newest: one in between ends with the newest. An answer also ends the request before it, which could
+ * only bring older data.
  */
 function sendRead(key: string, call: Call): Promise<Answer<unknown>> {
-  const [, between] = [...openReads].filter((read) => read.key === key && read.isSameUser())
+  const [oldest, between] = [...openReads].filter((read) => read.key === key && read.isSameUser())
   const isReplaced = new AbortController()
   const answer = new Promise<Answer<unknown>>((resolve, reject) => {
     function giveWayTo(newer: Promise<Answer<unknown>>) {
@@ -156,6 +157,10 @@ function sendRead(key: string, call: Call): Promise<Answer<unknown>> {
       .finally(() => openReads.delete(read))
   })
   between?.giveWayTo(answer)
+  answer.then(
+    () => oldest?.giveWayTo(answer),
+    () => {},
+  )
   return answer
 }
 
