@@ -57,6 +57,19 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
   await expect(inSheet(phone, 'Boost using this link')).toBeVisible()
 })
 
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} the claims stay where they are when a first pull brings the boosts`, async ({ phone }) => {
+    await phone.start({ user: 'ann', os, experiments })
+    await expectFeed(phone)
+    const placeOfClaims = async () => (await phone.front.getByRole('region', { name: 'Claims' }).boundingBox())!.y
+    const before = await placeOfClaims()
+    await phone.front.getByText('Your Daily Savings').hover()
+    await phone.page.mouse.wheel(0, -400)
+    await expect(phone.front.getByText('Daily Boost')).toBeVisible()
+    await expect.poll(placeOfClaims).toBe(before)
+  })
+}
+
 test('the shops load after an outage, and stay through the next one', async ({ phone, server }) => {
   await phone.start({ user: 'ann', experiments: { BUTTON_LINKS_EXPERIMENT: 'test' } })
   await expectFeed(phone)

@@ -62,7 +62,14 @@ test('three consents, a cancelled and a refused sign-in, then the bonus, and no 
   await consent()
   await button(AGREE).click()
   await expect(phone.front).toContainText('You earned 1,000 pts for connecting your first ChatGPT account!')
+  const release = server.hold('GET /user')
   await button('Done').click()
+  // The offer has ended, but the points stay.
+  const isEligible = () =>
+    phone.page.evaluate(() => window.app.store.getState().chatGPT.isEligibleForFirstTimeLinkingBonus)
+  await expect.poll(isEligible).toBe(false)
+  await expect(phone.front).toContainText('You earned 1,000 pts')
+  release()
   await expect(card(phone, 'ann@chat.example')).toBeVisible()
   expect(user.points).toBe(before + 1000)
 

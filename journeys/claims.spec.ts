@@ -7,6 +7,7 @@ import type { LocalServer } from '../server/server'
 import type { RootState } from '../src/store/rootReducer'
 import { DAY } from '../src/utils/time'
 import { doubleTap } from './support/doubleTap'
+import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const CLAIM = 'PUT /tasks/:id'
@@ -97,6 +98,27 @@ test('ten fast taps claim one card once, and skip none', async ({ phone, server 
   await expectTop('Second')
   await expectPoints('4,215')
   await expect.poll(() => server.calls(CLAIM)).toHaveLength(1)
+})
+
+test('a new claim that comes on top as "Skip" is pressed is not skipped', async ({ phone, server }) => {
+  const { deck, press, expectTop } = deckOf(phone)
+  offer(server, THREE_REWARDS)
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await deck.evaluate((panel) => {
+    const observer = new MutationObserver(() => {
+      if (!panel.querySelector('[aria-label="New"]')) return
+      observer.disconnect()
+      panel.querySelector('button')!.click()
+    })
+    observer.observe(panel, { subtree: true, childList: true })
+  })
+  addTask(server.account('ann'), reward('New', 300))
+  await phone.toBackground()
+  await phone.toForeground()
+  await press('Skip', 'New')
+  await expectTop('First')
+  expect(await phone.events('User skipped claim')).toHaveLength(1)
 })
 
 test('a refused claim comes back at once, and the user is told, on a success screen too', async ({ phone, server }) => {

@@ -1,4 +1,6 @@
 import { cashoutOf } from '../server/api/cashout'
+import { stopClock } from './support/accountSteps'
+import { expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { buttonWith, dialog } from './support/pageSteps'
 
@@ -101,16 +103,24 @@ test('the nudge is a list of games in its experiment, and absent for a barred us
   await expect(section(phone, NUDGE)).toBeHidden()
 })
 
-test('the lists appear together, so that none moves under the finger', async ({ phone, server }) => {
+test('the lists appear together, so that none moves under the finger, unless one is silent', async ({
+  phone,
+  server,
+}) => {
   const release = server.hold('GET /cashout/all')
-  await openEarnings(phone, { user: 'ann' })
-  await expect.poll(() => server.calls(HISTORY)).toHaveLength(1)
-  await expect(section(phone, 'Pending Points')).toBeHidden()
+  await phone.page.clock.install()
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await stopClock(phone)
+  await phone.open('Earnings')
+  await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().task.history.rows)).not.toEqual([])
+  await expect(section(phone, 'Claimed Points')).toBeHidden()
 
+  await phone.page.clock.runFor(2000)
+  await expect(section(phone, 'Pending Points')).toBeVisible()
+  await expect(section(phone, 'Claimed Points')).toBeVisible()
   release()
-  for (const list of ['Previous Cash Outs', 'Pending Points', 'Claimed Points']) {
-    await expect(section(phone, list)).toBeVisible()
-  }
+  await expect(section(phone, 'Previous Cash Outs')).toBeVisible()
 })
 
 test('a page of the history that failed is asked for again, and a return begins anew', async ({ phone, server }) => {

@@ -104,6 +104,8 @@ test('the bonus is named also when the first inbox is linked before the list has
   await phone.start({ user: 'ann' })
   await phone.open('EmailLogin')
   await signIn(phone, 'signedIn', 'one@gmail.example')
+  // The sign-in opens at once. Only the link waits for the list, for 5 seconds at most.
+  await expect.poll(() => phone.callsTo('Microblink.loginToEmail'), { timeout: 4500 }).toHaveLength(1)
   await expect(phone.front).not.toContainText('Connect your Gmail')
   release()
   await expect(phone.front).toContainText('You will be rewarded 300 pts!')

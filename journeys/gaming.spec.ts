@@ -2,7 +2,7 @@ import { offersOf } from '../server/api/offers'
 import { aMinuteLater, card, expectFeed, routeInFront } from './support/feedSteps'
 import { tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { buttonWith, heading } from './support/pageSteps'
+import { buttonWith, heading, openLink } from './support/pageSteps'
 
 const NATIVE_OFFERS = 'test'
 
@@ -252,3 +252,32 @@ test('a streak and offers that could not be read are not called "none"', async (
   await buttonWith(phone, 'Close').click()
   await expect(phone.front).toContainText('Week 5')
 })
+
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a list that a link opens at the start reads the cohorts itself, and is not called "none"`, async ({
+    phone,
+    server,
+  }) => {
+    const experiments = { NATIVE_OFFERS: 'test', OFFER_WALL_REMOVAL: 'test' }
+    await phone.start({ user: 'ann', os, experiments })
+    await expectFeed(phone)
+    const recover = server.always('GET /user', 500)
+    const release = server.hold('GET /offers')
+    await phone.page.clock.install()
+    await phone.restart()
+    await openLink(phone, 'nativeOffersGames')
+    await expect(phone.front).toContainText("We couldn't load the games.")
+    await openLink(phone, 'offerWallHome')
+    await expect(phone.front).toContainText("We couldn't load the games and offers.")
+    await expect(heading(phone, 'Rewarded Games')).toBeHidden()
+
+    recover()
+    await phone.page.clock.fastForward(5000)
+    await expect(heading(phone, 'Rewarded Games')).toBeVisible()
+    await phone.page.clock.fastForward(5000)
+    await expect(heading(phone, 'Rewarded Offers')).toBeHidden()
+    release()
+    await expect(heading(phone, 'Rewarded Offers')).toBeVisible()
+    await expect(phone.front).toContainText('Fresh Crate')
+  })
+}

@@ -4,7 +4,7 @@ import { sampleReceipts } from '../simulator/receipts'
 import { readOpenOutcome } from './support/accountSteps'
 import { expectBalance, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { press } from './support/pageSteps'
+import { openLink, press } from './support/pageSteps'
 
 const SCAN = 'POST /receipts/scan'
 
@@ -112,17 +112,29 @@ test('a scan without an answer is open after a minute, and is not sent again', a
   expect(await phone.events('Close ReceiptScanError page')).toHaveLength(1)
 })
 
-test('a link that arrives during a scan opens after its result', async ({ phone, server }) => {
-  await startAtHome(phone)
-  await tapCamera(phone)
-  await expect(phone.page.getByRole('dialog', { name: 'Receipt scanner' })).toBeVisible()
-  await phone.emit('Branch.link', { params: { screen: 'retailerLink' } })
-  await scan(phone)
-  await expect.poll(() => server.calls(SCAN)).toHaveLength(1)
-  await phone.expectRoute('RetailerSectionFullPage')
-  await phone.back()
-  await phone.expectRoute('ReceiptScanSuccess')
-})
+for (const os of ['ios', 'android'] as const) {
+  test(`on ${os} a link to a tab that arrives during a scan waits until its result is left`, async ({
+    phone,
+    server,
+  }) => {
+    await startAtHome(phone, { os, permissions: { tracking: 'granted', camera: 'granted' } })
+    for (const [receipt, result] of [
+      ['Scan a receipt', 'You earned 5 pts'],
+      ['Scan an old receipt', 'This receipt is too old'],
+    ]) {
+      const release = server.hold(SCAN)
+      await tapCamera(phone)
+      await scan(phone, receipt)
+      await openLink(phone, 'referrals')
+      release()
+      await expect(phone.front).toContainText(result)
+      await press(phone, 'Close')
+      await phone.expectRoute('Referrals')
+      await phone.open('TaskList')
+    }
+    expect(server.calls(SCAN)).toHaveLength(2)
+  })
+}
 
 test('a cancelled scan closes the consent pages before it too', async ({ phone }) => {
   await phone.start({ user: 'ben' })

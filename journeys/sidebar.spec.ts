@@ -1,6 +1,7 @@
 import { expectFeed } from './support/feedSteps'
 import { openFromSidebar, openSidebar, pressInSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test } from './support/journey'
+import { openLink } from './support/pageSteps'
 
 test('the sidebar reaches every place that it names', async ({ phone }) => {
   await phone.start({ user: 'ann' })
@@ -58,6 +59,16 @@ for (const [cohort, address] of [
     expect(await phone.events('Open Support')).toHaveLength(1)
   })
 }
+
+test('a link to a tab closes the licenses with the sidebar', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await openFromSidebar(phone, 'Licenses')
+  const licenses = phone.page.getByRole('dialog', { name: 'Licenses' })
+  await expect(licenses).toBeVisible()
+  await openLink(phone, 'referrals')
+  await phone.expectRoute('Referrals')
+  await expect(licenses).toBeHidden()
+})
 
 test('a support page that does not open says so, and a silent browser leaves the sidebar working', async ({
   phone,

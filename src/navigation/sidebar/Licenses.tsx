@@ -1,4 +1,5 @@
-import { useRef } from 'react'
+import { useDrawerStatus } from '@react-navigation/drawer'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../components/buttons/Touchable'
 import { Spinner } from '../../components/feedback/Spinner'
@@ -14,6 +15,12 @@ const notices = onDemand(() => import('./notices.gen'))
 
 export function Licenses() {
   const sheet = useRef<SheetHandle>(null)
+  // A link to a tab closes the sidebar, but covers no page.
+  const isSidebarOpen = useDrawerStatus() === 'open'
+  useEffect(() => {
+    if (!isSidebarOpen) sheet.current?.close()
+  }, [isSidebarOpen])
+
   return (
     <>
       <Touchable onPress={() => sheet.current?.open()} style={styles.link}>

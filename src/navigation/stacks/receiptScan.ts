@@ -20,11 +20,13 @@ export const receiptScanRoutes: RouteTable<ScanRoutes> = {
   ReceiptScanSuccess: {
     screen: page(() => import('../../pages/Receipts/ReceiptScanSuccess'), 'ReceiptScanSuccess'),
     needsParams: true,
+    holdsLinks: 'result',
     options: ANIMATION_ON_IOS_ONLY,
   },
   ReceiptScanError: {
     screen: page(() => import('../../pages/Receipts/ReceiptScanError'), 'ReceiptScanError'),
     needsParams: true,
+    holdsLinks: 'result',
     options: ANIMATION_ON_IOS_ONLY,
   },
 }

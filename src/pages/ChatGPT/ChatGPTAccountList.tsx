@@ -36,6 +36,7 @@ export function ChatGPTAccountList() {
     analytics.track('[ChatGPT] Account List Viewed')
   }, [])
   const load = useLoad(getLinkedChatGPTAccounts, { refetch: 'never' })
+  const isKnown = load.hasLoaded || accountCount > 0
 
   const pull = usePullToRefresh(() => {
     analytics.track('[ChatGPT] Account List Refreshed')
@@ -60,7 +61,7 @@ export function ChatGPTAccountList() {
           <CustomText role="heading" style={styles.title}>
             ChatGPT Accounts
           </CustomText>
-          <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>
+          {isKnown && <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>}
           {accountCount === 0 && (
             <LoadView load={load} what="your ChatGPT accounts">
               <NoAccounts />
@@ -69,7 +70,7 @@ export function ChatGPTAccountList() {
           {linked.map((account) => (
             <ChatGPTAccountListItem key={account.id} account={account} />
           ))}
-          {accountCount < MAX_CHATGPT_ACCOUNTS && (
+          {isKnown && accountCount < MAX_CHATGPT_ACCOUNTS && (
             <View style={isLinking && styles.dimmed}>
               <FormButton
                 isPrimary

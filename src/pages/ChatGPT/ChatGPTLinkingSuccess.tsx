@@ -23,6 +23,9 @@ export function ChatGPTLinkingSuccess() {
   const press = useTrackedPress()
   const { email } = useParams<'ChatGPTLinkingSuccess'>().account
   const { linked, isEligible, bonusLabel } = useLinkFlow()
+  // The buttons' fetch ends the offer, not what was earned.
+  const [earnedLabel, setEarnedLabel] = useState(bonusLabel)
+  if (bonusLabel && !earnedLabel) setEarnedLabel(bonusLabel)
   const totalAccounts = linked.length
   const mayLinkMore = totalAccounts < MAX_CHATGPT_ACCOUNTS
   const close = useLeaveOnBack(() => closeFlow(stack))
@@ -54,7 +57,7 @@ export function ChatGPTLinkingSuccess() {
   const another = press('[ChatGPT] Link Another Account CTA', () => leave('another'), {
     currentAccountCount: totalAccounts,
   })
-  const earned = bonusLabel ? `\n\nYou earned ${bonusLabel} for connecting your first ChatGPT account!` : ''
+  const earned = earnedLabel ? `\n\nYou earned ${earnedLabel} for connecting your first ChatGPT account!` : ''
 
   return (
     <SuccessPage

@@ -1,4 +1,5 @@
 import { useCallback } from 'react'
+import { useBriefly } from '../../hooks/useBriefly'
 import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useLoad } from '../../hooks/useLoad'
 import { usePaging } from '../../hooks/usePaging'
@@ -10,7 +11,7 @@ import { sameUser } from '../../utils/sameUser'
 
 /**
  * Refetches everything on the earnings page at each focus, and pages through the history. On a first visit its lists
- * wait for each other.
+ * wait for each other briefly, and "none" waits for all of them.
  */
 export function useEarningsData() {
   const dispatch = useAppDispatch()
@@ -22,8 +23,9 @@ export function useEarningsData() {
   const awaitsCashouts = useIsAwaited(getCashouts, { refetch: true })
   useLoad(getCashoutInformation)
   const awaitsPendingTasks = useIsAwaited(getPendingTasks, { refetch: true })
+  const isAwaited = awaitsCashbacks || awaitsCashouts || awaitsPendingTasks
   // Each list would push down those below it, under the finger.
-  const isOpening = awaitsCashbacks || awaitsCashouts || awaitsPendingTasks
+  const isOpening = useBriefly(isAwaited)
 
   async function refresh() {
     const same = sameUser()
@@ -33,9 +35,11 @@ export function useEarningsData() {
     if (same()) void dispatch(getCashoutInformation())
   }
 
+  const shown = isOpening ? [] : rows
+  const isLoading = isAwaited && shown.length === 0
   return {
     isOpening,
-    rows: isOpening ? [] : rows,
-    paging: { ...paging, loading: isOpening ? ('focus' as const) : paging.loading, refresh },
+    rows: shown,
+    paging: { ...paging, loading: isLoading ? ('focus' as const) : paging.loading, refresh },
   }
 }

@@ -19,12 +19,18 @@ import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules
 import { inboxBonusOf, readInboxBonus } from '../../store/emailAccounts/inboxBonus'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
-import { samePage } from '../../utils/samePage'
+import { sameUser } from '../../utils/sameUser'
 import { benefitsOf, descriptionOf } from './emailTexts'
 import { useEmailOffer } from './useEmailOffer'
 
 const SIGN_IN = 'Sign In With Gmail'
 const RECENT_DAYS = 14
+
+async function trackStart(bonus: Promise<number>) {
+  const same = sameUser()
+  const incentive = await bonus
+  if (same()) analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
+}
 
 /** Says what an inbox earns, and links a new one or a broken one again. */
 export function EmailLinkHowItWorks() {
@@ -37,11 +43,9 @@ export function EmailLinkHowItWorks() {
 
   const [signIn] = useHoldLinksDuring(async () => {
     analytics.track('[EmailLinking] EmailLinkingHowItWorks CTA clicked')
-    const isHere = samePage()
-    const incentive = await dispatch(readInboxBonus())
-    if (!isHere()) return
-    analytics.trackWithProperties('[EmailLinking] Start Email Login', { incentive })
-    const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '' }))
+    const bonus = dispatch(readInboxBonus())
+    void trackStart(bonus)
+    const outcome = await dispatch(createEmailLink({ email: (isRelinkFlow && account?.email) || '', after: bonus }))
     if (createEmailLink.rejected.match(outcome)) {
       if (isOutcomeOpen(outcome.error)) return
       if (!wasSkipped(outcome.error)) navigation.navigate('EmailLinkHelpPage')
@@ -51,6 +55,7 @@ export function EmailLinkHowItWorks() {
     const emailAccount = outcome.payload
     const lookbackDays = emailAccount.historicalPullComplete ? RECENT_DAYS : INBOX_HISTORY_DAYS
     void dispatch(createEmailJob({ emailAccount, lookbackDays }))
+    const incentive = await bonus
     analytics.trackWithProperties('[EmailLinking] Email Login Page Success', { incentive })
     navigation.navigate('EmailLinkingSuccess', { isFirstLink: incentive > 0 })
   })

@@ -6,6 +6,7 @@ import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { useStack } from '../../hooks/navigation'
+import { useBriefly } from '../../hooks/useBriefly'
 import { useOnePress } from '../../hooks/useOnePress'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -20,6 +21,8 @@ export function LocationRewardsStatus() {
   // Separate, so that the page can be closed while a permission request is unanswered.
   const pressClose = useOnePress()
   const { isActive, hasActivated, hasLocation, hasPush, needsConsent, load, ...turn } = useStatusPage()
+  // The banner would push down the rest.
+  const isHeldBack = useBriefly(!load.hasLoaded)
   const openControls = () => stack.navigate('DataControl', { screen: 'DataControlCenter' })
 
   return (
@@ -27,7 +30,7 @@ export function LocationRewardsStatus() {
       header={<TitleBar title="LOCATION REWARDS" left={<CloseButton onPress={pressClose(stack.goBack)} />} />}
       contentStyle={styles.content}
     >
-      <LoadView load={load} what="your location rewards" placeholder={null} />
+      <LoadView load={load} what="your location rewards" placeholder={isHeldBack ? undefined : null} />
       {hasActivated && <StatusBanner isActive={isActive} />}
       {hasActivated && !isActive && (
         <View style={styles.actions}>
@@ -39,14 +42,18 @@ export function LocationRewardsStatus() {
           {needsConsent && <RepairRow label="Share Precise Geolocation" isOn={false} onTurnOn={press(openControls)} />}
         </View>
       )}
-      <HowItWorksSection />
-      <FormButton
-        buttonType="clear"
-        title="Turn off Location Rewards"
-        icon="log-out-outline"
-        titleColor={theme.colors.TEXT_DANGER}
-        onPress={press(turn.turnOff)}
-      />
+      {!isHeldBack && (
+        <>
+          <HowItWorksSection />
+          <FormButton
+            buttonType="clear"
+            title="Turn off Location Rewards"
+            icon="log-out-outline"
+            titleColor={theme.colors.TEXT_DANGER}
+            onPress={press(turn.turnOff)}
+          />
+        </>
+      )}
     </Page>
   )
 }

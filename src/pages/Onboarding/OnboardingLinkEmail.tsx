@@ -14,7 +14,6 @@ import { readInboxBonus } from '../../store/emailAccounts/inboxBonus'
 import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { groupedPoints } from '../../utils/points'
-import { samePage } from '../../utils/samePage'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
 const PROGRESS = 0.9
@@ -30,14 +29,12 @@ export function OnboardingLinkEmail() {
   const link = press(async () => {
     analytics.track('[Onboarding] Email Linking Started')
     setStage({ name: 'linking' })
-    const isHere = samePage()
-    const bonus = await dispatch(readInboxBonus())
-    if (!isHere()) return setStage({ name: 'introduction' })
-    const outcome = await dispatch(createEmailLink({ email: '' }))
+    const bonus = dispatch(readInboxBonus())
+    const outcome = await dispatch(createEmailLink({ email: '', after: bonus }))
     if (!createEmailLink.fulfilled.match(outcome)) return setStage({ name: 'introduction' })
     void dispatch(createEmailJob({ emailAccount: outcome.payload, lookbackDays: INBOX_HISTORY_DAYS }))
     analytics.track('[Onboarding] Email Linking Success')
-    setStage({ name: 'linked', bonus })
+    setStage({ name: 'linked', bonus: await bonus })
   })
 
   const buttons = (linkTitle: string, goOnTitle: string) => (

@@ -4,6 +4,7 @@ import { Touchable } from '../../components/buttons/Touchable'
 import { CardGradient } from '../../components/cards/CardGradient'
 import { Page } from '../../components/layout/Page'
 import { CustomText } from '../../components/text/CustomText'
+import { useBriefly } from '../../hooks/useBriefly'
 import { useIsAwaited } from '../../hooks/useIsAwaited'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -24,7 +25,8 @@ export function Referral() {
 
   // Both fail without a message: the page works with the default figures and the last list.
   useLoad(getReferralBonus, { refetch: 'never' })
-  const awaitsPending = useIsAwaited(getPendingReferrals, { refetch: true })
+  // The pending referrals would push it down.
+  const isHeldBack = useBriefly(useIsAwaited(getPendingReferrals, { refetch: true }))
 
   return (
     <Page edges={[]} contentStyle={styles.page}>
@@ -50,8 +52,7 @@ export function Referral() {
         </View>
       </ListSection>
       <PendingReferralListProvider />
-      {/* The pending referrals would push it down. */}
-      {!awaitsPending && <HowItWorks referralThreshold={referralThreshold} />}
+      {!isHeldBack && <HowItWorks referralThreshold={referralThreshold} />}
     </Page>
   )
 }

@@ -68,10 +68,16 @@ const signIn =
     throw new Error('The user has left or has unlinked the inbox')
   }
 
+type NewLink = {
+  email: string
+  /** What has to be known about the inboxes so far. The sign-in opens meanwhile, and the link is made afterwards. */
+  after?: Promise<unknown>
+}
+
 /** Links an inbox again, or with an empty address a new one of the user's choice. */
-export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string }, EmailFailure>(
+export const createEmailLink = createAppAsyncThunk<EmailAccount, NewLink, EmailFailure>(
   'createEmailLink',
-  async ({ email }, { dispatch, getState, rejectWithValue }) => {
+  async ({ email, after }, { dispatch, getState, rejectWithValue }) => {
     const same = sameUser()
     const findKnown = () => getState().emailAccounts.linked.find((inbox) => inbox.email === email)
     const known = findKnown()
@@ -81,6 +87,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, { email: string
       const address = await forSameUser(dispatch(signIn(email, isWanted)))
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
+      await after
 
       const link = await sendOnce({
         send: () =>

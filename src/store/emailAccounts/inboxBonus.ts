@@ -9,7 +9,7 @@ import { firstLinkIncentive } from './emailAccountsRules'
 export const inboxBonusOf = (state: RootState) =>
   firstLinkIncentive(state.emailAccounts, hasRead(state, getLinkedEmailAccounts))
 
-/** The same for the press that links one. Call it before: afterwards there is an inbox, and no bonus. */
+/** The same for the press that links one, which passes it to `createEmailLink`: afterwards there is no bonus. */
 export const readInboxBonus = (): AppThunk<Promise<number>> => async (dispatch, getState) => {
   await dispatch(readIfUnread(getLinkedEmailAccounts))
   return inboxBonusOf(getState())

@@ -7,13 +7,19 @@ import { actionLabel, looksLikeError } from '../deckRules'
 import type { StackedClaim } from '../stackedClaim'
 import { deckStyles } from './deckStyles'
 
-type Props = { claim: StackedClaim; isBlocked: boolean; onSkip: () => void; onAction: () => void }
+type Props = {
+  claim: StackedClaim
+  isBlocked: boolean
+  isUnseen: boolean
+  onSkip: () => void
+  onAction: () => void
+}
 
-export function DeckButtons({ claim, isBlocked, onSkip, onAction }: Props) {
+export function DeckButtons({ claim, isBlocked, isUnseen, onSkip, onAction }: Props) {
   const { isBlack, isReVerify } = useErrorCardDesignExperiment()
   const isRed = looksLikeError(claim) && !isBlack
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isUnseen && styles.untouchable]}>
       <Touchable activeOpacity={0.6} onPress={onSkip} style={[deckStyles.button, styles.skip]}>
         <CustomText style={[deckStyles.buttonText, styles.skipText]}>Skip</CustomText>
       </Touchable>
@@ -31,6 +37,7 @@ export function DeckButtons({ claim, isBlocked, onSkip, onAction }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
+  untouchable: { pointerEvents: 'none' },
   skip: { flex: 1, backgroundColor: theme.colors.BG_SURFACE },
   skipText: { color: theme.colors.TEXT_PRIMARY },
   action: { flex: 4 },

@@ -16,7 +16,7 @@ type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
 
 /** The deck. Its panel has a fixed height, so that the buttons never move. */
 export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
-  const { visible, leaving, isBusy, skip, takeAction, isBlocked } = useDeck(claims)
+  const { visible, leaving, isBusy, isUnseen, skip, takeAction, isBlocked } = useDeck(claims)
   const top = visible.at(0)
 
   return (
@@ -36,7 +36,7 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
       <View role="region" aria-label="Claims" aria-busy={isBusy} style={[deckStyles.table, styles.panel]}>
         <CardStack claims={visible} leaving={leaving} />
         {top ? (
-          <DeckButtons claim={top} isBlocked={isBlocked} onSkip={skip} onAction={takeAction} />
+          <DeckButtons claim={top} {...{ isBlocked, isUnseen }} onSkip={skip} onAction={takeAction} />
         ) : (
           <EmptyDeck isLastLeaving={!!leaving} />
         )}

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
+import { useCohortsLoad } from '../../../hooks/experiments/useCohortsLoad'
 import { useLoad } from '../../../hooks/useLoad'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
@@ -26,9 +27,12 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const { title, none, eventName } = LISTS[type]
   const navigation = useNavigation()
   const press = useTrackedPress()
+  const cohortsLoad = useCohortsLoad()
   const enabled = useNativeOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
   // Shares the request above, which must start first: only the caller that starts it tracks its event.
-  const load = useLoad(getOffers, { refetch: 'never', enabled })
+  const offersLoad = useLoad(getOffers, { refetch: 'never', enabled })
+  // Nobody has asked for the offers before the cohorts are known.
+  const load = cohortsLoad ?? (enabled && offersLoad)
   const isEmpty = useAppSelector((state) => state.offers[type].length === 0)
   const toHome = () => navigation.navigate('Home')
   const list = <NativeOffersTaskItem type={type} showAll whenEmpty={<NoneOnOffer title={none} onLeave={toHome} />} />
@@ -41,7 +45,7 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   )
   return (
     <Page header={header}>
-      {enabled && isEmpty ? (
+      {load && isEmpty ? (
         <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'}>
           {list}
         </LoadView>
