@@ -177,7 +177,10 @@ for (const [os, failure] of [
   })
 }
 
-test('a late token of a page that was left does not reach Plaid', async ({ phone, server }) => {
+test('a late token of a page that was left does not reach Plaid, and no further card is promised a bonus', async ({
+  phone,
+  server,
+}) => {
   const { button, sees } = onboardingDriver(phone)
   const [expired] = cardsOf(server.account('eve')).cards
   await phone.start({ user: 'eve' })
@@ -191,8 +194,10 @@ test('a late token of a page that was left does not reach Plaid', async ({ phone
   await phone.open('InAppFirstBankLink')
   await expect(button(LINK)).toBeVisible()
   release()
+  for (const call of [CLAIM, 'GET /tasks/all']) server.always(call, 400)
   await phone.next('Plaid.open', 'linked')
   await button(LINK).click()
   await sees('Success!')
+  await expect(phone.front).not.toContainText('bonus')
   expect(await phone.callsTo('Plaid.create')).toHaveLength(1)
 })

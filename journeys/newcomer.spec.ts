@@ -140,9 +140,10 @@ for (const os of ['ios', 'android'] as const) {
     })
 
     await test.step('cashback, through its promotion', async () => {
-      // The promotions take turns, and a tap counts only while they stand still.
+      // The promotions take turns, and a tap counts only while they stand still. One that counts may still time out.
       await expect(async () => {
-        await phone.front.getByRole('button', { name: 'Promotion: boosts' }).click({ timeout: 1000 })
+        if ((await routeInFront(phone)).name === 'TaskList')
+          await phone.front.getByRole('button', { name: 'Promotion: boosts' }).click({ timeout: 1000 })
         await expect.poll(() => routeInFront(phone), { timeout: 5000 }).not.toMatchObject({ name: 'TaskList' })
       }).toPass({ intervals: [0], timeout: 60_000 })
       await pressOnCard(phone, 'Stride Shoes', 'Boost')

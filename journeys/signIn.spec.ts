@@ -124,10 +124,8 @@ for (const os of ['ios', 'android'] as const) {
     await field.fill('')
     await field.pressSequentially('٤١٥٥٥٥٠١٢٣')
     await nextButton(phone).click()
-    await sendCode(
-      phone,
-      TEXTED_CODE.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]),
-    )
+    const code = TEXTED_CODE.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)])
+    await sendCode(phone, ` ${code} `) // as it is copied
     await phone.expectRoute('OnboardingNameEmail')
     expect(server.texts).toMatchObject([{ to: '+14155550123' }])
   })

@@ -22,10 +22,11 @@ export const pressInDialog = ({ page }: PhoneDriver, dialog: string, name: strin
 /** From the launch screen. */
 export async function signIn(phone: PhoneDriver, number: string) {
   const start = phone.front.getByRole('button', { name: 'Get Started' })
+  const next = phone.front.getByRole('button', { name: 'Next slide' })
   await expect(async () => {
     // On a busy machine a click can time out although it has worked.
     if (await phone.front.getByRole('textbox', { name: 'Phone Number' }).isVisible()) return
-    if (!(await start.isVisible())) await press(phone, 'Next slide')
+    if (!(await start.isVisible())) await next.click({ timeout: 1000 })
     await start.click({ timeout: 1000 })
   }).toPass({ timeout: 30_000 })
   await sendNumber(phone, number)

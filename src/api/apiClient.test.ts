@@ -45,7 +45,7 @@ test('who asks for the same at the same moment shares a request; who asks later 
   expect(server.calls('GET /cashout')).toHaveLength(2)
 })
 
-test('of a read that hangs at most two requests stay open, and those between them end with the newest', async () => {
+test('of a read that hangs at most two requests stay open, and all end with the newest', async () => {
   const { server } = await startTestApp({ user: 'ann' })
   const sent = vi.spyOn(globalThis, 'fetch')
   const areOpen = () => sent.mock.calls.map(([, options]) => !options?.signal?.aborted)
@@ -60,9 +60,7 @@ test('of a read that hangs at most two requests stay open, and those between the
 
   endSilence()
   await visit()
-  await expect
-    .poll(() => reads.map((outcome) => outcome()))
-    .toEqual(['running', 'answered', 'answered', 'answered', 'answered'])
+  await expect.poll(() => reads.map((outcome) => outcome())).toEqual(Array(5).fill('answered'))
 })
 
 test('a read that was sent ahead answers the next call for it, unless something was changed meanwhile', async () => {

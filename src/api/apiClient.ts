@@ -131,31 +131,36 @@ function read(call: Call) {
   return answer
 }
 
-type SentRead = { isUnanswered: () => boolean; giveWayTo: (newer: Promise<Answer<unknown>>) => void }
+type OpenRead = { key: string; isSameUser: () => boolean; giveWayTo: (newer: Promise<Answer<unknown>>) => void }
 
-const latestReads = new Map<string, SentRead[]>()
+/** The GETs without an answer, in the order in which they were sent. */
+const openReads = new Set<OpenRead>()
 
 /**
- * Sends a GET. A phone opens only a few connections to one server, so of the same GET at most two stay unanswered: the
- * oldest and the newest. Whoever has sent one in between gets the newest answer.
+ * Sends a GET. A phone opens only a few connections to one server, so of the same GET at most two stay unanswered, the
+ * oldest and the newest: one in between ends with the newest. An answer also ends the request before it, which could
+ * only bring older data.
  */
 function sendRead(key: string, call: Call): Promise<Answer<unknown>> {
-  const [oldest, ...others] = (latestReads.get(key) ?? []).filter(({ isUnanswered }) => isUnanswered())
+  const [oldest, between] = [...openReads].filter((read) => read.key === key && read.isSameUser())
   const isReplaced = new AbortController()
-  const same = sameUser()
-  let isRunning = true
   const answer = new Promise<Answer<unknown>>((resolve, reject) => {
     function giveWayTo(newer: Promise<Answer<unknown>>) {
+      openReads.delete(read)
       resolve(newer)
       isReplaced.abort()
     }
-    const read = { isUnanswered: () => isRunning && same(), giveWayTo }
-    latestReads.set(key, oldest ? [oldest, read] : [read])
+    const read = { key, isSameUser: sameUser(), giveWayTo }
+    openReads.add(read)
     void request(call, isReplaced.signal)
       .then(resolve, reject)
-      .finally(() => (isRunning = false))
+      .finally(() => openReads.delete(read))
   })
-  for (const other of others) other.giveWayTo(answer)
+  between?.giveWayTo(answer)
+  answer.then(
+    () => oldest?.giveWayTo(answer),
+    () => {},
+  )
   return answer
 }
 

@@ -4,6 +4,8 @@ import { useOnDemand } from './useOnDemand'
 // 200 KB.
 const library = onDemand(() => import('libphonenumber-js/min'))
 
+export const NO_US_NUMBER = 'Please enter a US phone number.'
+
 /** Like `usePhoneNumber`, for a handler that can wait for the library. Rejects if that fails to load. */
 export async function readPhoneNumber(text: string) {
   if (!(await library.load())) throw library.failure

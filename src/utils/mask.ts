@@ -16,9 +16,10 @@ export const digitsOf = (text: string) => toWesternDigits(text).replace(/\D/g, '
  */
 export function mask(pattern: string, text: string) {
   const isPhone = pattern.endsWith(US_PHONE_MASK)
+  const typed = isPhone ? withPlus(text) : text
   // A lone plus begins a country code.
-  if (isPhone && (isForeignNumber(text) || text === '+')) return toWesternDigits(text)
-  const digits = [...(isPhone ? withoutUsCode(text) : digitsOf(text))]
+  if (isPhone && (isForeignNumber(typed) || typed === '+')) return typed
+  const digits = [...(isPhone ? withoutUsCode(typed) : digitsOf(typed))]
   let masked = ''
   for (const sign of pattern) {
     if (digits.length === 0) break
@@ -27,11 +28,14 @@ export function mask(pattern: string, text: string) {
   return masked
 }
 
+/** "0091" is "+91", also while it is typed into the mask. No US number begins with a zero. */
+const withPlus = (text: string) => toWesternDigits(text).replace(/^00|^(\+1 )?\(00$/, '+')
+
 /** Cut to the length of a US number, such a number would be a stranger's. */
 export function isForeignNumber(text: string) {
-  if (/\+\s*[02-9]/.test(toWesternDigits(text))) return true
+  if (/\+\s*[02-9]/.test(text)) return true
   // A formatted number is too long only while a digit too many is being typed.
-  const isFormatted = /^(\+1 )?\(/.test(text)
+  const isFormatted = /^(\+1 )?\(\d{3}/.test(text)
   return !isFormatted && withoutUsCode(text).length > US_LENGTH
 }
 

@@ -1,13 +1,13 @@
 import { exactly, flag, listIfSent, orNull, points, pointsOr, record, required, text, type Infer } from '../fields'
 import { DEFAULT_REFERRAL_BONUS } from './defaults'
 
-/** Who invited the user. The id is passed on as the link or the server gave it. */
+/** Who invited the user: nobody without an id, which is passed on as the link or the server gave it. */
 export const Referrer = exactly({
-  referringUserId: required.id,
+  referringUserId: orNull(required.id),
   referringUserName: orNull(required.text),
   referringLink: orNull(required.text),
 })
-export type Referrer = Omit<Infer<typeof Referrer>, 'referringUserId'> & { referringUserId: string | number | null }
+export type Referrer = Infer<typeof Referrer>
 
 export const ReferralBonus = exactly({
   /** What the invited friend gets. */

@@ -8,7 +8,7 @@ type Props = Omit<TextInputProps, 'onChange'> & { ref?: Ref<TextInput>; pattern:
 /** An unstyled input that formats digits as they are typed, pasted or autofilled. See `mask` for the pattern. */
 export function MaskedInput({ pattern, onChangeText, ...rest }: Props) {
   // A browser moves the caret to the end whenever the text is replaced, and the next digit would go there.
-  const [caret, setCaret] = useState<{ input: HTMLInputElement; digits: number }>()
+  const [caret, setCaret] = useState<{ input: HTMLInputElement | HTMLTextAreaElement; digits: number }>()
   useLayoutEffect(() => {
     if (!caret) return
     const place = placeAfterDigits(caret.input.value, caret.digits)
@@ -16,7 +16,7 @@ export function MaskedInput({ pattern, onChangeText, ...rest }: Props) {
   }, [caret])
 
   function keepCaret(input: unknown) {
-    if (!inBrowser || !(input instanceof HTMLInputElement)) return
+    if (!inBrowser || !(input instanceof HTMLInputElement || input instanceof HTMLTextAreaElement)) return
     const before = input.value.slice(0, input.selectionStart ?? undefined)
     if (before !== input.value) setCaret({ input, digits: digitsOf(before).length })
   }

@@ -25,7 +25,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
   const isSaving = useAppSelector(isSavingCard)
   const [isInitiating, setInitiating] = useState(false)
-  const [hasEarnedBonus, setEarnedBonus] = useState(false)
+  const [isFirstCard, setFirstCard] = useState(false)
 
   useEffect(() => {
     if (!isInitiating) return
@@ -37,7 +37,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     const ending = await open()
     if (ending && 'success' in ending) {
       setInitiating(true)
-      if (!hadCard) setEarnedBonus(true)
+      if (!hadCard) setFirstCard(true)
       void dispatch(linkCardWithBonus(ending.success))
     } else {
       onExit()
@@ -59,7 +59,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
     /** On a slow line for longer than `isInitiating`. */
     isSaving,
     hasCard: cardCount > 0,
-    showsBonus: cardCount === 1 && (isBonusOpen || hasEarnedBonus),
+    showsBonus: cardCount === 1 && isFirstCard,
     bonus,
     /** In place of the words that name the bonus as paid. */
     openBonusText:

@@ -4,11 +4,12 @@ import { analytics } from '../../analytics/analytics'
 import type { ExperianRequest } from '../../api/records/task'
 import { useCatchSecondTap } from '../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../hooks/useOnePress'
-import { readPhoneNumber } from '../../hooks/usePhoneNumber'
+import { NO_US_NUMBER, readPhoneNumber } from '../../hooks/usePhoneNumber'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getExperianToken } from '../../store/task/taskOperations'
 import { isEmailAddress } from '../../utils/email'
 import { flashFailure } from '../../utils/flash'
+import { isForeignNumber } from '../../utils/mask'
 import { openPartnerPage } from '../Savings/shared/partnerBrowser'
 import { enrolmentAddress, filledForm, tokenRequest, type CreditForm } from './creditRules'
 
@@ -44,6 +45,7 @@ export function useCreditForm() {
 
   async function handleSubmit() {
     if (!isEmailAddress(form.email)) return refuse('email', 'The email address you provided is not valid')
+    if (isForeignNumber(form.phone)) return refuse('phone', NO_US_NUMBER)
     try {
       const phone = await readPhoneNumber(form.phone)
       if (!phone?.isValid()) return refuse('phone', 'The phone number you provided is not valid')

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { inboxesOf } from '../../../server/api/linking'
 import { heldInboxes } from '../../../simulator/modules/microblink'
 import { startTestApp } from '../../../simulator/startTestApp'
+import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { fresh } from '../freshFetch'
 import { removeStaleSignIns } from '../linkedAccount/staleSignIns'
@@ -234,5 +235,20 @@ test('a sign-in that ends after the log-out is linked to nobody', async () => {
   await expect.poll(() => heldInboxes(phone).get()).toHaveLength(2)
 
   expect(linked()).toEqual([])
+  expect(server.calls('POST /email/link')).toEqual([])
+})
+
+test('nor is one whose person leaves while the inboxes are read', async () => {
+  const { dispatch, server, phone, signIn } = await start()
+  phone.next('Microblink.loginToEmail', 'signedIn', 'new@gmail.example')
+  let haveRead = () => {}
+  const linking = dispatch(createEmailLink({ email: '', after: new Promise<void>((resolve) => (haveRead = resolve)) }))
+  await expect.poll(() => heldInboxes(phone).get()).toHaveLength(2)
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ben')
+  haveRead()
+  await linking
+  await pause(100)
+
   expect(server.calls('POST /email/link')).toEqual([])
 })

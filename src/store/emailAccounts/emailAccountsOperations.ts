@@ -87,7 +87,7 @@ export const createEmailLink = createAppAsyncThunk<EmailAccount, NewLink, EmailF
       const address = await forSameUser(dispatch(signIn(email, isWanted)))
       // The server's link was valid; only this phone lacked the sign-in.
       if (known && !known.shouldRelink) return { ...known, locallyLinked: true }
-      await after
+      if (after) await forSameUser(after)
 
       const link = await sendOnce({
         send: () =>

@@ -138,12 +138,16 @@ test.each([
   [500, ALL],
 ])('after a refusal with %i, %i reports are still owed', async (status, owed) => {
   const { server, dispatch, state } = await start()
+  const newest = () => state().owed.list.at(-1)
+  let kept = 0
   for (const [, { report, call }] of CASES) {
     const endFault = server.always(call, status)
+    const before = newest()
     await dispatch(report())
+    if (newest() !== before) kept++
     endFault()
   }
-  expect(state().owed.list).toHaveLength(owed)
+  expect(kept).toBe(owed)
 })
 
 test('a report that hangs is not sent again meanwhile, and holds up no other', async () => {

@@ -6,6 +6,12 @@ export type Report = Omit<Owed, 'userId'>
 
 export const isSame = (one: Report, other: Report) => one.report === other.report && one.about === other.about
 
+const isInvitation = ({ report }: Report) => report === 'invitation' || report === 'invitationCode'
+
+/** The same report from an earlier week gives way, and so does every other invitation: only the last friend counts. */
+export const takesPlaceOf = (newer: Report, older: Report) =>
+  isSame(newer, older) || (isInvitation(newer) && isInvitation(older))
+
 /** What is owed for the person who is signed in, and still makes sense. */
 export const ownReports = ({ auth, owed }: RootState) =>
   owed.list.filter(({ userId, week }) => userId === auth.currentUser.id && (!week || week === thisMonday()))

@@ -3,7 +3,7 @@ import type { AnsweredSurvey, Owed } from '../../api/records/owed'
 import { deleteAccount } from '../auth/authOperations'
 import { createSection } from '../createSection'
 import { claimTask, claimTaskScreenedOut } from '../task/taskOperations'
-import { isSame } from './owedRules'
+import { isSame, takesPlaceOf } from './owedRules'
 import { becameOwed, reportAnswered } from './untilAnswered'
 
 export type OwedState = {
@@ -17,8 +17,8 @@ export type OwedState = {
 
 const initialState: OwedState = { list: [], surveys: [], dataRewards: [] }
 
-const without = (list: Owed[], owed: Owed) =>
-  list.filter((entry) => entry.userId !== owed.userId || !isSame(entry, owed))
+const without = (list: Owed[], owed: Owed, isMeant = isSame) =>
+  list.filter((entry) => entry.userId !== owed.userId || !isMeant(owed, entry))
 
 const section = createSection({
   name: 'owed',
@@ -29,9 +29,8 @@ const section = createSection({
     },
   },
   extraReducers(builder) {
-    // It takes the place of the one from an earlier week.
     builder.addCase(becameOwed, (state, { payload: owed }) => {
-      state.list = [...without(state.list, owed), owed]
+      state.list = [...without(state.list, owed, takesPlaceOf), owed]
     })
     builder.addCase(reportAnswered, (state, { payload: owed }) => {
       state.list = without(state.list, owed)

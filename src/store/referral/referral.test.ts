@@ -51,7 +51,8 @@ test.each<[Fault, boolean]>([
   ['html', true],
   [429, true],
   [404, false],
-])('a code whose look-up met %s counts after onboarding and a restart: %s', async (fault, counts) => {
+  [{ status: 200, body: { referringUserId: null } }, false],
+])('a code whose look-up met %j counts after onboarding and a restart: %s', async (fault, counts) => {
   const { dispatch, server, persistor } = await startTestApp({ user: 'cleo' })
   const recover = server.always(LOOK_UP, fault)
   await dispatch(updateReferralData('ANN1001'))
@@ -65,6 +66,20 @@ test.each<[Fault, boolean]>([
   const { dispatch: later, state } = await startStore()
   await later(sendOwed())
   expect([referralOf(server.account('cleo')).referredBy, state().owed.list]).toEqual([counts ? 1001 : undefined, []])
+})
+
+test('when onboarding could not be ended, a code that is typed in place of another one counts alone', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'cleo' })
+  const recover = server.always(LOOK_UP, 429)
+  server.next('PUT /user', 400)
+  for (const code of ['BEN1002', 'ANN1001']) {
+    await dispatch(updateReferralData(code))
+    await dispatch(completeOnboarding())
+  }
+  recover()
+
+  await dispatch(sendOwed())
+  expect([referralOf(server.account('cleo')).referredBy, state().owed.list]).toEqual([1001, []])
 })
 
 test('who came by a link and types the same code loses nothing when its look-up fails', async () => {

@@ -5,6 +5,7 @@ import { describeFailure, isFinalRefusal } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
+import { findOwed } from '../owed/owedRules'
 import { untilAnswered } from '../owed/untilAnswered'
 import { wasPaid } from '../task/taskOperations'
 
@@ -93,11 +94,14 @@ export const addReferralCode = createAppAsyncThunk<void, Referral>(
 export const addAwaitedCode = createAppAsyncThunk<void, string>(
   'addAwaitedCode',
   async (code, { dispatch, getState }) => {
+    const report = { report: 'invitationCode', about: code } as const
     async function send() {
       const { referringUserId } = await lookUp(code)
+      // Meanwhile another code may have taken its place.
+      if (!referringUserId || !findOwed(getState(), report)) return
       const { firstName, lastName } = getState().auth.currentUser
-      if (referringUserId) await dispatch(addReferralCode({ referringUserID: referringUserId, firstName, lastName }))
+      await dispatch(addReferralCode({ referringUserID: referringUserId, firstName, lastName }))
     }
-    await dispatch(untilAnswered({ report: 'invitationCode', about: code }, { send }))
+    await dispatch(untilAnswered(report, { send }))
   },
 )

@@ -4,6 +4,7 @@ import { cardsOf } from '../../../server/api/linking'
 import { addTask, appReviewOf, tasksOf } from '../../../server/api/tasks'
 import { REFUSED_REPEAT, type Fault } from '../../../server/faults'
 import { startTestApp } from '../../../simulator/startTestApp'
+import { apiClient } from '../../api/apiClient'
 import { getCurrentUser, logout, updateUser } from '../auth/authOperations'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import {
@@ -105,6 +106,14 @@ test('a refused task that is no longer offered has been paid if the history has 
   await expect(dispatch(claimTask(second)).unwrap()).rejects.toMatchObject({ isRefused: false })
   await atRest()
   expect([points(), isOffered(second)]).toEqual([4225, false])
+})
+
+test('a survey that screened the person out on another phone does not claim to pay in full here', async () => {
+  const { dispatch, server, state } = await withClaims()
+  const survey = state().task.currentTasks.find((task) => task.Survey)!
+  await apiClient.post(`/tasks/${survey.id}/screened-out`)
+  server.next(CLAIM, 409)
+  await expect(dispatch(claimTask(survey)).unwrap()).resolves.toEqual({ id: survey.id, amount: 10 })
 })
 
 type App = Awaited<ReturnType<typeof withClaims>>

@@ -105,7 +105,8 @@ const afterFailure =
 /** Skipped for a task that is being claimed or has been, from whichever list it comes. */
 export const claimTask = createAppAsyncThunk<Claim, TaskRecord, Failed<Claim>>(
   'claimTask',
-  async ({ id, type, amount }, { dispatch, rejectWithValue }) => {
+  async ({ id, type, amount: offered }, { dispatch, rejectWithValue }) => {
+    let amount = offered
     try {
       await sendOnce<unknown>({
         send: () => apiClient.put(`/tasks/${encodeURIComponent(id)}`, undefined, { repeatable: false }),
@@ -117,6 +118,7 @@ export const claimTask = createAppAsyncThunk<Claim, TaskRecord, Failed<Claim>>(
         analytics.track('Claim Task Error')
         return rejectWithValue({ id, amount, isRefused })
       }
+      amount = paid
     }
     analytics.trackWithProperties('Claim Task', { taskType: type, amount })
     return { id, amount }

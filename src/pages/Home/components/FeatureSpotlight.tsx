@@ -11,21 +11,34 @@ import { openNamedRoute } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { openInApp, openOutside } from '../../../native/openInApp'
 import { useAppSelector } from '../../../store/hooks'
+import { isAwaited } from '../../../store/pendingRequests/pendingRequestsRules'
+import { fetchSpotlightFeatures } from '../../../store/spotlight/spotlightOperations'
 import { theme } from '../../../theme/theme'
 import { SECOND } from '../../../utils/time'
 import { isWebAddress } from '../../../utils/webAddress'
 import { promotionName } from '../promotionName'
 import { isScrolling } from '../scrolling'
+import { GhostState } from './GhostState'
 
 const CARD = { width: 316, height: 143 }
 const GAP = 14
+const TITLE = 'Your Daily Savings'
 
 /** The promotion cards that the server has chosen. */
 export const FeatureSpotlight = memo(function FeatureSpotlight() {
   const features = useAppSelector((state) => state.spotlight.features)
-  if (features.length === 0) return null
+  const isFirstAwaited = useAppSelector((state) => isAwaited(state, fetchSpotlightFeatures))
+  if (features.length === 0) {
+    if (!isFirstAwaited) return null
+    // On a slow line the cards come after the claims, and would push them down.
+    return (
+      <Section title={TITLE}>
+        <GhostState height={CARD.height} shimmer={false} />
+      </Section>
+    )
+  }
   return (
-    <Section title="Your Daily Savings" childrenStyle={styles.edgeToEdge}>
+    <Section title={TITLE} childrenStyle={styles.edgeToEdge}>
       <LoadedEvents features={features} />
       <Cards key={features.length} features={features} />
     </Section>

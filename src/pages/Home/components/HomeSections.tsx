@@ -1,4 +1,4 @@
-import { memo, type RefObject } from 'react'
+import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import {
   CashoutProgressBarExperimentCohort,
@@ -8,24 +8,19 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { BoostedCashbackTaskItem } from '../../Cashback/shared/BoostedCashbackTaskItem'
 import { ClaimFeed } from '../../Claims/shared/ClaimFeed'
 import { CashoutPedestal } from '../../Earnings/shared/CashoutPedestal'
-import { AboveClaims } from './AboveClaims'
 import { FeatureSpotlight } from './FeatureSpotlight'
 import { LowerSectionsLoader } from './LowerSectionsLoader'
 
-type Props = { hasAppeared: RefObject<boolean>; onCashoutInfoClick: () => void }
-
 /** Home's sections in order. Each selects its own data, so that a response re-renders only that section. */
-export const HomeSections = memo(function HomeSections({ hasAppeared, onCashoutInfoClick }: Props) {
+export const HomeSections = memo(function HomeSections({ onCashoutInfoClick }: { onCashoutInfoClick: () => void }) {
   const { cashoutProgressBarCohortName } = useCashoutProgressBarExperiment()
   const hasPedestal = cashoutProgressBarCohortName === CashoutProgressBarExperimentCohort.PEDESTAL
 
   return (
     <>
-      <AboveClaims hasAppeared={hasAppeared}>
-        {hasPedestal && <CashoutPedestal style={styles.pedestal} />}
-        <FeatureSpotlight />
-        <BoostedCashbackTaskItem />
-      </AboveClaims>
+      {hasPedestal && <CashoutPedestal style={styles.pedestal} />}
+      <FeatureSpotlight />
+      <BoostedCashbackTaskItem />
       <ClaimFeed onCashoutInfoClick={onCashoutInfoClick} />
       <LowerSectionsLoader />
     </>

@@ -20,8 +20,6 @@ import { LinkMoreOptionsSheet } from './LinkMoreOptionsSheet'
 import { lowerSectionsCode } from './LowerSectionsLoader'
 import { TaskListGhostState } from './TaskListGhostState'
 
-const BELOW_FIRST_VIEW = { minIndexForVisible: 1 }
-
 /** The body of the Home tab. Without its sections it only fetches, and shows the skeleton. */
 export function TaskList({ hasSections }: { hasSections: boolean }) {
   const { claimsLoad } = useFeedWork()
@@ -31,10 +29,6 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
   const list = useContext(ScrollRefContext)
   const { height } = useWindowDimensions()
   const { showGhostState } = useTaskListGhostState(hasSections)
-  const hasAppeared = useRef(false)
-  useEffect(() => {
-    hasAppeared.current = !showGhostState
-  }, [showGhostState])
   const { isCashoutProgressBarExperimentEnabled: isUnderProgressBar } = useCashoutProgressBarExperiment()
 
   const cashoutInfo = useRef<SheetHandle>(null)
@@ -52,12 +46,11 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
           showsVerticalScrollIndicator={false}
           scrollEventThrottle={400}
           onScroll={noteScrolling}
-          maintainVisibleContentPosition={showGhostState ? undefined : BELOW_FIRST_VIEW}
           contentContainerStyle={[styles.content, isUnderProgressBar && styles.flush, showGhostState && styles.unseen]}
         >
           <LinkMoreOptionsContext value={openLinkMoreOptions}>
             <ClaimsLoadContext value={claimsLoad}>
-              {hasSections && <HomeSections hasAppeared={hasAppeared} onCashoutInfoClick={openCashoutInfo} />}
+              {hasSections && <HomeSections onCashoutInfoClick={openCashoutInfo} />}
             </ClaimsLoadContext>
           </LinkMoreOptionsContext>
         </ScrollView>

@@ -13,6 +13,7 @@ import { createPhoneVerification } from '../../../store/phoneVerification/phoneV
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { countOf } from '../../../utils/countOf'
+import { digitsOf } from '../../../utils/mask'
 import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
 
@@ -67,7 +68,8 @@ export function CodeForm({
         ref={field}
         label="Code"
         value={code}
-        onChangeText={setCode}
+        // A code that was copied may have blanks around or in it.
+        onChangeText={(text) => setCode(digitsOf(text))}
         placeholder="000000"
         placeholderTextColor={theme.MEDIUM_GREY}
         keyboardType="phone-pad"

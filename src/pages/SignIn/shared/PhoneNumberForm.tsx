@@ -6,7 +6,7 @@ import { TextField } from '../../../components/inputs/TextField'
 import { FormPage } from '../../../components/layout/FormPage'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { usePhoneNumber } from '../../../hooks/usePhoneNumber'
+import { NO_US_NUMBER, usePhoneNumber } from '../../../hooks/usePhoneNumber'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { isForeignNumber } from '../../../utils/mask'
@@ -52,9 +52,7 @@ export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Prop
         autoComplete="tel"
         returnKeyType="next"
       />
-      {isForeign && (
-        <ErrorMessage errorValue="Please enter a US phone number." containerStyle={sharedStyles.errorTextContainer} />
-      )}
+      {isForeign && <ErrorMessage errorValue={NO_US_NUMBER} containerStyle={sharedStyles.errorTextContainer} />}
       <View style={[sharedStyles.iconMessageContainer, styles.assurance]}>
         <Icon name="lock-closed-outline" size={22} color="#969696" />
         <CustomText style={[sharedStyles.messageText, styles.assuranceText]}>Two-Factor Verification</CustomText>

@@ -238,14 +238,14 @@ test('an unlink that Rover refuses is not called done, and is said', async () =>
   onTestFinished(onFlash(onFailure))
   const { dispatch, record, markLinked, phone } = await start()
   markLinked()
-  heldConnections(phone).set([connection])
+  heldConnections(phone).set([connection, { ...connection, account: 'Ann' }])
   phone.next('Rover.remove', 'failure')
   expect(await dispatch(roverLogout(record()))).toBe(false)
   expect(record().status).toBe('ERROR')
 
   expect(await dispatch(roverLogout(record()))).toBe(true)
   expect(record().status).toBe('UNLINKED')
-  expect(heldConnections(phone).get()).toEqual([])
+  await expect.poll(() => heldConnections(phone).get()).toEqual([])
   expect(onFailure).toHaveBeenCalledTimes(1)
 })
 

@@ -13,7 +13,7 @@ import { roverLinkChanged, roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
-import { expectAccount, ownAccountAt } from './connections'
+import { expectAccount, ownAccountAt, removeStaleConnections } from './connections'
 import { collectCoordinated, unusedCopyOf } from './roverCollect'
 import { createDelegateInstance, markRoverFailure, merchantOf, trackerFor, type Merchant } from './roverDelegate'
 import { collectOptions } from './roverRules'
@@ -118,6 +118,9 @@ export const roverLogout =
       return fail(describeFailure(failure))
     }
     track('Rover Logout Success', { merchantId, accountName: account })
-    if (same()) dispatch(roverUnlinkSuccess({ retailer }))
-    return same()
+    if (!same()) return false
+    dispatch(roverUnlinkSuccess({ retailer }))
+    // Rover may hold the account in other letter cases, too.
+    void dispatch(removeStaleConnections(merchantId)).catch(() => {})
+    return true
   }
