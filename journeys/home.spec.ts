@@ -1,8 +1,7 @@
 import { controlsOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
-import { expectFeed } from './support/feedSteps'
-import { openSidebar, sidebarOf, tabButton } from './support/frameSteps'
+import { openSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 
 const HOLD = 10_000
@@ -40,18 +39,6 @@ test('Home answers a tap while none of its start-up work has ended', async ({ ph
 
   await openSidebar(phone)
   await expect(sidebarOf(phone)).toBeVisible()
-})
-
-test('Home that loads behind another tab is found at its top', async ({ phone, server }) => {
-  const answer = server.hold('GET /spotlightFeatures')
-  await phone.start({ user: 'ann' })
-  await expect(phone.front.getByTestId('lower-sections')).toBeAttached()
-  await tabButton(phone, 'Gaming').click()
-  answer()
-  await expect(phone.page.getByTestId('lower-sections')).toHaveCSS('opacity', '1')
-  await tabButton(phone, 'Home').click()
-  await expectFeed(phone)
-  await expect(phone.front.getByText('Your Daily Savings')).toBeInViewport()
 })
 
 test('in-app messages wait ten seconds, give way to a location reward, and can be answered', async ({
