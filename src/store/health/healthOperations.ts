@@ -19,7 +19,7 @@ import { findOwed, ownReports } from '../owed/owedRules'
 import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
 import { retrieveMetricsFromGoogleFit, retrieveMetricsFromHealthKit } from './healthReading'
-import { HEALTH_NAME, linkedSource, healthUnlink } from './healthRules'
+import { HEALTH_NAME, healthUnlink, linkedSource } from './healthRules'
 
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>

@@ -9,7 +9,7 @@ import {
 } from '../../../store/health/healthAccessOperations'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { GOOGLE_FIT_PERMISSIONS } from '../../../store/health/healthPermissions'
-import { linkedSource, metricsDueToday, healthUnlink } from '../../../store/health/healthRules'
+import { healthUnlink, linkedSource, metricsDueToday } from '../../../store/health/healthRules'
 import { uploadMetrics } from '../../../store/health/uploadMetrics'
 import { findOwed } from '../../../store/owed/owedRules'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
