@@ -6,7 +6,7 @@ test('the same invitation is copied, texted and shared, and only what happened i
   referralOf(server.account('ann')).bonus.giveReferralBonus = 1000
   await phone.start({ user: 'ann', os: 'android' })
   await phone.open('Referrals')
-  await expect(phone.front.getByText('Give 1,000 pts. Get 250 pts.')).toBeVisible()
+  await expect(phone.front.getByText('Give 1000 pts. Get 250 pts.')).toBeVisible()
   await expect(phone.front.getByText('ANN1001')).toBeVisible()
 
   await phone.next('Clipboard.setText', 'failure')
