@@ -17,8 +17,8 @@ const NO_ANSWER = 'This takes longer than usual. Please check your connection an
 const isGrant = ({ authorized }: Decision) => authorized
 
 /** For decisions that the server has not recorded. Refusals need no second press. */
-export function flashUnsaved(decisions: Decision[]) {
-  if (decisions.some(isGrant)) flashFailure()
+export function flashUnsaved(decisions: Decision[], options?: Parameters<typeof flashFailure>[0]) {
+  if (decisions.some(isGrant)) flashFailure(options)
   else showFlash({ message: "Your choice counts from now on. We'll keep trying to save it to your account." })
 }
 
@@ -36,8 +36,8 @@ export function useConsentPosts() {
     const areAllRecorded = await waitAtMost(hasGrant ? GRANT_TIMEOUT : REFUSAL_TIMEOUT, posting)
     if (!same()) return false
     setUnderWay(undefined)
-    if (hasGrant && areAllRecorded === undefined) showFlash({ message: NO_ANSWER })
-    else if (!areAllRecorded) flashUnsaved(decisions)
+    if (hasGrant && areAllRecorded === undefined) showFlash({ message: NO_ANSWER, endsWithPage: true })
+    else if (!areAllRecorded) flashUnsaved(decisions, { endsWithPage: true })
     return areAllRecorded === true
   }
 

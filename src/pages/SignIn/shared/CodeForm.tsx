@@ -13,7 +13,7 @@ import { createPhoneVerification } from '../../../store/phoneVerification/phoneV
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { countOf } from '../../../utils/countOf'
-import { digitsOf } from '../../../utils/mask'
+import { withoutBlanks } from '../../../utils/mask'
 import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
 
@@ -68,8 +68,7 @@ export function CodeForm({
         ref={field}
         label="Code"
         value={code}
-        // A code that was copied may have blanks around or in it.
-        onChangeText={(text) => setCode(digitsOf(text))}
+        onChangeText={(text) => setCode(withoutBlanks(text))}
         placeholder="000000"
         placeholderTextColor={theme.MEDIUM_GREY}
         keyboardType="phone-pad"
