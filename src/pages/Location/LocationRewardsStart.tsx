@@ -27,6 +27,7 @@ export function LocationRewardsStart() {
 
   return (
     <Page
+      fade={250}
       header={<TitleBar left={!isOnboarding && <CloseButton onPress={press(stack.goBack)} />} />}
       contentStyle={styles.content}
       footer={

@@ -20,6 +20,7 @@ export function OnboardingSmsMarketing() {
 
   return (
     <MessagePage
+      fade={250}
       picture={<IconDisc name="giftSign" size={80} />}
       title="Receive unique earnings via SMS"
       footer={

@@ -29,6 +29,7 @@ export function PushNotification() {
 
   return (
     <MessagePage
+      fade={250}
       edges={isWebToApp ? undefined : ['bottom']}
       picture={<IconDisc name="giftSign" size={80} />}
       title="Earn more rewards"
