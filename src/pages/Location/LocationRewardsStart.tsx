@@ -38,7 +38,7 @@ export function LocationRewardsStart() {
       }
     >
       <PageIntro
-        picture={<IconTile name="pinSign" />}
+        picture={<IconTile name="location-outline" />}
         title="Get location rewards"
         text="Share your location data to receive location-based offers and rewards. "
       />
