@@ -1,5 +1,6 @@
 import { os } from '../../utils/platform'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { amountOf } from '../pointsSystem/pointsSystemRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
@@ -24,7 +25,7 @@ export const APPLE_HEALTH = {
   detailsRoute: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }],
   repairRoute: ['AppleHealth', { screen: 'AppleHealthError', params: { optInFlow: false } }],
   weeklyReward: 'healthkit_weekly',
-  selectPromisedPoints: (state: RootState) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0,
+  selectPromisedPoints: (state: RootState) => amountOf(state, 'healthkit_weekly'),
   localFlag: 'appleHealthkitLocallyLinked',
   checkLocalLink: getIsAppleHealthLocallyLinked,
   getWeeklyRewards: getAppleHealthWeeklyTasks,
@@ -76,5 +77,5 @@ export const healthStatusOf = (state: RootState) =>
   )
 
 /** What the server pays for a week. */
-export const healthWeeklyPointsOf = ({ pointsSystem }: RootState, platform = healthPlatform()) =>
-  pointsSystem.pointsSystemMap[platform.weeklyReward] ?? 0
+export const healthWeeklyPointsOf = (state: RootState, platform = healthPlatform()) =>
+  amountOf(state, platform.weeklyReward)
