@@ -36,8 +36,8 @@ const QUALIFYING_STORES = {
 /** What a purchase with a linked card earns, by its amount. */
 export function PlaidPointsTable() {
   const map = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
-  const areKnown = useAppSelector(arePointsKnown)
-  const pts = (points = 0) => (areKnown ? `${points} PTS` : '–')
+  const isKnown = useAppSelector(arePointsKnown)
+  const pts = (points = 0) => (isKnown ? `${points} PTS` : '–')
   const [showsStores, toggleStores] = useToggle(false)
   const rows = SPEND_BANDS.map((band) => [
     BAND_LABELS[band],
