@@ -20,9 +20,9 @@ export function WallTileRow({ size }: { size: 'small' | 'half' }) {
           key={type}
           aria-label={name}
           onPress={() => openWall(type)}
-          style={[styles.tile, size === 'small' && styles.small]}
+          style={[styles.tile, styles[size]]}
         >
-          <Image source={art} style={styles.art} />
+          <Image source={art} resizeMode="stretch" style={styles.art} />
         </Touchable>
       ))}
     </View>
@@ -31,7 +31,8 @@ export function WallTileRow({ size }: { size: 'small' | 'half' }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-around', gap: 5 },
-  tile: { flex: 1, aspectRatio: 145 / 135 },
-  small: { maxWidth: 145 },
+  tile: { flex: 1 },
+  half: { height: 160 },
+  small: { maxWidth: 145, height: 135 },
   art: { width: '100%', height: '100%', borderRadius: theme.BUTTON_BORDER_RADIUS },
 })
