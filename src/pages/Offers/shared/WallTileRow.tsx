@@ -16,12 +16,7 @@ export function WallTileRow({ size }: { size: 'small' | 'half' }) {
   return (
     <View style={styles.row}>
       {WALLS.map(({ type, name, art }) => (
-        <Touchable
-          key={type}
-          aria-label={name}
-          onPress={() => openWall(type)}
-          style={[styles.tile, styles[size]]}
-        >
+        <Touchable key={type} aria-label={name} onPress={() => openWall(type)} style={[styles.tile, styles[size]]}>
           <Image source={art} resizeMode="stretch" style={styles.art} />
         </Touchable>
       ))}
