@@ -49,7 +49,7 @@ export function EmailLinkDetails() {
   const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 
   return (
-    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={back} right={bin} />} edges={['top']} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
           picture={<Picture source={hasError ? brokenInbox : workingInbox} size={80} />}

@@ -63,7 +63,12 @@ export function SyncHistory() {
   const earning = os === 'ios' ? automaticEarningText(weekly) : `Sync receipts weekly to earn [${amountText(weekly)}]`
 
   return (
-    <Page header={<TitleBar onBack={navigation.goBack} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page
+      header={<TitleBar onBack={navigation.goBack} right={bin} />}
+      edges={['top']}
+      scroll={false}
+      contentStyle={styles.content}
+    >
       <View style={styles.top}>
         <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
         {(hasError || hasTools) && (
