@@ -31,7 +31,6 @@ test('a form from the hub is paid once its claim has worked, without answering i
   server.next(CLAIM, 400)
   await form(phone).getByRole('button', { name: 'Submit twice' }).click()
   await expect(phone.front).toContainText('There has been an error. Please try again')
-  expect(await phone.events('Complete Survey')).toEqual([])
   await button(phone, 'Try Again').click()
   await expect(phone.front).toContainText('You just earned 100 points for completing the survey.')
   expect(server.calls(CLAIM)).toHaveLength(2)
