@@ -9,7 +9,6 @@ import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experime
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
 import type { Load } from '../../../hooks/useLoad'
 import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
-import { fresh } from '../../../store/freshFetch'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
@@ -77,7 +76,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
     if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
   }, [searchTerm, filtersOffset])
 
-  const pull = usePullToRefresh(() => dispatch(fresh(getOffers())))
+  const pull = usePullToRefresh(() => dispatch(getOffers()))
 
   function renderRow(row: ListRow) {
     switch (row.kind) {
