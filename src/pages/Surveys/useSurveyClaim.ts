@@ -72,7 +72,10 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
       if (!navigation.isFocused()) showFlash({ message, type: message === UNCONFIRMED ? 'default' : 'danger' })
       setClaim({ status: 'failed', message })
     }
-    return dispatch(claimSurvey(task, ending, isFirst)).then((points) => setClaim({ status: ending, points }), onFailure)
+    return dispatch(claimSurvey(task, ending, isFirst)).then(
+      (points) => setClaim({ status: ending, points }),
+      onFailure,
+    )
   }
 
   const resume = useEffectEvent(send)
