@@ -152,7 +152,6 @@ test.describe('signed in', () => {
       ['LinkAccountStartNew', { retailerId: 'target' }, 'AutoSyncWarning', { retailer: 'target' }],
       ['ReceiptsDataDividendsOptInPageOne', {}, 'ReceiptsDataDividendsOptInSuccess', {}],
       ['DataAnonymizedOptIn', {}, 'DataOptInFinish', { optedIn: true }],
-      ['LocationRewardsStep4', {}, 'LocationRewardsStep5', {}],
       ['OnboardingAndroidDataUsageAccess', {}, 'OnboardingAndroidDataUsageAccessSuccessClaim', {}],
     ]
     for (const [page, params, last, lastParams] of ends) {

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import type { CalendarWeekRow } from '../../utils/calendarWeeks'
-import { groupedPoints } from '../../utils/points'
 import { CustomText } from '../text/CustomText'
 
 const BADGES = {
@@ -33,7 +32,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
           </View>
         )}
       </View>
-      {hasPoints && points > 0 && <CustomText style={styles.points}>+{groupedPoints(points)} pts</CustomText>}
+      {hasPoints && points > 0 && <CustomText style={styles.points}>+{points} pts</CustomText>}
     </View>
   )
 }

@@ -1,6 +1,4 @@
 import { os } from '../../utils/platform'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
 import {
@@ -9,7 +7,7 @@ import {
   getAppleHealthWeeklyTasks,
   getGoogleFitWeeklyTasks,
 } from './healthOperations'
-import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, HEALTH_NAME, mayShareHealthData } from './healthRules'
+import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, HEALTH_NAME } from './healthRules'
 
 export const APPLE_HEALTH = {
   /** The source's type, and the prefix of the platform's route names. */
@@ -64,15 +62,14 @@ export type PlatformProps = { platform: HealthPlatform }
 /** The health platform of this phone. */
 export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
 
-/** Without the research consent nothing is uploaded, so the link earns nothing. */
-export const isHealthConsentMissing = (state: RootState) =>
-  state.policyAuthorization.anonymous_research === false ||
-  (hasRead(state, getPolicyAuths) && !mayShareHealthData(state.policyAuthorization))
+/** Nothing is uploaded for who has refused the research consent, so the link earns nothing. */
+export const isHealthConsentRefused = ({ policyAuthorization }: RootState) =>
+  policyAuthorization.anonymous_research === false
 
 export const healthStatusOf = (state: RootState) =>
   getHealthConnectionStatus(
     state.health.sources,
-    state.health[healthPlatform().localFlag] && !isHealthConsentMissing(state),
+    state.health[healthPlatform().localFlag] && !isHealthConsentRefused(state),
   )
 
 /** What the server pays for a week. */
