@@ -13,7 +13,6 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
 import { OfferListRow } from '../components/OfferListRow'
@@ -123,9 +122,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
         return (
           <View style={[styles.row, styles.lockedHeading]}>
             <Heading text={`Unlockable Games (${lockedGames.length})`} />
-            <CustomText style={styles.subtitle}>
-              Play 1 game to unlock {countOf(lockedGames.length, 'new game')}
-            </CustomText>
+            <CustomText style={styles.subtitle}>Play 1 game to unlock {lockedGames.length} new games</CustomText>
           </View>
         )
       case 'locked':
