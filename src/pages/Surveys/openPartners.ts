@@ -12,6 +12,7 @@ import { TapSdkAdapter } from '../../native/TapResearch'
 import { flashFailure, showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
 import { samePage } from '../../utils/samePage'
+import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 
@@ -39,6 +40,7 @@ let answeredPresses = 0
 /** Opens the surveys however late the partner answers, if the page is still in front. Never rejects. */
 export const openTapResearch = () =>
   guarded('openTapResearch', async () => {
+    const same = sameUser()
     const isHere = samePage()
     const answeredBefore = answeredPresses
     const sayThatItIsSlow = () => isHere() && showFlash({ message: SLOW, endsWithPage: true })
@@ -49,13 +51,12 @@ export const openTapResearch = () =>
     })
     clearTimeout(timer)
     // Of presses that have waited together, the first one answered counts.
-    if (!isHere() || answeredPresses !== answeredBefore) return
+    if (!same() || answeredPresses !== answeredBefore) return
+    if (hasSurveys === false) analytics.track('[TapResearch] No Surveys Available')
+    if (!isHere()) return
     answeredPresses++
     if (hasSurveys === undefined) return flashFailure({ endsWithPage: true })
-    if (!hasSurveys) {
-      analytics.track('[TapResearch] No Surveys Available')
-      return Alert.alert('No Surveys Available', 'Please try again later')
-    }
+    if (!hasSurveys) return Alert.alert('No Surveys Available', 'Please try again later')
     void guarded('showTapResearch', () => TapSdkAdapter.showContentForPlacement(TAP_RESEARCH_PLACEMENT))
     await reportOpening('Open Tap Research').catch((failure: unknown) =>
       analytics.trackWithProperties('Failure', { error: describeFailure(failure) }),
