@@ -21,9 +21,11 @@ export type WebFrameProps = LinkHandlers & {
   isPrivate?: boolean
   /**
    * Called with each string that the opened page passes to `window.ReactNativeWebView.postMessage`. Messages from other
-   * pages are ignored.
+   * pages are ignored, unless `isHeard` says otherwise.
    */
   onMessage?: (text: string) => void
+  /** Asked with the address that a message comes from. A browser never delivers those of another site. */
+  isHeard?: (address: string) => boolean
   onLoadEnd?: () => void
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void
 }
@@ -36,6 +38,7 @@ export function WebFrame({
   style,
   isPrivate = false,
   onMessage,
+  isHeard = (address) => isOwnPage(source, address),
   onShouldStartLoadWithRequest,
   onLinkFailed,
   ...rest
@@ -85,7 +88,7 @@ export function WebFrame({
       bounces={false}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      onMessage={onMessage && (({ nativeEvent }) => isOwnPage(source, nativeEvent.url) && onMessage(nativeEvent.data))}
+      onMessage={onMessage && (({ nativeEvent }) => isHeard(nativeEvent.url) && onMessage(nativeEvent.data))}
       {...rest}
     />
   )

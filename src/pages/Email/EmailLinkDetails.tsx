@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
+import brokenInbox from '../../assets/EmailLinking/GmailwErrorBadge.png'
+import workingInbox from '../../assets/EmailLinking/GmailwSuccessBadge.png'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
-import { Disc } from '../../components/pictures/Disc'
+import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useParams } from '../../hooks/navigation'
@@ -14,7 +16,7 @@ import { usePaging } from '../../hooks/usePaging'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { getEmailJobsByLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAmount, useAppDispatch } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { rewardedWeeks } from '../../utils/calendarWeeks'
 import { weeklyText } from '../../utils/points'
@@ -28,7 +30,7 @@ export function EmailLinkDetails() {
   const { account } = useParams<'EmailLinkDetails'>()
   const { id, email } = account
   const hasError = isInboxInError(account)
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const weekly = useAmount('email_sync')
   const fetchPage = useCallback((page: number) => dispatch(getEmailJobsByLink({ id, page })).unwrap(), [dispatch, id])
   const paging = usePaging(fetchPage, 'last')
 
@@ -47,10 +49,10 @@ export function EmailLinkDetails() {
   const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 
   return (
-    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={back} right={bin} />} edges={['top']} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
-          picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
+          picture={<Picture source={hasError ? brokenInbox : workingInbox} size={80} />}
           title={email}
           text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weeklyText(weekly)}]`} />}
         />

@@ -5,7 +5,7 @@ import { ReadView } from '../../../components/feedback/ReadView'
 import { nav } from '../../../hooks/navigation'
 import { getLinkedChatGPTAccounts } from '../../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../../store/chatGPT/chatGPTRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { chatGPTReward } from '../rewardTexts'
 import { FixSource, trackFix } from '../shared/repairs'
@@ -16,9 +16,10 @@ const linkAccount = () => nav.navigate('ChatGPT', { screen: 'ChatGPTLinkHowItWor
 
 export function AIDataSection() {
   const { linked, linkError, isEligibleForFirstTimeLinkingBonus } = useAppSelector((state) => state.chatGPT)
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const incentive = useAmount('chatgpt_linking_incentive') ?? 0
+  const weekly = useAmount('chatgpt_weekly')
   const offersBonus = linked.length === 0 && isEligibleForFirstTimeLinkingBonus
-  const reward = chatGPTReward(offersBonus ? (points.chatgpt_linking_incentive ?? 0) : 0, points.chatgpt_weekly ?? 0)
+  const reward = chatGPTReward(offersBonus ? incentive : 0, weekly)
 
   return (
     <SourceSection title="AI Data" subtitle={`Earn ${reward} for sharing AI conversation data`}>
@@ -27,7 +28,9 @@ export function AIDataSection() {
           // A failed link does not say which account it concerned, so it marks them all.
           <AccountRow key={account.id} account={account} isBroken={account.requiresRelink || !!linkError} />
         ))}
-        {linked.length === 0 && <LinkableRow title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />}
+        {linked.length === 0 && (
+          <LinkableRow title="ChatGPT" icon={chatGPTLogo} offer={reward} hasSmallButton onPress={linkAccount} />
+        )}
         {linked.length > 0 && linked.length < MAX_CHATGPT_ACCOUNTS && (
           <FormButton isPrimary title="Link Another ChatGPT Account" onPress={linkAccount} />
         )}

@@ -5,7 +5,7 @@ import { ReadView } from '../../../components/feedback/ReadView'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { hasRead } from '../../../store/pendingRequests/pendingRequestsRules'
 import type { RootState } from '../../../store/rootReducer'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -27,7 +27,7 @@ export function EmailSection() {
   const inboxes = useAppSelector((state) => state.emailAccounts.linked)
   const { subtitle, offer } = emailSectionTexts({
     cohort: useExperiment('EMAIL_PURCHASE_V3').cohortName,
-    weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync),
+    weekly: useAmount('email_sync'),
     bonus: useAppSelector(inboxBonusOf),
     inboxCount: inboxes.length,
   })
@@ -38,7 +38,9 @@ export function EmailSection() {
         {inboxes.map((account) => (
           <EmailAccountListItem key={account.id} account={account} />
         ))}
-        {inboxes.length === 0 && <LinkableRow title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />}
+        {inboxes.length === 0 && (
+          <LinkableRow title="Gmail" icon={gmail} offer={offer} hasSmallButton onPress={linkInbox} />
+        )}
         {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
           <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
         )}

@@ -3,18 +3,15 @@ import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewProps, typ
 import type { NativeOffer } from '../../../api/records/offers'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { Refresh } from '../../../components/feedback/Refresh'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experiments/useNativeGamesFilterAndSearchExperiment'
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
 import type { Load } from '../../../hooks/useLoad'
 import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
-import { fresh } from '../../../store/freshFetch'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
 import { OfferListRow } from '../components/OfferListRow'
@@ -77,7 +74,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
     if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
   }, [searchTerm, filtersOffset])
 
-  const pull = usePullToRefresh(() => dispatch(fresh(getOffers())))
+  const pull = usePullToRefresh(() => dispatch(getOffers()))
 
   function renderRow(row: ListRow) {
     switch (row.kind) {
@@ -124,9 +121,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
         return (
           <View style={[styles.row, styles.lockedHeading]}>
             <Heading text={`Unlockable Games (${lockedGames.length})`} />
-            <CustomText style={styles.subtitle}>
-              Play 1 game to unlock {countOf(lockedGames.length, 'new game')}
-            </CustomText>
+            <CustomText style={styles.subtitle}>Play 1 game to unlock {lockedGames.length} new games</CustomText>
           </View>
         )
       case 'locked':
@@ -139,30 +134,28 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
   }
 
   return (
-    <ScrollEdge>
-      <FlatList
-        ref={list}
-        testID="offers-list"
-        data={listRows(shown, isUnlocking ? lockedGames : [])}
-        CellRendererComponent={Cell}
-        keyExtractor={rowKey}
-        renderItem={({ item }) => renderRow(item)}
-        ListFooterComponent={<WallEntries view={view} />}
-        ListFooterComponentStyle={styles.footer}
-        stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
-        // A short result keeps the page's height, so that the search box does not slide away while the user types.
-        contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
-        refreshControl={<Refresh {...pull} />}
-        onLayout={onHeight(setViewHeight)}
-        initialNumToRender={12}
-        maxToRenderPerBatch={4}
-        windowSize={7}
-        // On Android clipping would detach the sticky search box.
-        removeClippedSubviews={false}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      />
-    </ScrollEdge>
+    <FlatList
+      ref={list}
+      testID="offers-list"
+      data={listRows(shown, isUnlocking ? lockedGames : [])}
+      CellRendererComponent={Cell}
+      keyExtractor={rowKey}
+      renderItem={({ item }) => renderRow(item)}
+      ListFooterComponent={<WallEntries view={view} />}
+      ListFooterComponentStyle={styles.footer}
+      stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
+      // A short result keeps the page's height, so that the search box does not slide away while the user types.
+      contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
+      refreshControl={<Refresh {...pull} />}
+      onLayout={onHeight(setViewHeight)}
+      initialNumToRender={12}
+      maxToRenderPerBatch={4}
+      windowSize={7}
+      // On Android clipping would detach the sticky search box.
+      removeClippedSubviews={false}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    />
   )
 })
 
