@@ -1,3 +1,4 @@
+import { triedOnce } from '../api/apiClient'
 import { createListeners } from '../utils/listeners'
 import { createLoader } from './loader'
 
@@ -9,7 +10,10 @@ export function createPager<Row>(fetchPage: (page: number) => Promise<Row[]>) {
   const listeners = createListeners()
   let pages: Row[][] = []
   let requestedPage = 1
-  const loader = createLoader(async () => ({ page: requestedPage, rows: await fetchPage(requestedPage) }))
+  const loader = createLoader(async ({ isAutomatic }) => {
+    const page = requestedPage
+    return { page, rows: await (isAutomatic ? triedOnce(() => fetchPage(page)) : fetchPage(page)) }
+  })
   let state = {
     rows: [] as Row[],
     status: loader.getState().status,

@@ -1,4 +1,5 @@
 import { analytics } from '../../analytics/analytics'
+import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, codeOf, describeFailure } from '../../api/ApiError'
 import { config } from '../../api/config'
@@ -53,9 +54,11 @@ function linkErrorMessage(code: string | undefined) {
   }
 }
 
-function reportFailure(event: string, failure: unknown, properties?: object) {
+const track = analytics.trackWithProperties.bind(analytics)
+
+function reportFailure(event: string, failure: unknown, properties?: object, send: typeof track = track) {
   const err = JSON.stringify({ ...describeFailure(failure), code: codeOf(failure) })
-  analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err })
+  send(`[EmailLinking] ${event}`, { ...properties, err })
 }
 
 /** The sign-in takes minutes. Once nobody waits for it any more, it is removed with the other stale ones. */
@@ -141,12 +144,13 @@ export const createEmailJob = createAppAsyncThunk(
 export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
   async (): Promise<Inboxes & { hasFailed?: true }> => {
+    const trackFailure = readFailureTracker()
     try {
       const held = new Set(await heldAddresses())
       const { links, hasDeletedLinks } = await fetchLinks()
       return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
-      reportFailure('Get Email Linked Accounts Error', failure)
+      reportFailure('Get Email Linked Accounts Error', failure, {}, trackFailure)
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
     }
   },
@@ -157,6 +161,7 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
 export const getEmailJobsByLink = createAppAsyncThunk(
   'getEmailJobsByLink',
   async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
+    const trackFailure = readFailureTracker()
     try {
       const { data } = await apiClient.get(`/email/links/${encodeURIComponent(id)}/jobs`, {
         params: { page },
@@ -164,7 +169,7 @@ export const getEmailJobsByLink = createAppAsyncThunk(
       })
       return data
     } catch (failure) {
-      reportFailure('Get Email Jobs Error', failure)
+      reportFailure('Get Email Jobs Error', failure, {}, trackFailure)
       throw failure
     }
   },

@@ -1,4 +1,5 @@
 import { analytics } from '../../analytics/analytics'
+import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import {
@@ -10,7 +11,7 @@ import {
   type HealthMetricsUpload,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser, sameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser, UserLeftError } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
@@ -30,6 +31,7 @@ const fetchSources = async () => (await apiClient.get('/health/sources', { schem
 export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
   async (_, { dispatch, getState, rejectWithValue }) => {
+    const trackFailure = readFailureTracker()
     const owedBefore = ownReports(getState())
     try {
       const sources = await fetchSources()
@@ -40,7 +42,7 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       }
       return sources
     } catch (failure) {
-      analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      trackFailure('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
     }
   },
@@ -90,13 +92,18 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
         analytics.trackWithProperties(`${event} success`, { result })
         return result
       } catch (failure) {
-        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        reportFailure(event, failure)
         if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },
     { changesBalance: true, outdates: () => [getHealthSources] },
   )
+
+function reportFailure(event: string, failure: unknown) {
+  if (failure instanceof UserLeftError) return
+  analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+}
 
 /** With `isQuiet`, no dialog tells that the outcome is open. */
 const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
@@ -123,7 +130,7 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
         afterwards?.()
         return result
       } catch (failure) {
-        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        reportFailure(event, failure)
         if (isOutcomeOpen(failure)) throw failure
         return rejectWithValue({})
       }
@@ -195,11 +202,12 @@ export const fetchAndSaveGoogleFitMetrics = metricUpload(
 /** Pages count from 1. */
 const weeklyRewards = (type: string, path: string) =>
   createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
+    const trackFailure = readFailureTracker()
     try {
       const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
       return (await apiClient.get(path, options)).data
     } catch (failure) {
-      analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
+      trackFailure(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
       throw failure
     }
   })

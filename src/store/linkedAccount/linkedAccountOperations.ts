@@ -1,4 +1,4 @@
-import { analytics } from '../../analytics/analytics'
+import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure } from '../../api/ApiError'
 import {
@@ -44,11 +44,12 @@ export type ChunkSizes = Partial<Record<string, number>>
 export const getRetailerChunkSizes = createCancellableAsyncThunk(
   'getRetailerChunkSizes',
   async (): Promise<{ chunkSizes: ChunkSizes }> => {
+    const trackFailure = readFailureTracker()
     try {
       const { data } = await apiClient.get('/receipts/chunkSizes', { schema: ChunkSizesAnswer })
       return { chunkSizes: data.chunkSizes }
     } catch (failure) {
-      analytics.trackWithProperties('Receipt chunk sizes error', { err: describeFailure(failure) })
+      trackFailure('Receipt chunk sizes error', { err: describeFailure(failure) })
       throw failure
     }
   },
@@ -70,6 +71,7 @@ export const getLongSyncHistory = createAppAsyncThunk<LongSync[]>(
 export const getReceiptSyncs = createAppAsyncThunk(
   'getReceiptSyncs',
   async ({ page, retailer }: { page: number; retailer: string }): Promise<ReceiptSync[]> => {
+    const trackFailure = readFailureTracker()
     try {
       const { data } = await apiClient.get('/receipts/syncs', {
         params: { page, retailer },
@@ -77,7 +79,7 @@ export const getReceiptSyncs = createAppAsyncThunk(
       })
       return data
     } catch (failure) {
-      analytics.trackWithProperties('Receipt sync history error', { err: describeFailure(failure) })
+      trackFailure('Receipt sync history error', { err: describeFailure(failure) })
       throw failure
     }
   },

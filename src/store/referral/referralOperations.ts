@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
+import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure, isNotAccepted } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
@@ -56,10 +57,11 @@ async function fetchPendingReferrals() {
 export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
   'getPendingReferrals',
   async (_, { rejectWithValue }) => {
+    const track = readFailureTracker()
     try {
       return await fetchPendingReferrals()
     } catch (failure) {
-      trackFailure('Error Fetching Pending Referrals', failure)
+      track('Error Fetching Pending Referrals', { error: JSON.stringify(describeFailure(failure)) })
       return rejectWithValue('getPendingReferrals error')
     }
   },
