@@ -2,7 +2,7 @@ import { controlsOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { openSidebar, sidebarOf } from './support/frameSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { expect, test, type PhoneDriver, WITH_MOTION } from './support/journey'
 
 const HOLD = 10_000
 const WITH_LOCATION = {
@@ -145,7 +145,7 @@ for (const [os, source, syncCall] of [
 }
 
 test.describe('with motion', () => {
-  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+  test.use(WITH_MOTION)
 
   test('Home rests while another page covers it', async ({ phone }) => {
     await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })

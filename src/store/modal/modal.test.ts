@@ -97,7 +97,7 @@ test('an error that replaces a progress dialog has its own size, and outlives th
 })
 
 test('a progress dialog closes at the next unrelated action', () => {
-  const openers = [unlinkReceipt('Amazon'), syncingReceipt({ retailerName: 'Amazon' }), pending(unlinkAccount)]
+  const openers = [syncingReceipt({ retailerName: 'Amazon' }), pending(unlinkAccount)]
   for (const open of openers) {
     expect(after(open).id, open.type).not.toBe('')
     expect(after(open, pending(getCurrentUser)).id, open.type).toBe('')
@@ -113,7 +113,11 @@ test('an unlink shows its progress and its end in one dialog; a failed one close
   const { serial, modalProps } = state().modal
   expect(modalProps).toEqual({ loading: true, retailer: 'amazon' })
   await unlinking.unwrap()
-  expect(state().modal).toMatchObject({ serial, modalProps: { loading: false, retailer: 'amazon' } })
+  const unlinked = { serial, modalProps: { loading: false, retailer: 'amazon' } }
+  expect(state().modal).toMatchObject(unlinked)
+  // The Accounts tab, to which it leads, reads its lists at once.
+  await dispatch(getCurrentUser())
+  expect(state().modal).toMatchObject(unlinked)
 
   await dispatch(unlinkAccount({ retailer: 'amazon' }))
   expect(state().modal.id).toBe('')
