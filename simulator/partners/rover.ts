@@ -82,7 +82,10 @@ export const rover = standIn(
       const batches = outcome === 'collected' ? [sampleReceipts(3)] : historyInBatches(options.fromDate)
       for (const [index, batch] of batches.entries()) {
         if (index > 0 && outcome === 'historyStepwise') await nextBatch()
-        delegate.roverDidCollect(session, batch)
+        delegate.roverDidCollect(
+          session,
+          batch.map((receipt) => ({ ...receipt, account })),
+        )
       }
       delegate.roverDidFinish(session, {})
     }

@@ -10,6 +10,7 @@ import { storeCredentials } from '../credentials'
 import { followLink } from '../followLink'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
+import { leaveMicroblink } from '../microblink/signIn'
 import { creditLink, reportRoverLink } from '../reportLink'
 import type { RunOutcome } from '../runOutcome'
 import { followAccount } from './connections'
@@ -66,6 +67,7 @@ export const createDelegateInstance =
         // An earlier try may have repaired the link already.
         const isBroken = getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'ERROR'
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
+        dispatch(leaveMicroblink(retailer))
         void dispatch(creditLink(retailer, isBroken ? login?.previousStatus : undefined))
         dispatch(reportRoverLink(retailer))
           .unwrap()
@@ -84,7 +86,7 @@ export const createDelegateInstance =
       },
 
       roverDidFinish(session, { error, userError }) {
-        if (!isWanted()) return
+        if (!isWanted()) return login?.settle({ end: 'abandoned' })
         if (!error) {
           track('Rover Full Collection Finished', session, { result: 'Success', error })
           dispatch(roverFullCollectionSuccess({ retailer }))
