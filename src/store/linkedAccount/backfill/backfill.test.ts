@@ -109,7 +109,7 @@ test('nothing counts as collected before the server has answered', async () => {
 /** One batch after the other, of which the second fails like this. */
 async function startWithSecondBatch(fault: 400 | 500) {
   const app = await start()
-  const { run, expectStatus, stored, server, phone } = app
+  const { run, stored, server, phone } = app
   const expectAnswers = (count: number) =>
     expect.poll(() => phone.events('Rover Auto Collect Queue Result')).toHaveLength(count)
   phone.next('Rover.collect', 'historyStepwise')
@@ -126,7 +126,7 @@ async function startWithSecondBatch(fault: 400 | 500) {
     await expectAnswers(count)
   }
   await expect.poll(() => phone.events('[Rover Backfill] Finish Callback')).toHaveLength(1)
-  return { ...app, expectStatus, afterFirst }
+  return { ...app, afterFirst }
 }
 
 test('a batch that the server refuses for good does not keep the backfill from ending', async () => {

@@ -1,4 +1,4 @@
-import type { RoverDelegate } from '../../../native/Rover'
+import { RoverDelegate } from '../../../native/Rover'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppDispatch } from '../../createAppAsyncThunk'
 import { followLink } from '../followLink'
@@ -62,10 +62,8 @@ export function createBackfillDelegate(
     await writeBackfillState(owner, completed, 'delegate_onFinish_completed')
   }
 
-  return {
-    roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-
-    roverAccountDidLogin(roverSessionUUID, { newAccount }, reply) {
+  return new RoverDelegate({
+    roverAccountDidLogin(roverSessionUUID, _oldAccount, newAccount, _password, _cookies, reply) {
       track('Login', { roverSessionUUID, result: 'Success' })
       try {
         reply()
@@ -98,7 +96,7 @@ export function createBackfillDelegate(
       })
     },
 
-    roverDidFinish(roverSessionUUID, { error, userError, verboseError }) {
+    roverDidFinish(roverSessionUUID, error, userError, verboseError) {
       trackCallback('Finish Callback', {
         roverSessionUUID,
         hasError: !!error,
@@ -117,5 +115,5 @@ export function createBackfillDelegate(
         if (hasNoGap) return saveCompletion(roverSessionUUID)
       })
     },
-  }
+  })
 }

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../../simulator/startTestApp'
-import type { RoverDelegate } from '../../../native/Rover'
+import { RoverDelegate } from '../../../native/Rover'
 import { RoverCollectionCoordinator, type RoverCollectContext } from './roverCollectionCoordinator'
 import { collectOptions } from './roverRules'
 import { configureRover } from './roverSession'
@@ -11,12 +11,7 @@ const SKIPPED = '[RoverCollectCoordinator] Collect Skipped'
 async function collect(change: Partial<RoverCollectContext> = {}) {
   const context: RoverCollectContext = { origin: 'sync', merchantId: 101, account: 'ann', userId: 1, ...change }
   const options = collectOptions({ merchantId: context.merchantId, fromDate: '', allowUserInteractionRequired: false })
-  const delegate: RoverDelegate = {
-    roverDidInit() {},
-    roverAccountDidLogin() {},
-    roverDidCollect() {},
-    roverDidFinish() {},
-  }
+  const delegate = new RoverDelegate()
   await RoverCollectionCoordinator.collect(options, delegate, context)
   return delegate.uuid !== undefined
 }

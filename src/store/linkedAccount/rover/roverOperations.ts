@@ -30,22 +30,19 @@ export const autoRoverCollect = createAppAsyncThunk<
   { retailer: string; date: string },
   AutoCollect,
   { isRefused: boolean }
->(
-  'autoRoverCollect',
-  async ({ retailer, receipts, date }, { dispatch, getState, rejectWithValue }) => {
-    const report = (outcome: object) =>
-      analytics.trackWithProperties('Rover Auto Collect Queue Result', { retailer, ...outcome })
-    try {
-      await dispatch(uploadRoverReceipts({ receipts, userId: getState().auth.currentUser.id, retailer }))
-    } catch (failure) {
-      if (failure instanceof NotSentError) throw failure
-      report({ result: 'FAILURE', err: describeFailure(failure) })
-      return rejectWithValue({ isRefused: isFinalRefusal(failure) })
-    }
-    report({ result: 'SUCCESS' })
-    return { retailer, date }
-  },
-)
+>('autoRoverCollect', async ({ retailer, receipts, date }, { dispatch, getState, rejectWithValue }) => {
+  const report = (outcome: object) =>
+    analytics.trackWithProperties('Rover Auto Collect Queue Result', { retailer, ...outcome })
+  try {
+    await dispatch(uploadRoverReceipts({ receipts, userId: getState().auth.currentUser.id, retailer }))
+  } catch (failure) {
+    if (failure instanceof NotSentError) throw failure
+    report({ result: 'FAILURE', err: describeFailure(failure) })
+    return rejectWithValue({ isRefused: isFinalRefusal(failure) })
+  }
+  report({ result: 'SUCCESS' })
+  return { retailer, date }
+})
 
 type ManualCollect = { retailer: string; results: RoverReceipt[]; callback: (reward: number) => void }
 
