@@ -7,6 +7,7 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { updateExperimentV2 } from '../experiment/experimentSection'
+import { lastCollectionKeyOf } from '../linkedAccount/credentials'
 import { statusBeforeLogin, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { endRoverLink, roverLogin, roverLogout } from '../linkedAccount/rover/roverLogin'
@@ -81,7 +82,11 @@ async function startShop(seed: number) {
   }
   function link() {
     const merchant = roverMerchantOf(world.app.state(), retailer)
-    if (merchant) return run(world.app.dispatch(roverLogin(merchant, undefined, (_, outcome) => run(outcome))))
+    if (merchant) {
+      // Otherwise it would wait for 5 seconds after the last one.
+      phone.setup.keychain.removeItem(lastCollectionKeyOf({ merchantId: merchant.merchantId! }, userId()))
+      return run(world.app.dispatch(roverLogin(merchant, undefined, (_, outcome) => run(outcome))))
+    }
     const login = {
       retailer,
       userId: userId(),

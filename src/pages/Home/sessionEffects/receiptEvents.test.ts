@@ -85,6 +85,7 @@ test('a shop that Rover is to serve earns through Microblink until Rover has sig
   deliver()
   await expect.poll(uploads).toHaveLength(1)
 
+  vi.setSystemTime(Date.now() + 5000)
   await login()
   await expect.poll(() => heldRetailers(phone).get()).toEqual([])
   expect(amazon()?.status).toBe('UNLINKED')
