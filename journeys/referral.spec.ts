@@ -6,7 +6,7 @@ test('the same invitation is copied, texted and shared, and only what happened i
   referralOf(server.account('ann')).bonus.giveReferralBonus = 1000
   await phone.start({ user: 'ann', os: 'android' })
   await phone.open('Referrals')
-  await expect(phone.front.getByText('Give 1,000 pts. Get 250 pts.')).toBeVisible()
+  await expect(phone.front.getByText('Give 1000 pts. Get 250 pts.')).toBeVisible()
   await expect(phone.front.getByText('ANN1001')).toBeVisible()
 
   await phone.next('Clipboard.setText', 'failure')
@@ -16,7 +16,7 @@ test('the same invitation is copied, texted and shared, and only what happened i
   await expect(buttonWith(phone, 'Link Copied To Clipboard!')).toBeVisible()
   expect(await phone.events('Copy Link')).toHaveLength(1)
   const message = String((await phone.callsTo('Clipboard.setText'))[1][0])
-  expect(message).toMatch(/my code: ANN1001\. You'll get 1,000 bonus pts.*\nhttps:.*\/ANN1001$/)
+  expect(message).toMatch(/my code: ANN1001\. You'll get 1000 bonus pts.*\nhttps:.*\/ANN1001$/)
 
   for (const [outcome, app, event] of [
     ['closed', '', 'Referral User Did Not Share'],

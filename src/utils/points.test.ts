@@ -10,17 +10,13 @@ test('points are grouped the same, with or without the locale data', async () =>
   }
 })
 
-test('a price has no cents, or two digits of them', async () => {
-  const { price } = await import('./points')
-  expect([35, 2.5, 0, -12.5, 1000].map(price)).toEqual(['$35', '$2.50', '$0', '-$12.50', '$1000'])
-})
-
-test('a balance in dollars has its cents, and commas from a thousand on', async () => {
+test('a balance in dollars has its cents and no commas', async () => {
   const { dollars } = await import('./points')
-  expect([2675, 999_994, 9_876_540, -1_234_567_890].map(dollars)).toEqual([
+  expect([2675, 145, 999_994, 9_876_540, -1_234_567_890].map(dollars)).toEqual([
     '$2.68',
+    '$0.15',
     '$999.99',
-    '$9,876.54',
-    '-$1,234,567.89',
+    '$9876.54',
+    '-$1234567.89',
   ])
 })

@@ -4,43 +4,39 @@ export function wholePoints(value: unknown): number {
   return Number.isFinite(points) ? points : 0
 }
 
-/** "12,345", whatever the phone's locale. */
+/** "12,345" as in the United States, whatever the phone's language. */
 export const withCommas = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
 
 const isAmerican = globalThis.navigator?.language === 'en-US'
 
 /**
- * "12,345", grouped as the phone's locale does it. A browser takes long for its first `toLocaleString`, and Home would
+ * "12,345", grouped as the phone's language does it. A browser takes long for its first `toLocaleString`, and Home would
  * wait for it, so the usual grouping is written out.
  */
 export const groupedPoints = (points: number) =>
   isAmerican && Number.isInteger(points) ? withCommas(points) : points.toLocaleString()
 
 /**
- * An amount of the points table: "300 pts". Until the table has been read the amount is 0, and the sentence names none:
- * "Earn points for linking".
+ * An amount of the points table: "300 pts". Until the table has been read it is undefined (see `useAmount`), and the
+ * sentence names none: "Earn points for linking".
  */
-export const amountText = (points: number, unit = 'pts', withoutAmount = 'points') =>
-  points > 0 ? `${groupedPoints(points)} ${unit}` : withoutAmount
+export const amountText = (points: number | undefined, unit = 'pts', withoutAmount = 'points') =>
+  points === undefined ? withoutAmount : `${points} ${unit}`
 
 /** The same for what a week pays: "10 pts/week". */
-export const weeklyText = (points: number, withoutAmount = 'weekly points') =>
-  points > 0 ? `${points} pts/week` : withoutAmount
+export const weeklyText = (points: number | undefined, withoutAmount = 'weekly points') =>
+  amountText(points, 'pts/week', withoutAmount)
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */
 export const dollars = (points: number) => moneyText(points / 10)
 
-/** An exact amount of dollars, with its cents: "$9,876.54". */
+/** An amount of dollars with its cents, without commas: "$9876.54". */
 export const fullPrice = (amount: number) => moneyText(amount * 100)
 
 function moneyText(allCents: number): string {
   const cents = Math.round(Math.abs(allCents))
-  const sign = allCents < 0 && cents > 0 ? '-' : ''
-  return `${sign}$${withCommas(Math.floor(cents / 100))}.${String(cents % 100).padStart(2, '0')}`
+  return `${allCents < 0 && cents > 0 ? '-' : ''}$${(cents / 100).toFixed(2)}`
 }
-
-/** A price in dollars: "$35", "$2.50". */
-export const price = (amount: number) => `${amount < 0 ? '-' : ''}$${Math.abs(amount).toFixed(2).replace('.00', '')}`
 
 /** A price rounded to whole dollars, halves away from zero. A non-number counts as 0. */
 export const wholeDollars = (amount = 0) => Math.sign(amount) * Math.round(Math.abs(amount)) || 0

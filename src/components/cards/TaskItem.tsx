@@ -3,7 +3,6 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { pointsColumn, TASK_CARD_HEIGHT, taskItemStyles } from '../../theme/taskItemStyles'
 import { theme } from '../../theme/theme'
 import { os } from '../../utils/platform'
-import { groupedPoints } from '../../utils/points'
 import { Touchable } from '../buttons/Touchable'
 import type { GradientShape } from '../gradients/gradientLine'
 import { CustomText } from '../text/CustomText'
@@ -101,14 +100,13 @@ const figureSize = (figure: string) =>
   figure.length < 3 ? (os === 'android' ? 25 : 28) : Math.min(20, Math.floor(92 / figure.length))
 
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {
-  const figure = typeof earnings === 'number' ? groupedPoints(earnings) : earnings
   return (
     <View style={pointsColumn}>
-      {isValidElement(figure) ? (
-        figure
+      {isValidElement(earnings) ? (
+        earnings
       ) : (
-        <CustomText style={[taskItemStyles.taskPoints, { color, fontSize: figureSize(String(figure)) }]}>
-          {figure}
+        <CustomText style={[taskItemStyles.taskPoints, { color, fontSize: figureSize(String(earnings)) }]}>
+          {earnings}
         </CustomText>
       )}
       {!!unit && <CustomText style={[taskItemStyles.taskPointsText, { color }]}>{unit}</CustomText>}

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import type { CalendarWeekRow } from '../../utils/calendarWeeks'
-import { groupedPoints } from '../../utils/points'
 import { CustomText } from '../text/CustomText'
 
 const BADGES = {
@@ -15,8 +14,8 @@ export type WeekRowProps = {
   week: CalendarWeekRow
   /** Chooses the texts. An inbox's row has only the date and the points. */
   source: keyof typeof BADGES
-  /** What a rewarded week pays; 0 until that is known. */
-  points: number
+  /** What a rewarded week pays; undefined until that is known. */
+  points: number | undefined
 }
 
 /** One week of a linked source's history, with the gap below it. */
@@ -33,7 +32,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
           </View>
         )}
       </View>
-      {hasPoints && points > 0 && <CustomText style={styles.points}>+{groupedPoints(points)} pts</CustomText>}
+      {hasPoints && points !== undefined && <CustomText style={styles.points}>+{points} pts</CustomText>}
     </View>
   )
 }

@@ -51,7 +51,7 @@ test('the letter lists each fee in full, with the date that the list shows', () 
     '',
     '',
     '• Overdraft fee for a purchase at the corner shop - 03/10/2025 - $35',
-    '• Adjustment - 01/31/2025 - -$12.50',
+    '• Adjustment - 01/31/2025 - $-12.5',
     '',
     'Thanks a ton,',
     'Ann',

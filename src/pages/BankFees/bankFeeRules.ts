@@ -1,7 +1,7 @@
 import type { BankFeeItem, BankFeeSummary } from '../../api/records/bankFees'
 import type { BankFeesState } from '../../store/bankFees/bankFeesSection'
 import { BARE_DATE } from '../../utils/dates'
-import { fullPrice, price } from '../../utils/points'
+import { fullPrice } from '../../utils/points'
 import { shorten } from '../../utils/shorten'
 import { HOUR } from '../../utils/time'
 
@@ -47,7 +47,7 @@ export function refundLetter(bank: BankFeeSummary, firstName: string) {
       `I have been a loyal customer of ${name} and hope to stay one. ` +
       'These fees are frustrating now that there are so many fee-free banks, and it has been a tough year.',
     `Can I get a refund on the ${feeTotal(bank)} from my transactions below?`,
-    bank.fees.map((fee) => `\n• ${fee.name} - ${feeDate(fee.date)} - ${price(fee.amount)}`).join(''),
+    bank.fees.map((fee) => `\n• ${fee.name} - ${feeDate(fee.date)} - $${fee.amount}`).join(''),
     `Thanks a ton,\n${firstName}`,
   ].join('\n\n')
 }

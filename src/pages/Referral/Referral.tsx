@@ -12,7 +12,6 @@ import { useAppSelector } from '../../store/hooks'
 import { getPendingReferrals, getReferralBonus } from '../../store/referral/referralOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { groupedPoints } from '../../utils/points'
 import { ListSection } from '../Earnings/shared/ListSection'
 import { HowItWorks } from './components/HowItWorks'
 import { PendingReferralListProvider } from './components/PendingReferralListProvider'
@@ -31,7 +30,7 @@ export function Referral() {
   return (
     <Page edges={[]} contentStyle={styles.page}>
       <CustomText role="heading" style={styles.headline}>
-        Give {groupedPoints(giveReferralBonus)} pts. Get {groupedPoints(receiveReferralBonus)} pts.
+        Give {giveReferralBonus} pts. Get {receiveReferralBonus} pts.
       </CustomText>
       <ListSection title="Your Referral Code">
         <CardGradient colors={theme.GRADIENT_COLOR} style={styles.card}>

@@ -7,7 +7,7 @@ const BONUS = { giveReferralBonus: 1000, receiveReferralBonus: 300, referralThre
 test('the invitation names the code and what the friend gets, and ends in the link', () => {
   expect(getCopy(referralLinkOf('ANN7'), BONUS).split('\n').slice(1)).toEqual([
     '',
-    "Sign up through my link and be sure to enter my code: ANN7. You'll get 1,000 bonus pts after you've earned 2,500 points in the app.",
+    "Sign up through my link and be sure to enter my code: ANN7. You'll get 1000 bonus pts after you've earned 2,500 points in the app.",
     referralLinkOf('ANN7'),
   ])
 })

@@ -11,7 +11,7 @@ export function getCopy(
   return [
     "I'm inviting you to join Zuvi, the free app that gives you rewards on every purchase - without receipt scanning.",
     '',
-    `Sign up through my link and be sure to enter my code: ${getCode(referralURL)}. You'll get ${groupedPoints(giveReferralBonus)} bonus pts after you've earned ${groupedPoints(referralThreshold)} points in the app.`,
+    `Sign up through my link and be sure to enter my code: ${getCode(referralURL)}. You'll get ${giveReferralBonus} bonus pts after you've earned ${groupedPoints(referralThreshold)} points in the app.`,
     ...(referralURL ? [referralURL] : []),
   ].join('\n')
 }

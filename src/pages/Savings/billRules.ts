@@ -1,6 +1,5 @@
 import type { RecentBill } from '../../api/records/bills'
 import { weekdayOrDate } from '../../utils/formatDate'
-import { price } from '../../utils/points'
 import { shorten } from '../../utils/shorten'
 
 /** A tenth of twelve such bills. */
@@ -10,7 +9,7 @@ export function billTexts({ merchantName, name, amount, date }: RecentBill) {
   const day = weekdayOrDate(date, 'MM/DD')
   return {
     name: shorten(merchantName || name, 20),
-    charge: day ? `${price(amount)} on ${day}` : price(amount),
+    charge: day ? `$${amount} on ${day}` : `$${amount}`,
     saving: `$${yearlySaving(amount)} / year`,
   }
 }

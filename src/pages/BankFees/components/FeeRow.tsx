@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import type { BankFeeItem } from '../../../api/records/bankFees'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
-import { price } from '../../../utils/points'
 import { shorten } from '../../../utils/shorten'
 import { savingsStyles } from '../../Savings/shared/savingsStyles'
 import { feeDate } from '../bankFeeRules'
@@ -30,7 +29,7 @@ export function FeeRow({ fee: { name, date, amount, feeType } }: { fee: BankFeeI
           )}
         </View>
       </View>
-      <CustomText style={savingsStyles.title}>{price(amount)}</CustomText>
+      <CustomText style={savingsStyles.title}>{`${amount < 0 ? '-' : ''}$${Math.abs(amount)}`}</CustomText>
     </View>
   )
 }

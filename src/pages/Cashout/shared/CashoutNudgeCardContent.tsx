@@ -8,7 +8,7 @@ import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowO
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { groupedPoints, price } from '../../../utils/points'
+import { groupedPoints } from '../../../utils/points'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
 import { useOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 import type { OfferClick } from '../../Offers/shared/useOpenOffer'
@@ -46,7 +46,7 @@ export function CashoutNudgeCardContent({ closeBottomSheet, isEarningsPageExperi
         <CustomText style={onEarningsPage && styles.brand}>
           {groupedPoints(limit)} {onEarningsPage ? 'PTS' : 'pts'}
         </CustomText>{' '}
-        ({price(limit / 1000)}) to cash out
+        (${limit / 1000}) to cash out
       </CustomText>
       <CustomText style={styles.subtitle}>
         Don't want to wait? Earn points quickly with rewarded games and cash out faster.

@@ -6,9 +6,9 @@ import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
 import { useToggle } from '../../../hooks/useToggle'
 import { useAppSelector } from '../../../store/hooks'
+import { arePointsKnown } from '../../../store/pointsSystem/pointsSystemRules'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { amountText } from '../../../utils/points'
 import { PointsTable } from '../components/PointsTable'
 
 const HEADER = ['Purchase\nAmount', 'Default', 'Qualifying\nStores*']
@@ -33,11 +33,11 @@ const QUALIFYING_STORES = {
   shein: 'Shein',
 }
 
-const pts = (points = 0) => amountText(points, 'PTS', '–')
-
 /** What a purchase with a linked card earns, by its amount. */
 export function PlaidPointsTable() {
   const map = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const isKnown = useAppSelector(arePointsKnown)
+  const pts = (points = 0) => (isKnown ? `${points} PTS` : '–')
   const [showsStores, toggleStores] = useToggle(false)
   const rows = SPEND_BANDS.map((band) => [
     BAND_LABELS[band],

@@ -36,7 +36,7 @@ export function GamingWeeklyCard() {
     <View role="group" aria-label={TITLE} style={styles.card}>
       <View style={styles.top}>
         <View style={bonus === undefined ? styles.inset : pointsColumn}>
-          {isKnown && bonus !== undefined && <PointsFigure points={bonus} text={String(bonus)} />}
+          {isKnown && bonus !== undefined && <PointsFigure points={bonus} />}
         </View>
         <View style={styles.texts}>
           <CustomText numberOfLines={1} style={cardStyles.name}>

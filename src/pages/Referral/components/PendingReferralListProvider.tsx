@@ -30,7 +30,7 @@ function PendingReferralListItem({ referral, referralThreshold }: ItemProps) {
         title={referral.referralName}
         subtitle={referral.date}
         badge="PENDING"
-        points={{ text: `${groupedPoints(referral.amount)} pts`, tone: 'pending' }}
+        points={{ text: groupedPoints(referral.amount), tone: 'pending' }}
         onExplain={() => sheet.current?.open()}
       />
       <MessageSheet
