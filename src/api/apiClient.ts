@@ -110,9 +110,6 @@ export function triedOnce<Result>(send: () => Result): Result {
   }
 }
 
-/** Asked before an `await`: whether this read is such a repeat. */
-export const isRepeat = () => isTriedOnce
-
 function takeReadAhead(key: string) {
   const read = readsAhead.get(key)
   readsAhead.delete(key)

@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '../../simulator/startTestApp'
 import { awaitRead } from './awaitRead'
-import { getLinkedChatGPTAccounts } from './chatGPT/chatGPTOperations'
 import { createAppAsyncThunk } from './createAppAsyncThunk'
 import { getActiveChecklist } from './dataLinkChecklist/dataLinkChecklistOperations'
-import { getLinkedEmailAccounts } from './emailAccounts/emailAccountsOperations'
 import { fresh } from './freshFetch'
-import { getHealthSources } from './health/healthOperations'
 import { getPlaidLinkToken } from './linkedAccount/cards/cardOperations'
-import { getRetailerChunkSizes } from './linkedAccount/linkedAccountOperations'
+import { getReceiptSyncs } from './linkedAccount/linkedAccountOperations'
 import { hideModal } from './modal/modalSection'
 
 const STATUS = 'GET /datalink/status'
@@ -36,20 +33,16 @@ test('a retry that will be repeated anyway sends one request', async () => {
   expect(server.calls(STATUS)).toHaveLength(1)
 })
 
-test.each([
-  [getHealthSources, 'GET /health/sources', '[Healthkit] Healthkit get sources error'],
-  [getLinkedEmailAccounts, 'GET /email/linksv2', '[EmailLinking] Get Email Linked Accounts Error'],
-  [getLinkedChatGPTAccounts, 'GET /chatgpt/links', '[ChatGPT] Get Linked Accounts Error'],
-  [getRetailerChunkSizes, 'GET /receipts/chunkSizes', 'Receipt chunk sizes error'],
-] as const)('a failed read is reported once, not for each automatic repeat', async (operation, call, event) => {
+test('a read that fails has one event, and none more for each automatic repeat', async () => {
   const { dispatch, server, phone } = await startTestApp({ user: 'ann' })
-  server.always(call, 400)
-  for (const isAutomatic of [false, true, true]) {
-    const read = awaitRead<unknown, undefined>(operation as never, undefined, { isRetry: true, isAutomatic })
-    await expect(dispatch(read)).rejects.toBeDefined()
-  }
-  expect(server.calls(call)).toHaveLength(3)
-  expect(phone.events(event)).toHaveLength(1)
+  server.always('GET /receipts/syncs', 400)
+  const read = (kind?: { isRetry: boolean; isAutomatic: boolean }) =>
+    dispatch(awaitRead(getReceiptSyncs, { page: 1, retailer: 'target' }, kind)).catch(() => {})
+  await read()
+  await read({ isRetry: true, isAutomatic: true })
+  expect(phone.events('Receipt sync history error')).toHaveLength(1)
+  await read({ isRetry: true, isAutomatic: false })
+  expect(phone.events('Receipt sync history error')).toHaveLength(2)
 })
 
 test('a fresh read answers for the older runs with its argument, and for no others', async () => {

@@ -1,5 +1,4 @@
 import { analytics } from '../../analytics/analytics'
-import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, codeOf, describeFailure } from '../../api/ApiError'
 import { config } from '../../api/config'
@@ -16,6 +15,7 @@ import { Microblink } from '../../native/Microblink'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { isAutomaticRepeat } from '../freshFetch'
 import { signInsLeft, withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
 import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
@@ -54,11 +54,9 @@ function linkErrorMessage(code: string | undefined) {
   }
 }
 
-const track = analytics.trackWithProperties.bind(analytics)
-
-function reportFailure(event: string, failure: unknown, properties?: object, send: typeof track = track) {
+function reportFailure(event: string, failure: unknown, properties?: object) {
   const err = JSON.stringify({ ...describeFailure(failure), code: codeOf(failure) })
-  send(`[EmailLinking] ${event}`, { ...properties, err })
+  analytics.trackWithProperties(`[EmailLinking] ${event}`, { ...properties, err })
 }
 
 /** The sign-in takes minutes. Once nobody waits for it any more, it is removed with the other stale ones. */
@@ -143,14 +141,13 @@ export const createEmailJob = createAppAsyncThunk(
  */
 export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
-  async (): Promise<Inboxes & { hasFailed?: true }> => {
-    const trackFailure = readFailureTracker()
+  async (_, { extra }): Promise<Inboxes & { hasFailed?: true }> => {
     try {
       const held = new Set(await heldAddresses())
       const { links, hasDeletedLinks } = await fetchLinks()
       return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
-      reportFailure('Get Email Linked Accounts Error', failure, {}, trackFailure)
+      if (!isAutomaticRepeat(extra)) reportFailure('Get Email Linked Accounts Error', failure)
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
     }
   },
@@ -160,8 +157,7 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
 /** One page of an inbox's jobs, from 1. Empty past the end. */
 export const getEmailJobsByLink = createAppAsyncThunk(
   'getEmailJobsByLink',
-  async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
-    const trackFailure = readFailureTracker()
+  async ({ id, page }: { id: LinkId; page: number }, { extra }): Promise<EmailJob[]> => {
     try {
       const { data } = await apiClient.get(`/email/links/${encodeURIComponent(id)}/jobs`, {
         params: { page },
@@ -169,7 +165,7 @@ export const getEmailJobsByLink = createAppAsyncThunk(
       })
       return data
     } catch (failure) {
-      reportFailure('Get Email Jobs Error', failure, {}, trackFailure)
+      if (!isAutomaticRepeat(extra)) reportFailure('Get Email Jobs Error', failure)
       throw failure
     }
   },

@@ -1,5 +1,4 @@
 import { analytics } from '../../analytics/analytics'
-import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import {
@@ -16,6 +15,7 @@ import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
+import { isAutomaticRepeat } from '../freshFetch'
 import { findOwed, ownReports } from '../owed/owedRules'
 import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
@@ -30,8 +30,7 @@ const fetchSources = async () => (await apiClient.get('/health/sources', { schem
 /** It has a request window, because Home's sync and the cards of a page ask for the sources at the same time. */
 export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
-  async (_, { dispatch, getState, rejectWithValue }) => {
-    const trackFailure = readFailureTracker()
+  async (_, { dispatch, getState, rejectWithValue, extra }) => {
     const owedBefore = ownReports(getState())
     try {
       const sources = await fetchSources()
@@ -42,7 +41,8 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       }
       return sources
     } catch (failure) {
-      trackFailure('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
     }
   },
@@ -201,13 +201,13 @@ export const fetchAndSaveGoogleFitMetrics = metricUpload(
 
 /** Pages count from 1. */
 const weeklyRewards = (type: string, path: string) =>
-  createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
-    const trackFailure = readFailureTracker()
+  createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }, { extra }) => {
     try {
       const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
       return (await apiClient.get(path, options)).data
     } catch (failure) {
-      trackFailure(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
       throw failure
     }
   })

@@ -104,6 +104,11 @@ test('a progress dialog closes at the next unrelated action', () => {
   }
 })
 
+test('"Unlinked!" stays while the accounts are read again', () => {
+  for (const done of [unlinkReceipt('Amazon'), fulfilled(unlinkAccount, 'amazon')])
+    expect(after(done, pending(getLinkedAccounts), fulfilled(getLinkedAccounts))).toMatchObject(after(done))
+})
+
 test('an unlink shows its progress and its end in one dialog; a failed one closes it', async () => {
   const { dispatch, state } = await startTestApp({ user: 'ann' })
   const unlinkRetailer = vi.fn().mockResolvedValueOnce(true).mockResolvedValueOnce(false)

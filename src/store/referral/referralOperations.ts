@@ -1,11 +1,11 @@
 import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
-import { readFailureTracker } from '../../analytics/readFailure'
 import { apiClient } from '../../api/apiClient'
 import { describeFailure, isNotAccepted } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
+import { isAutomaticRepeat } from '../freshFetch'
 import { findOwed } from '../owed/owedRules'
 import { untilAnswered } from '../owed/untilAnswered'
 import { wasPaid } from '../task/taskOperations'
@@ -56,12 +56,11 @@ async function fetchPendingReferrals() {
 
 export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
   'getPendingReferrals',
-  async (_, { rejectWithValue }) => {
-    const track = readFailureTracker()
+  async (_, { rejectWithValue, extra }) => {
     try {
       return await fetchPendingReferrals()
     } catch (failure) {
-      track('Error Fetching Pending Referrals', { error: JSON.stringify(describeFailure(failure)) })
+      if (!isAutomaticRepeat(extra)) trackFailure('Error Fetching Pending Referrals', failure)
       return rejectWithValue('getPendingReferrals error')
     }
   },
