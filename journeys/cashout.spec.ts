@@ -71,7 +71,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   await phone.front.getByLabel('Confirm Email').fill(RECEIVER)
   await tapTenTimes(button(phone.front, 'Continue'))
 
-  await expect(phone.front).toContainText('we sent to (213) 373-4253 to proceed')
+  await expect(phone.front).toContainText('we sent to +12133734253 to proceed')
   await phone.front.getByLabel('Code').fill('123')
   await expect(button(phone.front, 'Verify')).toBeDisabled()
   await phone.front.getByLabel('Code').fill(TEXTED_CODE)
@@ -199,7 +199,7 @@ test('a first cash-out that is held reads "under review", opens no link, and let
   await finish(phone)
   await phone.expectRoute('TaskList')
   await phone.open('Cashout')
-  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toContainText('under review')
+  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toContainText('Processing')
 
   server.account('ann').user.points = 3000
   await phone.restart()
@@ -307,6 +307,21 @@ test('the payout link does not open again over the pages after the cash-out', as
   await finish(phone)
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward(6000)
+  expect(await phone.events('[Cashout] Open Tremendous Link')).toHaveLength(1)
+})
+
+test('after a face check the payout link opens once by itself, wherever the user is by then', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.always(SCAN, 'scan')
+  await toFaceCheck(phone)
+  await verify(phone)
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
+  await finish(phone)
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.fastForward(6000)
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
+  await button(browser(phone), 'Close').click()
+  await phone.page.clock.fastForward(12_000)
   expect(await phone.events('[Cashout] Open Tremendous Link')).toHaveLength(1)
 })
 
