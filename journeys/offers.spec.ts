@@ -187,7 +187,7 @@ test('the featured game outlasts a restart, and changes after a week', async ({ 
   await phone.restart()
   await expect.poll(() => phone.events('[NativeOffers] Offers Loaded in Claim Feed')).toHaveLength(1)
   await expect(featured).toContainText(gameName)
-  await expect(featured).toContainText(/(23|1 day 0) hrs/)
+  await expect(featured).toContainText(/(23|1 days 0) hrs/)
 
   await phone.page.clock.setSystemTime(Date.now() + 7.1 * DAY)
   await phone.restart()

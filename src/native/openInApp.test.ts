@@ -37,13 +37,22 @@ test('an address that nothing takes is reported, not thrown', async () => {
   expect(await openInApp('')).toBe(false)
 })
 
+test('a link into an app, such as a game that is offered, goes to the system', async () => {
+  const { phone } = await startTestPhone()
+  expect(await openOutside('solitairegold://start?sub5=home')).toBe(true)
+  expect(phone.callsTo('AddressOpener.open')).toEqual([['solitairegold://start?sub5=home']])
+})
+
 test.each([
-  'zuvi://open?screen=earnings',
-  'otherapp://pay?to=7',
-  'intent://a#Intent;end',
   'file:///data/app',
-  'javascript:a()',
-])('%s starts nothing, whoever sent it', async (address) => {
+  'content://contacts',
+  'data:text/html,hi',
+  'JavaScript:a()',
+  ' javascript:a()',
+  'java\nscript:a()',
+  'about:blank',
+  'blob:https://zuvi.example/1',
+])('%j starts nothing, whoever sent it', async (address) => {
   const { phone } = await startTestPhone()
   expect(await openOutside(address)).toBe(false)
   expect(await openInApp(address)).toBe(false)

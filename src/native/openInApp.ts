@@ -38,8 +38,8 @@ export async function openInApp(address: string, { orSystemBrowser = true, ...op
 }
 
 /**
- * Opens a web page with the system, or a mail, telephone, SMS or store link. Never rejects: false means that it is
- * another kind of link, or that no app handled it.
+ * Opens a web page with the system, or a link into an app. Never rejects: false means that no app handled it, or that it
+ * is a script or a file.
  */
 export async function openOutside(address: string) {
   if (!maySystemOpen(address)) return false

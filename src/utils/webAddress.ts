@@ -2,11 +2,11 @@
 export const isWebAddress = (address: unknown): address is string =>
   typeof address === 'string' && /^https?:\/\/[^\s/]/i.test(address)
 
-/** Mail, telephone, SMS and the two app stores. */
-const SYSTEM_LINK = /^(mailto|tel|sms|market|itms-apps|itms-appss):/i
+/** A script, a file or a document: no app that the system could start. */
+const NO_APP = /^(javascript|data|file|content|about|blob):/i
 
-/** Whether the system may open an external URL. Any other one could start another app, or a script. */
-export const maySystemOpen = (address: string) => isWebAddress(address) || SYSTEM_LINK.test(address)
+/** Whether the system may open an external URL: a web page, or a link into an app such as a game or the phone's own. */
+export const maySystemOpen = (address: string) => /^[a-z][a-z\d+.-]*:/i.test(address) && !NO_APP.test(address)
 
 type Value = string | number | boolean | null | undefined
 

@@ -6,13 +6,13 @@ import { theme } from '../../theme/theme'
 import { FormButton } from '../buttons/FormButton'
 import { PulsingDots } from '../feedback/PulsingDots'
 import { SlowNote } from '../feedback/SlowNote'
-import { IconDisc } from '../pictures/IconDisc'
+import { IconTile } from '../icons/IconTile'
 import { CustomText } from '../text/CustomText'
 import { MessagePage, type MessagePageProps } from './MessagePage'
 import { Page } from './Page'
 import { TitleBar } from './TitleBar'
 
-type Props = Pick<MessagePageProps, 'picture'> & {
+type Props = Pick<MessagePageProps, 'picture' | 'fade'> & {
   /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
   subject: ReactNode
   rewards?: string
@@ -29,7 +29,8 @@ type Props = Pick<MessagePageProps, 'picture'> & {
 
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
-  picture = <IconDisc name="crossSign" />,
+  fade,
+  picture = <IconTile name="close-outline" />,
   subject,
   rewards = 'rewards',
   message,
@@ -53,6 +54,7 @@ export function UnlinkQuestion({
   }
   return (
     <MessagePage
+      fade={fade}
       header={onClose && <TitleBar onClose={onClose} />}
       picture={picture}
       title={

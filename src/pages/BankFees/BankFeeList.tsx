@@ -34,7 +34,7 @@ export function BankFeeList() {
   }
 
   return (
-    <Page header={<TitleBar onClose={() => closeFlow(stack)} />} contentStyle={savingsStyles.content}>
+    <Page fade={200} header={<TitleBar onClose={() => closeFlow(stack)} />} contentStyle={savingsStyles.content}>
       <PageIntro
         picture={<BankLogo logo={institutionLogo} />}
         title={`${institutionName} Bank Fees`.trim()}

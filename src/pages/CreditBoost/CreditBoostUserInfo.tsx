@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -22,6 +22,7 @@ export function CreditBoostUserInfo() {
   // Not the form's own guard: the user can leave while a token is on its way.
   const press = useOnePress()
   const scrollView = useRef<ScrollView>(null)
+  const [isTyping, setTyping] = useState(false)
   const { form, change, error, hasReturned, submit, reopen } = useCreditForm()
 
   function exit() {
@@ -46,6 +47,7 @@ export function CreditBoostUserInfo() {
   }
   return (
     <Page
+      fade={isTyping ? 0 : 200}
       scrollRef={scrollView}
       header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
@@ -65,6 +67,7 @@ export function CreditBoostUserInfo() {
         form={form}
         refusedField={error?.field}
         onChange={change}
+        onTyping={setTyping}
         // The list of states is near the form's end, behind the footer.
         onListOpened={() => scrollView.current?.scrollToEnd()}
       />

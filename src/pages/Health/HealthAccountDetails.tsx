@@ -16,7 +16,7 @@ import { usePaging } from '../../hooks/usePaging'
 import {
   APPLE_HEALTH,
   GOOGLE_FIT,
-  isHealthConsentMissing,
+  isHealthConsentRefused,
   type PlatformProps,
 } from '../../store/health/healthPlatforms'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
@@ -37,8 +37,8 @@ function AccountDetails({ platform }: PlatformProps) {
   const dispatch = useAppDispatch()
   const weeklyPoints = useAppSelector(platform.selectPromisedPoints)
   const isLocallyLinked = useAppSelector(({ health }) => health[localFlag])
-  const isConsentMissing = useAppSelector(isHealthConsentMissing)
-  const isSyncing = isLocallyLinked && !isConsentMissing
+  const isConsentRefused = useAppSelector(isHealthConsentRefused)
+  const isSyncing = isLocallyLinked && !isConsentRefused
 
   const fetchPage = useCallback(
     (page: number) => dispatch(getWeeklyRewards({ limit: REWARDS_PER_PAGE, page })).unwrap(),
@@ -59,14 +59,19 @@ function AccountDetails({ platform }: PlatformProps) {
 
   function relink() {
     trackFix(FixSource.HEALTH_PAGE, accountType)
-    if (isConsentMissing) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
+    if (isConsentRefused) stack.navigate('HealthRewardsDataDividendsOptInPageOne')
     else stack.navigate(`${type}Error`, { optInFlow: false })
   }
 
   const unlinkButton = <IconButton name="trash-outline" label={`Unlink ${name}`} onPress={press(askToUnlink)} />
 
   return (
-    <Page scroll={false} header={<TitleBar onBack={back} right={unlinkButton} />} contentStyle={styles.page}>
+    <Page
+      edges={['top']}
+      scroll={false}
+      header={<TitleBar onBack={back} right={unlinkButton} />}
+      contentStyle={styles.page}
+    >
       <View style={styles.top}>
         <PageIntro
           picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}

@@ -7,7 +7,7 @@ import { useOnePress } from '../../hooks/useOnePress'
 import {
   APPLE_HEALTH,
   GOOGLE_FIT,
-  isHealthConsentMissing,
+  isHealthConsentRefused,
   type PlatformProps,
 } from '../../store/health/healthPlatforms'
 import { useAppSelector } from '../../store/hooks'
@@ -23,14 +23,14 @@ function AccessError({ platform }: PlatformProps) {
   // The user can leave without waiting for a slow link.
   const pressExit = useOnePress()
   const { optInFlow } = useParams<`${typeof type}Error`>()
-  const isConsentMissing = useAppSelector(isHealthConsentMissing)
+  const isConsentRefused = useAppSelector(isHealthConsentRefused)
   const { retest, isLinking } = useLinkRetest(platform, optInFlow)
 
   async function checkAccess() {
     analytics.track(`${eventFamily} Error page Check ${name} Access`)
-    // iOS prompts only once; after that, access is granted in the Health app. Google Fit prompts again, and a missing
+    // iOS prompts only once; after that, access is granted in the Health app. Google Fit prompts again, and a refused
     // consent is asked for first.
-    if (type === 'AppleHealth' && !isConsentMissing) stack.navigate('AppleHealthErrorStepOne', { optInFlow })
+    if (type === 'AppleHealth' && !isConsentRefused) stack.navigate('AppleHealthErrorStepOne', { optInFlow })
     else await retest()
   }
 
@@ -42,7 +42,7 @@ function AccessError({ platform }: PlatformProps) {
   return (
     <MessagePage
       header={!optInFlow && <TitleBar onBack={stack.goBack} />}
-      picture="warning"
+      picture="exclaim"
       title={`Double check ${name} Access`}
       message={
         optInFlow

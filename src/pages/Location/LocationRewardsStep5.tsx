@@ -3,8 +3,8 @@ import { SuccessPage } from '../../components/layout/SuccessPage'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
-import { useLeaveOnBack } from '../../hooks/useLeaveOnBack'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { hasRefusedLocation } from '../../store/location/locationRules'
 import { startLocationTracking } from '../../store/location/locationTracking'
 import { groupedPoints } from '../../utils/points'
 import { sameUser } from '../../utils/sameUser'
@@ -15,14 +15,15 @@ export function LocationRewardsStep5() {
   const hasEarnedBonus = useAppSelector((state) => state.location.hasEarnedActivationBonus)
   const { post } = useConsentPosts()
   const dispatch = useAppDispatch()
-  useLeaveOnBack(leave, !isOnboarding)
+  const wasRefused = useAppSelector(hasRefusedLocation)
 
   async function finish() {
     const same = sameUser()
     saveExitFlags()
     await post([{ policyName: 'precise_geo_data', authorized: true }])
     if (!same()) return
-    void dispatch(startLocationTracking())
+    // A grant that follows a refusal starts the tracking by itself.
+    if (!wasRefused) void dispatch(startLocationTracking())
     await leave()
   }
 

@@ -153,7 +153,8 @@ describe('a card', () => {
   })
 
   test.each([
-    [1, 0, 0, '1 day 0 hrs 0 min'],
+    [1, 0, 0, '1 days 0 hrs 0 min'],
+    [0, 1, 3, '1 hrs 3 min 9 sec'],
     [0, 5, 3, '5 hrs 3 min 9 sec'],
     [0, 0, 3, '3 min 9 sec'],
     [0, 0, 0, '9 sec'],

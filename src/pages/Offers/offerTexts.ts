@@ -32,14 +32,15 @@ export const offerFigure = (points: number) => (points > 999 ? `${Math.round(poi
 
 export const shortGoalName = (name: string) => (name.length > 20 ? `${name.slice(0, 18)}...` : name)
 
+/** Its words are always plural. */
 export function countdownText({
   days,
   hours,
   minutes,
   seconds,
 }: Record<'days' | 'hours' | 'minutes' | 'seconds', number>) {
-  if (days > 0) return `${countOf(days, 'day')} ${countOf(hours, 'hr')} ${minutes} min`
-  if (hours > 0) return `${countOf(hours, 'hr')} ${minutes} min ${seconds} sec`
+  if (days > 0) return `${days} days ${hours} hrs ${minutes} min`
+  if (hours > 0) return `${hours} hrs ${minutes} min ${seconds} sec`
   return minutes > 0 ? `${minutes} min ${seconds} sec` : `${seconds} sec`
 }
 

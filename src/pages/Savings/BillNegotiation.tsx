@@ -34,6 +34,7 @@ export function BillNegotiation() {
 
   return (
     <Page
+      fade={300}
       header={<TitleBar onClose={close} />}
       contentStyle={savingsStyles.content}
       footer={
@@ -45,7 +46,7 @@ export function BillNegotiation() {
       }
     >
       <PageIntro
-        picture={<IconTile name="receiptSign" />}
+        picture={<IconTile name="receipt-outline" />}
         title="Save on Your Bills"
         text={
           <CustomText>

@@ -48,12 +48,13 @@ function PartnerPage({ partner }: { partner: Partner }) {
     else stack.goBack()
   })
 
-  if (phase === 'opening') return <WaitingPage title={partner.loadingText} onClose={goBack} />
+  if (phase === 'opening') return <WaitingPage spinnerColor="white" title={partner.loadingText} onClose={goBack} />
 
   const isIntro = phase === 'intro'
   const { title, text } = isIntro ? intro : waiting
   return (
     <Page
+      fade={300}
       header={isSecondPage ? <TitleBar onBack={goBack} /> : <TitleBar onClose={isIntro ? goBack : undefined} />}
       contentStyle={isIntro ? savingsStyles.content : savingsStyles.centredContent}
       footer={
@@ -68,7 +69,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
         </>
       }
     >
-      <PageIntro picture={<IconTile name="receiptSign" />} title={title} text={text} hasDivider={false} />
+      <PageIntro picture={<IconTile name="receipt-outline" />} title={title} text={text} hasDivider={false} />
       {isIntro && <Steps steps={intro.steps} />}
     </Page>
   )

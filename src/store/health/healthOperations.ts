@@ -66,9 +66,10 @@ type LinkCall = { path: string; event: string; platform: HealthSourceType }
 const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
   createAppAsyncThunk<HealthSource, void, NoReason>(
     type,
-    async (_, { dispatch, rejectWithValue }) => {
+    async (_, { dispatch, getState, rejectWithValue }) => {
       // A source that is linked again is not switched off any more.
       dispatch(forgetOwed(healthUnlink(platform)))
+      const earlier = linkedSource(getState().health.sources, platform)
       const isWanted = followHealthLink()
       function expectWanted() {
         if (!isWanted()) throw new Error('The source was unlinked meanwhile')
@@ -80,7 +81,8 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
               expectWanted()
               return (await apiClient.post(path, undefined, { schema: HealthSource })).data
             }),
-          find: async () => linkedSource(await fetchSources(), platform),
+          // An earlier link is there whether or not this call has worked.
+          find: async () => (earlier ? undefined : linkedSource(await fetchSources(), platform)),
           findAfterRefusal: true,
           ifOpen: mayBeLinked(HEALTH_NAME[platform]),
         })

@@ -1,6 +1,5 @@
 import { os } from '../../utils/platform'
-import { hasRead } from '../pendingRequests/pendingRequestsRules'
-import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { amountOf } from '../pointsSystem/pointsSystemRules'
 import type { RootState } from '../rootReducer'
 import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
 import {
@@ -9,7 +8,7 @@ import {
   getAppleHealthWeeklyTasks,
   getGoogleFitWeeklyTasks,
 } from './healthOperations'
-import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, HEALTH_NAME, mayShareHealthData } from './healthRules'
+import { getHealthConnectionStatus, GOOGLE_FIT_WEEKLY_POINTS, HEALTH_NAME } from './healthRules'
 
 export const APPLE_HEALTH = {
   /** The source's type, and the prefix of the platform's route names. */
@@ -24,7 +23,7 @@ export const APPLE_HEALTH = {
   detailsRoute: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }],
   repairRoute: ['AppleHealth', { screen: 'AppleHealthError', params: { optInFlow: false } }],
   weeklyReward: 'healthkit_weekly',
-  selectPromisedPoints: (state: RootState) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0,
+  selectPromisedPoints: (state: RootState) => amountOf(state, 'healthkit_weekly'),
   localFlag: 'appleHealthkitLocallyLinked',
   checkLocalLink: getIsAppleHealthLocallyLinked,
   getWeeklyRewards: getAppleHealthWeeklyTasks,
@@ -64,17 +63,16 @@ export type PlatformProps = { platform: HealthPlatform }
 /** The health platform of this phone. */
 export const healthPlatform = (): HealthPlatform => (os === 'ios' ? APPLE_HEALTH : GOOGLE_FIT)
 
-/** Without the research consent nothing is uploaded, so the link earns nothing. */
-export const isHealthConsentMissing = (state: RootState) =>
-  state.policyAuthorization.anonymous_research === false ||
-  (hasRead(state, getPolicyAuths) && !mayShareHealthData(state.policyAuthorization))
+/** Nothing is uploaded for who has refused the research consent, so the link earns nothing. */
+export const isHealthConsentRefused = ({ policyAuthorization }: RootState) =>
+  policyAuthorization.anonymous_research === false
 
 export const healthStatusOf = (state: RootState) =>
   getHealthConnectionStatus(
     state.health.sources,
-    state.health[healthPlatform().localFlag] && !isHealthConsentMissing(state),
+    state.health[healthPlatform().localFlag] && !isHealthConsentRefused(state),
   )
 
 /** What the server pays for a week. */
-export const healthWeeklyPointsOf = ({ pointsSystem }: RootState, platform = healthPlatform()) =>
-  pointsSystem.pointsSystemMap[platform.weeklyReward] ?? 0
+export const healthWeeklyPointsOf = (state: RootState, platform = healthPlatform()) =>
+  amountOf(state, platform.weeklyReward)

@@ -1,8 +1,6 @@
-import type { Consents } from '../../api/records/consents'
 import type { HealthMetric, HealthSource, HealthSourceMetric, HealthSourceType } from '../../api/records/health'
 import { addDays, endOfDay, localDay, readDate, startOfDay } from '../../utils/dates'
 import { os } from '../../utils/platform'
-import { isGranted } from '../policyAuthorization/policyAuthorizationRules'
 
 export const FIRST_LINK_POINTS = 100
 export const GOOGLE_FIT_WEEKLY_POINTS = 10
@@ -23,9 +21,6 @@ export const SUPPORTED_GOOGLEFIT_METRICS: Metrics = ['StepCount', 'Workout']
 
 export const ONCE_PER_DAY_HEALTHKIT_METIRCS = SUPPORTED_HEALTHKIT_METRICS
 export const ONCE_PER_DAY_GOOGLEFIT_METIRCS = SUPPORTED_GOOGLEFIT_METRICS
-
-/** Health data leaves the phone only with the research consent. */
-export const mayShareHealthData = (consents: Consents) => isGranted(consents, 'anonymous_research')
 
 /** The server's date is later than today where the phone's clock is slow. */
 const wasSyncedToday = ({ lastSyncDate }: HealthMetric) => !!lastSyncDate && localDay(lastSyncDate) >= localDay()

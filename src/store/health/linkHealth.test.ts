@@ -10,6 +10,7 @@ import { disconnectAppleHealthKitConnection, disconnectGoogleFitConnection, getH
 import { longPermissionList } from './healthPermissions'
 import { healthStatusOf } from './healthPlatforms'
 import { linkHealth, paysLinkBonus } from './linkHealth'
+import { uploadMetrics } from './uploadMetrics'
 
 const CONNECT = 'POST /health/googlefit/connect'
 const UPLOAD = 'POST /health/googlefit/saveMetrics'
@@ -34,11 +35,12 @@ test('a link uploads the supported metrics in order, past a failed one, with the
 })
 
 test.each([
-  ['was never given', 'ben', undefined],
-  ['cannot be read', 'ann', 400],
-] as const)('a link whose research consent %s asks for no access and saves nothing', async (_, user, fault) => {
-  const { dispatch, server, phone } = await startTestApp({ user, os: 'android' })
+  ['was refused', undefined],
+  ['cannot be read', 400],
+] as const)('a link whose research consent %s asks for no access and saves nothing', async (_, fault) => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'android' })
   if (fault) server.next('GET /policyAuthorization', fault)
+  else consentsOf(server.account('ann')).anonymous_research = false
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('noConsent')
   expect([phone.callsTo('GoogleFit.authorise'), server.calls(CONNECT)]).toEqual([[], []])
 })
@@ -51,19 +53,19 @@ test('a link does not wait for consents that cannot be read; its uploads do', as
   const endOutage = server.always('GET /policyAuthorization', 400)
   expect(await restarted.dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
   expect(server.calls(UPLOAD)).toEqual([])
+  // The daily sync of a later return to the app does not take their place.
+  void restarted.dispatch(uploadMetrics('GoogleFit', []))
   endOutage()
   await restarted.dispatch(getPolicyAuths())
   await expect.poll(() => server.calls(UPLOAD)).toHaveLength(2)
 })
 
-test.each([
-  ['withdrawn', false],
-  ['no longer known to the server', undefined],
-])('a link whose research consent is %s is shown as broken, since it uploads nothing', async (_, consent) => {
-  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
-  await dispatch(linkHealth('GoogleFit', 'control'))
+test('a link of somebody who was never asked for the research consent works until it is refused', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ben', os: 'android' })
+  expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
+  expect(server.calls(UPLOAD)).toHaveLength(2)
   expect(healthStatusOf(state())).toBe('LINKED')
-  consentsOf(server.account('ann')).anonymous_research = consent
+  consentsOf(server.account('ben')).anonymous_research = false
   await dispatch(getPolicyAuths())
   expect(healthStatusOf(state())).toBe('ERROR')
 })
@@ -94,6 +96,19 @@ test.each([
   server.next(CONNECT, fault)
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe(outcome)
   expect([server.calls(CONNECT).length, server.calls(UPLOAD).length]).toEqual([1, uploads])
+})
+
+test.each([
+  [400, 'notSaved'],
+  [500, 'open'],
+  ['lost', 'open'],
+] as const)('a re-link whose save ends as %s is never called re-linked', async (fault, outcome) => {
+  const { dispatch, server } = await startTestApp({ user: 'ann', os: 'ios' })
+  linkHealthSource(server.account('ann'), 'AppleHealth')
+  await dispatch(getHealthSources())
+  server.next('POST /health/applehealth/connect', fault)
+  expect(await dispatch(linkHealth('AppleHealth', 'control'))).toBe(outcome)
+  expect(server.calls('POST /Live/health-metrics')).toEqual([])
 })
 
 test('the link bonus is not promised again while a lost answer may have earned it', async () => {

@@ -2,6 +2,7 @@ import type { HealthSourceType } from '../../api/records/health'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { areConsentsKnown } from '../dataGate/dataGateRules'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
@@ -15,7 +16,7 @@ import {
   saveGoogleFitConnection,
 } from './healthOperations'
 import { getPermissionsForExperimentCohort, GOOGLE_FIT_PERMISSIONS } from './healthPermissions'
-import { isFirstLink, mayShareHealthData, supportedMetrics } from './healthRules'
+import { isFirstLink, supportedMetrics } from './healthRules'
 import { uploadMetrics } from './uploadMetrics'
 
 /** Whether a link pays the bonus. Until the sources have been read, there may be an earlier one. */
@@ -38,7 +39,8 @@ export const linkHealth =
   async (dispatch, getState) => {
     const save = SAVE[type]
     const isWanted = followHealthLink()
-    const hasConsent = () => mayShareHealthData(getState().policyAuthorization)
+    // Who was never asked may link, but not who may have refused on another phone.
+    const hasConsent = () => getState().policyAuthorization.anonymous_research ?? areConsentsKnown(getState())
 
     // An unlink that is still being sent would end the access that is asked for here.
     await linkChangesEnded()
@@ -61,7 +63,7 @@ export const linkHealth =
       healthMetric,
       isHistoricalPull: !healthMetric.historicalPullComplete,
     }))
-    const uploads = dispatch(uploadMetrics(type, pulls))
+    const uploads = dispatch(uploadMetrics(type, pulls, { isNewLink: true }))
     // The link is made. On a slow line the uploads take half a minute, and until the consents are read they wait.
     if (hasRead(getState(), getPolicyAuths)) await waitAtMost(LONGEST_WAIT, uploads)
     if (!isWanted()) return 'ended'

@@ -5,7 +5,9 @@ import type { LocationState } from './locationSection'
 const SUGGESTIONS_WITHOUT_PAUSE = 4
 const PAUSE = 6 * DAY
 
-export function maySuggestLocationRewards({ hasEarnedActivationBonus, lastTimeSuggested }: LocationState): boolean {
+type Suggestions = Pick<LocationState, 'hasEarnedActivationBonus' | 'lastTimeSuggested'>
+
+export function maySuggestLocationRewards({ hasEarnedActivationBonus, lastTimeSuggested }: Suggestions): boolean {
   if (hasEarnedActivationBonus) return false
   if (lastTimeSuggested.length < SUGGESTIONS_WITHOUT_PAUSE) return true
   // A time in the future was noted by a wrong clock.

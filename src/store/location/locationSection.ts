@@ -1,5 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import { createSection } from '../createSection'
+import { getPolicyAuths, refused } from '../policyAuthorization/policyAuthorizationOperations'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 
 export type LocationState = {
@@ -7,9 +8,11 @@ export type LocationState = {
   hasEarnedActivationBonus: boolean
   /** Each time that location rewards were suggested after a claim. */
   lastTimeSuggested: string[]
+  /** The app itself has withdrawn the consent, because the phone no longer gave the location. */
+  isConsentPaused: boolean
 }
 
-const initialState: LocationState = { hasEarnedActivationBonus: true, lastTimeSuggested: [] }
+const initialState: LocationState = { hasEarnedActivationBonus: true, lastTimeSuggested: [], isConsentPaused: false }
 
 const section = createSection({
   name: 'location',
@@ -17,6 +20,9 @@ const section = createSection({
   reducers: {
     suggestLocationRewards(state) {
       state.lastTimeSuggested.push(new Date().toISOString())
+    },
+    consentPaused(state) {
+      state.isConsentPaused = true
     },
   },
   extraReducers(builder) {
@@ -26,9 +32,15 @@ const section = createSection({
     builder.addCase(hasEarnedActivationBonus.fulfilled, (state, { payload }) => {
       state.hasEarnedActivationBonus = payload
     })
+    builder.addCase(refused, (state, { payload: { decision } }) => {
+      if ('policyName' in decision && decision.policyName === 'precise_geo_data') state.isConsentPaused = false
+    })
+    builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => {
+      if (payload?.precise_geo_data) state.isConsentPaused = false
+    })
   },
 })
 
-export const { suggestLocationRewards } = section.actions
+export const { suggestLocationRewards, consentPaused } = section.actions
 
 export const locationReducer: Reducer<LocationState> = section.reducer

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { setGrants, type Grants } from '../../../simulator/device/grants'
-import { startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import type { Consents } from '../../api/records/consents'
 import { KeyValueStore } from '../../native/KeyValueStore'
+import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { HAS_ACTIVATED_KEY } from './locationActivation'
 import { startStatusVisit } from './statusVisit'
 
@@ -21,13 +23,7 @@ test.each([
   },
   { name: 'opening the page grants nothing that was withdrawn', consent: false, checks: [ON], posts: [], updates: 1 },
   { name: 'nor does a change of notifications', consent: false, checks: [NO_PUSH, ON, NO_PUSH], posts: [], updates: 2 },
-  {
-    name: 'switching location on grants it again',
-    consent: false,
-    checks: [NO_LOCATION, ON],
-    posts: [true],
-    updates: 1,
-  },
+  { name: 'nor does switching location on', consent: false, checks: [NO_LOCATION, ON], posts: [], updates: 1 },
 ])('$name', async ({ consent, checks, posts, updates }) => {
   const { phone, server, dispatch } = await startTestApp({ user: 'ann' })
   consentsOf(server.account('ann')).precise_geo_data = consent
@@ -39,6 +35,41 @@ test.each([
   }
   expect(server.calls('POST /policyAuthorization').map(({ body }) => body.authorized)).toEqual(posts)
   await expect.poll(() => server.calls('POST /user/update')).toHaveLength(updates)
+})
+
+const decide = (authorized: boolean) => createPolicyAuth({ policyName: 'precise_geo_data', authorized })
+
+type Restarted = Awaited<ReturnType<typeof startStore>>
+
+test.each<[string, boolean, (app: Restarted, consents: Consents) => unknown]>([
+  ['is granted again once the location is back', true, () => {}],
+  ['stays withdrawn if the person refuses it meanwhile', false, ({ dispatch }) => dispatch(decide(false))],
+  [
+    'stays withdrawn if the person grants and refuses it on another phone',
+    false,
+    async ({ dispatch }, consents) => {
+      consents.precise_geo_data = true
+      await dispatch(getPolicyAuths())
+      consents.precise_geo_data = false
+    },
+  ],
+])('a consent that the page withdrew with the location %s', async (_, isGranted, meanwhile) => {
+  const { phone, server, dispatch, persistor } = await startTestApp({ user: 'ann', permissions: ON })
+  const consents = consentsOf(server.account('ann'))
+  await KeyValueStore.set(HAS_ACTIVATED_KEY, 'true')
+  const visit = startStatusVisit()
+  await dispatch(visit.check())
+  setGrants(phone, NO_LOCATION)
+  await dispatch(visit.check())
+  expect(consents.precise_geo_data).toBe(false)
+  await persistor.flush()
+
+  const restarted = await startStore()
+  await meanwhile(restarted, consents)
+  setGrants(phone, ON)
+  await restarted.dispatch(startStatusVisit().check())
+  expect(consents.precise_geo_data).toBe(isGranted)
+  expect(phone.events('Location Rewards Status Active Shown')).toHaveLength(isGranted ? 2 : 1)
 })
 
 test.each([

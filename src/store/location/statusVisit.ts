@@ -3,8 +3,11 @@ import { checkLocationRewardsStatus, isLocationEnabled, isPushEnabled } from '..
 import { forSameUser } from '../../utils/sameUser'
 import { updateUser } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
+import { areConsentsKnown } from '../dataGate/dataGateRules'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { hasActivatedLocationRewards } from './locationActivation'
+import { hasRefusedLocation } from './locationRules'
+import { consentPaused } from './locationSection'
 import type { LocationStatus } from './locationStatus'
 import { startLocationOffers } from './locationTracking'
 
@@ -13,36 +16,43 @@ export type DetailedStatus = LocationStatus & { hasLocation: boolean; hasPush: b
 /** The checks of one visit to the status page. They report each change of the status to the server. */
 export function startStatusVisit() {
   let wasActive = false
-  let hasSeenLocationOff = false
   let hasEnded = false
 
-  /** Only switching location on during this visit grants a consent that was withdrawn, or that cannot be read. */
-  const mayGrant = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-    if (hasSeenLocationOff) return true
+  /** The person's own "no" holds, and so does a consent that cannot be read. */
+  const mayGrant = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+    if (getState().location.isConsentPaused) return true
     const consents = await forSameUser(dispatch(getPolicyAuths()).unwrap())
     return !!consents && consents.precise_geo_data !== false
   }
 
+  const postConsent =
+    (authorized: boolean): AppThunk<Promise<unknown>> =>
+    (dispatch, getState) => {
+      const isPause = !authorized && areConsentsKnown(getState()) && !hasRefusedLocation(getState())
+      const posting = dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized }))
+      if (isPause) dispatch(consentPaused())
+      return forSameUser(posting)
+    }
+
   /** Resolves with nothing once location rewards have been turned off. */
-  const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch) => {
+  const check = (): AppThunk<Promise<DetailedStatus | undefined>> => async (dispatch, getState) => {
     const before = wasActive
     const isActive = await forSameUser(checkLocationRewardsStatus())
     const hasLocation = await forSameUser(isLocationEnabled())
     const hasPush = await forSameUser(isPushEnabled())
     const hasActivated = await forSameUser(hasActivatedLocationRewards())
     if (hasEnded) return undefined
-    if (!hasLocation) hasSeenLocationOff = true
 
     if (isActive !== before) {
       void dispatch(updateUser({ hasEnabledLocationServices: hasLocation, hasEnabledNotifications: hasPush }))
       const mayPost = !hasLocation || (hasActivated && (await dispatch(mayGrant())))
-      if (mayPost && !hasEnded)
-        await forSameUser(dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized: hasLocation })))
+      if (mayPost && !hasEnded) await dispatch(postConsent(hasLocation))
       if (hasEnded) return undefined
     }
 
     wasActive = isActive
-    analytics.track(isActive ? 'Location Rewards Status Active Shown' : 'Location Rewards Status Error Shown')
+    if (!isActive || hasRefusedLocation(getState())) analytics.track('Location Rewards Status Error Shown')
+    else if (hasActivated) analytics.track('Location Rewards Status Active Shown')
     if (isActive) void dispatch(startLocationOffers())
     return { isActive, hasActivated, hasLocation, hasPush }
   }

@@ -38,11 +38,12 @@ type Props = {
   form: CreditForm
   refusedField?: keyof CreditForm
   onChange: (field: keyof CreditForm, value: string) => void
+  onTyping: (isTyping: boolean) => void
   /** The list of states has been laid out. */
   onListOpened: () => void
 }
 
-export function CreditFields({ form, refusedField, onChange, onListOpened }: Props) {
+export function CreditFields({ form, refusedField, onChange, onTyping, onListOpened }: Props) {
   const renderField = (name: keyof typeof FIELDS) => (
     <TextField
       key={name}
@@ -57,6 +58,8 @@ export function CreditFields({ form, refusedField, onChange, onListOpened }: Pro
       hasError={name === refusedField && !form[name]}
       value={form[name] ?? ''}
       onChangeText={(value) => onChange(name, value)}
+      onFocus={() => onTyping(true)}
+      onBlur={() => onTyping(false)}
     />
   )
   return (
