@@ -119,7 +119,7 @@ test('gift card: a wrong address and a wrong code can be put right, and no way l
   }
   server.next(SEND_CODE, 'lost')
   await giveEmail(phone)
-  await closeError(phone, 'your code may have been sent already')
+  await closeError(phone, "We're experiencing issues with cash outs")
   await button(phone.front, 'Continue').click()
 
   await phone.front.getByLabel('Code').fill('9999')

@@ -32,8 +32,7 @@ const PAID = {
 
 const IN_REVIEW = {
   title: 'Cash Out Under Review',
-  state:
-    'is processing and will be addressed by our team soon. Please allow 1\u00a0-\u00a03 business days for processing.',
+  state: 'is processing and will be addressed by our team soon. Please allow 1 - 3 business days for processing.',
 }
 
 /** Fetches the data that decides the partner deal after the cash-out. */

@@ -77,7 +77,7 @@ test.each<[Fault, unknown, unknown]>([
   ],
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
   [500, SERVICE_TEXT, OUTCOME_OPEN],
-  ['offline', expect.stringContaining('your code may have been sent'), OUTCOME_OPEN],
+  ['offline', SERVICE_TEXT, OUTCOME_OPEN],
 ])('failure %j is worded for the user and not repeated', async (fault, ofSending, ofVerifying) => {
   const { dispatch, server } = await withCode()
   server.always('POST /cashout/:step', fault)

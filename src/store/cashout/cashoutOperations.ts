@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, wasRefused, wasUnanswered } from '../../api/ApiError'
+import { answerOf, wasRefused } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -27,8 +27,6 @@ const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
 const STORAGE_TEXT =
   "Your phone's storage seems to be full, so your cash out can't start. Please free some space, then try again."
-const CODE_MAY_BE_SENT =
-  'The connection was lost, and your code may have been sent already. Please try again to get a new one.'
 const PENDING_REVIEW_TEXT =
   'You have a pending review in progress. Please wait for it to complete before cashing out again.'
 
@@ -75,7 +73,6 @@ export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: Ca
     } catch (failure) {
       if (!isHere()) throw failure
       if (failure instanceof NoteFailure) return rejectWithValue(STORAGE_TEXT)
-      if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
       return rejectWithValue(isReviewCode ? errorMsg : message || SERVICE_TEXT)
