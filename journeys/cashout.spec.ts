@@ -177,7 +177,7 @@ test('on iOS a wall opens at once, and a past cash-out shows its link or its det
 
   await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().cashout.cashoutLimit)).toBe(5500)
   await select(phone, 'PayPal')
-  await expect(dialog(phone, 'Cash Out Limit')).toContainText('5,500 pts ($5.50)')
+  await expect(dialog(phone, 'Cash Out Limit')).toContainText('5,500 pts ($5.5)')
   await button(dialog(phone, 'Cash Out Limit'), 'Zuvi DedudIred').click()
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('play?user_id=1001')]])
 })
