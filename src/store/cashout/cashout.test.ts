@@ -75,6 +75,11 @@ test.each<[Fault, unknown, unknown]>([
     'EXISTING_PENDING_REVIEW',
     expect.stringContaining('You have a pending review'),
   ],
+  [
+    refusal(500, { errorMsg: 'EXISTING_PENDING_REVIEW' }),
+    'EXISTING_PENDING_REVIEW',
+    expect.stringContaining('You have a pending review'),
+  ],
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
   [500, SERVICE_TEXT, OUTCOME_OPEN],
   ['offline', SERVICE_TEXT, OUTCOME_OPEN],

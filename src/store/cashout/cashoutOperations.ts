@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, wasRefused } from '../../api/ApiError'
+import { answerOf } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -12,6 +12,7 @@ import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
+import { wasPayoutRefused } from './cashoutRules'
 import {
   findPayoutOrRenewNote,
   lookForOpenPayout,
@@ -112,7 +113,7 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       const { status, data } = answerOf(isUnconfirmed ? failure.refusal : failure) ?? {}
       const error = JSON.stringify({ status, message: data?.message })
       analytics.trackWithProperties('Cashout Verification Error', { error })
-      const isOpen = isUnconfirmed || (!wasRefused(failure) && getState().cashout.isPayoutOpen)
+      const isOpen = isUnconfirmed || (!wasPayoutRefused(failure) && getState().cashout.isPayoutOpen)
       return rejectWithValue(isOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit'
-import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
+import { answerOf, ApiError } from '../../api/ApiError'
 import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
 import { showFlash } from '../../utils/flash'
 import { dollars } from '../../utils/points'
@@ -9,6 +9,7 @@ import { readWithin, rejectAfter } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
+import { wasPayoutRefused } from './cashoutRules'
 import { deleteNote, readNote, writeNote, type OpenPayout } from './payoutNote'
 
 /** For a read that the payout can do without. */
@@ -144,8 +145,8 @@ export const payOnce =
       // The note stays in any case: if the payout is listed only later, the next press or code request finds it.
       const hasBalanceDropped = !!information && !!informationNow && informationNow.points < information.points
       const mayHavePaid = !pastNow || hasBalanceDropped
-      if (wasOpen || mayHavePaid || !wasRefused(failure)) dispatch(payoutLeftOpen())
-      throw mayHavePaid && wasRefused(failure) ? new UnconfirmedRefusal(failure) : failure
+      if (wasOpen || mayHavePaid || !wasPayoutRefused(failure)) dispatch(payoutLeftOpen())
+      throw mayHavePaid && wasPayoutRefused(failure) ? new UnconfirmedRefusal(failure) : failure
     }
 
     const kind = kindOf(result)
