@@ -8,7 +8,6 @@ for (const folder of [`${app}/Objects`, `${app}/Retailers`, server]) mkdirSync(f
 // In this order: tiles and account icons are composed of what the steps before them wrote.
 const STEPS = [
   'objects',
-  'signs',
   'brand',
   'shops',
   'drawings',

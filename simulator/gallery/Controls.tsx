@@ -57,7 +57,7 @@ export function Controls() {
           <MaterialIcon name="location-off" />
         </Named>
         <Named name="IconTile">
-          <IconTile name="giftSign" />
+          <IconTile name="gift-outline" />
         </Named>
         <Named name="CameraButton">
           <CameraButton onPress={say('Camera pressed')} />

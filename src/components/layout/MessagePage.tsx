@@ -11,7 +11,7 @@ export type MessagePageProps = Pick<
   ComponentProps<typeof Page>,
   'header' | 'footer' | 'smallPrint' | 'fade' | 'edges' | 'background'
 > & {
-  /** An object by name, an `IconDisc`, or a picture of the page's own. */
+  /** An object by name, an `IconTile`, or a picture of the page's own. */
   picture?: PictureName | ReactElement | null
   /** Around the centre of the picture, behind it, and free to reach over the header. */
   behindPicture?: ReactNode

@@ -1,5 +1,5 @@
+import { IconTile } from '../icons/IconTile'
 import { Celebration } from '../pictures/Celebration'
-import { IconDisc } from '../pictures/IconDisc'
 import { MessagePage, type MessagePageProps } from './MessagePage'
 
 type Props = Omit<MessagePageProps, 'title' | 'background' | 'behindPicture'> & {
@@ -9,7 +9,12 @@ type Props = Omit<MessagePageProps, 'title' | 'background' | 'behindPicture'> & 
 }
 
 /** The page at the end of a flow: a `MessagePage` with confetti. */
-export function SuccessPage({ picture = <IconDisc name="thumbSign" />, title = 'Success!', loops, ...page }: Props) {
+export function SuccessPage({
+  picture = <IconTile name="thumbs-up-outline" />,
+  title = 'Success!',
+  loops,
+  ...page
+}: Props) {
   return (
     <MessagePage
       {...page}

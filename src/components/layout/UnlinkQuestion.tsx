@@ -6,7 +6,7 @@ import { theme } from '../../theme/theme'
 import { FormButton } from '../buttons/FormButton'
 import { PulsingDots } from '../feedback/PulsingDots'
 import { SlowNote } from '../feedback/SlowNote'
-import { IconDisc } from '../pictures/IconDisc'
+import { IconTile } from '../icons/IconTile'
 import { CustomText } from '../text/CustomText'
 import { MessagePage, type MessagePageProps } from './MessagePage'
 import { Page } from './Page'
@@ -30,7 +30,7 @@ type Props = Pick<MessagePageProps, 'picture' | 'fade'> & {
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
   fade,
-  picture = <IconDisc name="crossSign" />,
+  picture = <IconTile name="close-outline" />,
   subject,
   rewards = 'rewards',
   message,

@@ -8,7 +8,6 @@ import car from '../../assets/Objects/car.png'
 import card from '../../assets/Objects/card.png'
 import CardBack from '../../assets/Objects/CardBack.png'
 import cards from '../../assets/Objects/cards.png'
-import cardSign from '../../assets/Objects/cardSign.png'
 import cart from '../../assets/Objects/cart.png'
 import cash from '../../assets/Objects/cash.png'
 import chart from '../../assets/Objects/chart.png'
@@ -19,7 +18,6 @@ import Clubs from '../../assets/Objects/Clubs.png'
 import coin from '../../assets/Objects/coin.png'
 import coinPurple from '../../assets/Objects/coinPurple.png'
 import ColorSort from '../../assets/Objects/ColorSort.png'
-import crossSign from '../../assets/Objects/crossSign.png'
 import diamond from '../../assets/Objects/diamond.png'
 import Diamonds from '../../assets/Objects/Diamonds.png'
 import die from '../../assets/Objects/die.png'
@@ -30,7 +28,6 @@ import fire from '../../assets/Objects/fire.png'
 import GameBoard from '../../assets/Objects/GameBoard.jpg'
 import gift from '../../assets/Objects/gift.png'
 import giftCard from '../../assets/Objects/giftCard.png'
-import giftSign from '../../assets/Objects/giftSign.png'
 import heart from '../../assets/Objects/heart.png'
 import heartGold from '../../assets/Objects/heartGold.png'
 import Hearts from '../../assets/Objects/Hearts.png'
@@ -50,11 +47,9 @@ import paypal from '../../assets/Objects/paypal.png'
 import phone from '../../assets/Objects/phone.png'
 import pig from '../../assets/Objects/pig.png'
 import pin from '../../assets/Objects/pin.png'
-import pinSign from '../../assets/Objects/pinSign.png'
 import pointer from '../../assets/Objects/pointer.png'
 import puzzle from '../../assets/Objects/puzzle.png'
 import receipt from '../../assets/Objects/receipt.png'
-import receiptSign from '../../assets/Objects/receiptSign.png'
 import search from '../../assets/Objects/search.png'
 import shield from '../../assets/Objects/shield.png'
 import shoe from '../../assets/Objects/shoe.png'
@@ -70,8 +65,6 @@ import SupportNativeOffersTile from '../../assets/Objects/SupportNativeOffersTil
 import SupportRevuTile from '../../assets/Objects/SupportRevuTile.jpg'
 import tag from '../../assets/Objects/tag.png'
 import target from '../../assets/Objects/target.png'
-import thumbSign from '../../assets/Objects/thumbSign.png'
-import thumbWhiteSign from '../../assets/Objects/thumbWhiteSign.png'
 import trophy from '../../assets/Objects/trophy.png'
 import warning from '../../assets/Objects/warning.png'
 import wizard from '../../assets/Objects/wizard.png'
@@ -91,7 +84,6 @@ export const PICTURES = {
   card,
   CardBack,
   cards,
-  cardSign,
   cart,
   cash,
   chart,
@@ -102,7 +94,6 @@ export const PICTURES = {
   coin,
   coinPurple,
   ColorSort,
-  crossSign,
   diamond,
   Diamonds,
   die,
@@ -113,7 +104,6 @@ export const PICTURES = {
   GameBoard,
   gift,
   giftCard,
-  giftSign,
   heart,
   heartGold,
   Hearts,
@@ -133,11 +123,9 @@ export const PICTURES = {
   phone,
   pig,
   pin,
-  pinSign,
   pointer,
   puzzle,
   receipt,
-  receiptSign,
   search,
   shield,
   shoe,
@@ -153,8 +141,6 @@ export const PICTURES = {
   SupportRevuTile,
   tag,
   target,
-  thumbSign,
-  thumbWhiteSign,
   trophy,
   warning,
   wizard,

@@ -3,7 +3,6 @@ import { analytics } from '../../analytics/analytics'
 import logo from '../../assets/ChatGPT/ChatGPT.png'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { Disc } from '../../components/pictures/Disc'
 import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
@@ -61,11 +60,7 @@ export function ChatGPTLinkingSuccess() {
 
   return (
     <SuccessPage
-      picture={
-        <Disc size={120}>
-          <Picture source={logo} size={64} />
-        </Disc>
-      }
+      picture={<Picture source={logo} size={80} />}
       title="Successfully Connected!"
       message={<MarkedText text={LINKED + earned} />}
       footer={

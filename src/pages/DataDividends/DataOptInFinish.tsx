@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { FormButton } from '../../components/buttons/FormButton'
+import { IconTile } from '../../components/icons/IconTile'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { usePremiumFakeDoorExperiment } from '../../hooks/experiments/usePremiumFakeDoorExperiment'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
@@ -68,7 +68,7 @@ export function DataOptInFinish() {
   const Frame = outcome === 'sharing' ? SuccessPage : MessagePage
   return (
     <Frame
-      picture={<IconDisc name="thumbSign" />}
+      picture={<IconTile name="thumbs-up-outline" />}
       title={title}
       message={
         <>

@@ -38,9 +38,10 @@ export function LocationRewardsStart() {
       }
     >
       <PageIntro
-        picture={<IconTile name="pinSign" />}
+        picture={<IconTile name="location-outline" />}
         title="Get location rewards"
         text="Share your location data to receive location-based offers and rewards. "
+        hasDivider={false}
       />
       <View style={styles.picture}>
         <Scene main="map" companions={['pin', 'coin']} width={sceneWidth} />

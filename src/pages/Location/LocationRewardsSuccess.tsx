@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { FormButton } from '../../components/buttons/FormButton'
+import { IconTile } from '../../components/icons/IconTile'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
@@ -27,7 +27,7 @@ export function LocationRewardsSuccess() {
 
   return (
     <SuccessPage
-      picture={<IconDisc name="thumbWhiteSign" />}
+      picture={<IconTile name="thumbs-up-outline" color="white" />}
       message={
         <CustomText style={SENTENCE}>
           You just earned<PurpleText>{` ${points} pts `}</PurpleText>from Location Rewards!

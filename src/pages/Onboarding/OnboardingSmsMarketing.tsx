@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { IconTile } from '../../components/icons/IconTile'
 import { MessagePage } from '../../components/layout/MessagePage'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { SmallPrint } from '../../components/text/SmallPrint'
 import { NotificationScene } from './components/NotificationScene'
 import { useAnswerStep } from './useAnswerStep'
@@ -21,7 +21,7 @@ export function OnboardingSmsMarketing() {
   return (
     <MessagePage
       fade={250}
-      picture={<IconDisc name="giftSign" size={80} />}
+      picture={<IconTile name="gift-outline" />}
       title="Receive unique earnings via SMS"
       footer={
         <>

@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { IconTile } from '../../components/icons/IconTile'
 import { MessagePage } from '../../components/layout/MessagePage'
-import { IconDisc } from '../../components/pictures/IconDisc'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
 import { storeADID } from '../../store/auth/deviceOperations'
@@ -31,7 +31,7 @@ export function PushNotification() {
     <MessagePage
       fade={250}
       edges={isWebToApp ? undefined : ['bottom']}
-      picture={<IconDisc name="giftSign" size={80} />}
+      picture={<IconTile name="gift-outline" />}
       title="Earn more rewards"
       message="Get notified when you have rewards to claim."
       footer={

@@ -15,5 +15,5 @@ export function ReceiptScanner() {
   const { close } = useScanner(source)
   const isCameraOpen = useAppSelector((state) => state.receipts.isReceiptScanOpen)
   // The wait begins when the camera closes, and so does the time after which it counts as slow.
-  return <WaitingPage key={String(isCameraOpen)} onClose={close} />
+  return <WaitingPage spinnerColor="white" key={String(isCameraOpen)} onClose={close} />
 }

@@ -46,7 +46,7 @@ export function BillNegotiation() {
       }
     >
       <PageIntro
-        picture={<IconTile name="receiptSign" />}
+        picture={<IconTile name="receipt-outline" />}
         title="Save on Your Bills"
         text={
           <CustomText>

@@ -48,7 +48,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
     else stack.goBack()
   })
 
-  if (phase === 'opening') return <WaitingPage title={partner.loadingText} onClose={goBack} />
+  if (phase === 'opening') return <WaitingPage spinnerColor="white" title={partner.loadingText} onClose={goBack} />
 
   const isIntro = phase === 'intro'
   const { title, text } = isIntro ? intro : waiting
@@ -69,7 +69,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
         </>
       }
     >
-      <PageIntro picture={<IconTile name="receiptSign" />} title={title} text={text} hasDivider={false} />
+      <PageIntro picture={<IconTile name="receipt-outline" />} title={title} text={text} hasDivider={false} />
       {isIntro && <Steps steps={intro.steps} />}
     </Page>
   )

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import { Spinner } from '../../../components/feedback/Spinner'
 import { GradientFader } from '../../../components/gradients/GradientFader'
 import { Page } from '../../../components/layout/Page'
 import { WaitingPage } from '../../../components/layout/WaitingPage'
-import { Disc } from '../../../components/pictures/Disc'
 import { useAfter } from '../../../hooks/useAfter'
 import type { RoktPlacement } from '../../../native/Rokt'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -32,14 +30,7 @@ export function BonusOffersPage({ placement, details, wasSeen, occasion, header,
   const showsNotice = useAfter(NOTICE_AFTER, isUnlocked)
   const view = useRoktPlacement(placement, details, isUnlocked && !wasSeen)
 
-  if (!isUnlocked) {
-    const spinner = (
-      <Disc>
-        <Spinner />
-      </Disc>
-    )
-    return <WaitingPage picture={spinner} title={'Unlocking bonus\n offers...'} />
-  }
+  if (!isUnlocked) return <WaitingPage title={'Unlocking bonus\n offers...'} />
 
   const notice = { title: 'No more offers', text: `Look for new offers on your next \n ${occasion}.` }
   return (

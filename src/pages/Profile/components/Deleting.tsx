@@ -11,7 +11,7 @@ export function Deleting() {
   useNoWayBack()
   return (
     <Page background="white" contentStyle={styles.content}>
-      <IconTile name="spinner" />
+      <IconTile name="spinner" color="white" />
       <CustomText role="heading" style={styles.title}>
         Deleting your account and all your data...
       </CustomText>
