@@ -18,7 +18,7 @@ import { useAmount, useAppSelector } from '../../../store/hooks'
 import { getAdjustedMetricBasedOnScreenSize } from '../../../theme/screenSize'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { groupedPoints } from '../../../utils/points'
+import { withCommas } from '../../../utils/points'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
@@ -29,7 +29,7 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   // A user in onboarding rarely has an inbox yet, so the bonus does not wait for the list.
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
-  const bonus = incentive > 0 && groupedPoints(incentive)
+  const bonus = incentive > 0 && withCommas(incentive)
 
   return (
     <MessagePage
