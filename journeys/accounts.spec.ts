@@ -207,6 +207,7 @@ test('a pull with the server down keeps the rows, and a claim on Home brings the
   await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
   await expect.poll(() => phone.events('[ChatGPT] Accounts Fetched')).not.toEqual([])
   const taskFetches = server.calls('GET /tasks/incomplete').length
+  const inboxFetches = server.calls('GET /email/linksv2').length
 
   const restore = server.always('GET /linkedAccounts', 500)
   await phone.front.getByTestId('accounts').hover()
@@ -217,6 +218,7 @@ test('a pull with the server down keeps the rows, and a claim on Home brings the
   await expect(indicator).toBeHidden()
   await expect(card(phone, 'Harbor Credit Union')).toBeVisible()
   expect(server.calls('GET /tasks/incomplete')).toHaveLength(taskFetches)
+  expect(server.calls('GET /email/linksv2')).toHaveLength(inboxFetches + 1)
   restore()
 
   await backToFeed(phone)

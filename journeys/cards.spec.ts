@@ -31,7 +31,7 @@ test('onboarding offers to skip once Plaid was left, and pays the first card its
   await phone.next('Plaid.open', 'linked')
   await pressTwice(button(LINK))
   await sees('Securely initiating connection...')
-  await expect(phone.front).toContainText('Here’s a 300 point bonus')
+  await expect(phone.front).toContainText('Here’s 300 point bonus')
   await expect.poll(() => user.points).toBe(before + 300)
   const [{ source, data }] = await phone.events('[PlaidLink] onSuccess Callback')
   expect(source).toBe('OnboardingLinkCards')
@@ -70,7 +70,7 @@ test('in the app a refused card claims nothing, and one whose answer is lost ear
 
   server.next('POST /plaid/item', 'lost')
   await button(LINK).click()
-  await expect(phone.front).toContainText("Here's a 300 point bonus")
+  await expect(phone.front).toContainText("Here's 300 point bonus")
   await expect(errorDialog(phone)).toBeHidden()
 
   await button('Link another card 🤑').click()

@@ -119,12 +119,15 @@ for (const os of ['ios', 'android'] as const) {
 for (const os of ['ios', 'android'] as const) {
   test(`a sign-in that never reports back can be started again on ${os}`, async ({ phone }) => {
     const { button, press } = onboardingDriver(phone)
+    await phone.page.clock.install()
     await phone.start({ user: 'ann', os, experiments: { CHATGPT_LINK: 'noExtraConsent' } })
     await phone.open('ChatGPTAccountList')
     await button('Link ChatGPT Account').click()
     await phone.next(START_LOGIN, 'silence')
     await press(INTRODUCTION, SIGN_IN)
     await expect(button('Connecting...')).toBeDisabled()
+    await phone.page.clock.runFor(10_000)
+    await expect(button('Connecting...')).toContainText('Connecting...')
     await button('Close').click()
 
     await button('Link ChatGPT Account').click()

@@ -94,7 +94,7 @@ const SIGN_INS = {
   Gmail: { route: 'EmailLogin', start: 'Sign In With Gmail', success: 'Success!', leave: 'Skip For Now' },
   'Apple Health': { route: 'AppleHealthInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
   'Google Fit': { route: 'GoogleFitInstructions', start: 'Connect', success: 'You got 100 pts.', leave: 'Done' },
-  Plaid: { route: 'InAppFirstBankLink', start: 'Link Cards & Purchases', success: 'a 300 point bonus', leave: 'Close' },
+  Plaid: { route: 'InAppFirstBankLink', start: 'Link Cards & Purchases', success: '300 point bonus', leave: 'Close' },
 }
 
 for (const [os, partner] of [

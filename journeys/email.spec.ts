@@ -28,7 +28,7 @@ test('the first inbox earns the promised bonus, and the third ends the flow', as
   const { user } = server.account('ann')
   const before = user.points
   await phone.open('EmailLogin')
-  await expect(phone.front).toContainText('Earn 300 pts for setting up and up to 10 pts/week when connected.')
+  await expect(phone.front).toContainText('Earn 300 pts for setting up and up 10 pts/week when connected.')
   await signIn(phone, 'signedIn', 'one@gmail.example')
   await expect(phone.front).toContainText('You will be rewarded 300 pts!')
   await expect

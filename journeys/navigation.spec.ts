@@ -1,8 +1,9 @@
 // These check the navigation library's behaviour that every page relies on. They navigate the way the app's code does.
 import type { NavigationState, PartialState } from '@react-navigation/native'
+import { doubleTap } from './support/doubleTap'
 import { routeInFront } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
-import { goBack } from './support/pageSteps'
+import { buttonWith, goBack } from './support/pageSteps'
 
 const dispatch = (phone: PhoneDriver, type: string, payload?: object) =>
   phone.page.evaluate((action) => window.app.nav.dispatch(action), { type, payload })
@@ -194,4 +195,29 @@ test('the arrow of the sign-in header leads back to the launch screen', async ({
 
   await phone.page.getByRole('button', { name: 'Back', exact: true }).click()
   await phone.expectRoute('Launch')
+})
+
+test.describe('with motion', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+  test('a page slides in once, however often its button is tapped, and back out', async ({ phone }) => {
+    const { clock } = phone.page
+    const left = async () => Math.round((await phone.front.boundingBox())!.x)
+    await clock.install()
+    await phone.start({ user: 'ann', experiments: { CASHOUT_PROGRESS_BAR: 'pedestal' } })
+    await doubleTap(buttonWith(phone, '4,200 PTS Cash Out'), async () => {
+      await phone.expectRoute('Earnings')
+      expect(await left()).toBe(390)
+      await clock.runFor(150)
+      expect(await left()).toBeLessThan(390)
+      expect(await left()).toBeGreaterThan(0)
+    })
+    await expect.poll(left).toBe(0)
+    expect(namesIn(await rootState(phone))).toEqual(['Home', 'Earnings'])
+
+    await goBack(phone)
+    await phone.front.getByRole('button', { name: 'Claim', exact: true }).first().click()
+    await expect.poll(() => phone.events('Claim Task')).toHaveLength(1)
+    await expect(phone.page.getByText('Current Balance')).toBeHidden()
+  })
 })

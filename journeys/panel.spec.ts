@@ -135,6 +135,30 @@ test.describe('on a desk', () => {
     await phone.expectRoute('AppUsageDataControlCenter')
   })
 
+  test('a swipe back obeys the pages that switch it off, and an open dialog', async ({ phone, phone: { page } }) => {
+    await phone.start({ user: 'ann' })
+    await phone.open('ChatGPTLinkHowItWorks')
+    await press(page, 'Swipe back')
+    await phone.expectRoute('ChatGPTLinkHowItWorks')
+    await phone.open('ChatGPTLinkConsent')
+    await press(page, 'Swipe back')
+    await phone.expectRoute('ChatGPTLinkHowItWorks')
+    await phone.open('LocationRewardsStep2')
+    await press(page, 'Swipe back')
+    await phone.expectRoute('LocationRewardsStep2')
+
+    await phone.open('Earnings')
+    await screenOf(page).getByRole('button', { name: 'Dragon Bakery' }).click()
+    const sheet = screenOf(page).getByRole('dialog', { name: 'Why are my points pending?' })
+    await expect(sheet).toBeVisible()
+    await press(page, 'Swipe back')
+    await expect(sheet).toBeVisible()
+    await sheet.getByRole('button', { name: 'Close' }).last().click()
+    await expect(sheet).toBeHidden()
+    await press(page, 'Swipe back')
+    await phone.expectRoute('LocationRewardsStep2')
+  })
+
   test('an outcome chosen in the panel holds over a restart, until it is undone', async ({
     phone,
     phone: { page },

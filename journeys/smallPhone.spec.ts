@@ -5,15 +5,33 @@ import { heading } from './support/pageSteps'
 
 test.use({ viewport: { width: 360, height: 640 } })
 
-test('every answer is in sight, and the page shows that small print follows', async ({ phone }) => {
+test('every answer is in sight', async ({ phone }) => {
   const { jumpTo, choice } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingEthnicity')
   await expect(choice('Other')).toBeInViewport({ ratio: 1 })
-  await expect(phone.front.getByTestId('more-below')).toBeVisible()
+})
 
-  await phone.front.getByText('Privacy Policy').scrollIntoViewIfNeeded()
-  await expect(phone.front.getByTestId('more-below')).toBeHidden()
+test('a page fades out above its buttons until its end, and Home until it is scrolled', async ({ phone }) => {
+  const fade = phone.front.getByTestId('more-below')
+  await phone.start({ user: 'ann' })
+  await expect(fade).toBeVisible()
+  await phone.front.getByText('Your Daily Savings').hover()
+  await phone.page.mouse.wheel(0, 50)
+  await expect(fade).toBeHidden()
+  await phone.page.mouse.wheel(0, -50)
+  await expect(phone.front.getByText('Your Daily Savings')).toBeInViewport({ ratio: 1 })
+  await expect(fade).toBeHidden()
+
+  await phone.open('BillNegotiation')
+  await expect(fade).toBeVisible()
+  const { y, height } = (await fade.boundingBox())!
+  const button = await phone.front.getByRole('button', { name: 'Continue' }).boundingBox()
+  expect(y + height).toBeLessThanOrEqual(button!.y)
+  await phone.front.getByText('Northwind Mobile').scrollIntoViewIfNeeded()
+  await phone.front.getByText('Northwind Mobile').hover()
+  await phone.page.mouse.wheel(0, 500)
+  await expect(fade).toBeHidden()
 })
 
 test('the confetti of a success page scrolls with its picture', async ({ phone }) => {

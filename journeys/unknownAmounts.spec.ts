@@ -10,7 +10,7 @@ const inbox = { id: 1, email: 'ann@example.com', locallyLinked: true }
 /** Each page, with what it says until the amount is known, and then. */
 const PAGES = [
   ['EmailLinkHowItWorks', undefined, 'Earn weekly points for staying', 'Earn 10 pts/week for staying'],
-  ['EmailLinkingSuccess', { isFirstLink: false }, 'earning you weekly points', 'earning you 10 pts/week'],
+  ['EmailLinkingSuccess', { isFirstLink: false }, 'earning you weekly points !', 'earning you 10 pts/week !'],
   ['EmailLinkDetails', { account: inbox }, 'automatically earn weekly points', 'automatically earn 10 pts/week'],
   ['FirstBankLink', undefined, 'Get bonus pts for linking', 'Get 300 bonus pts for linking'],
   ['ChatGPTLinkHowItWorks', undefined, 'Earn weekly points for sharing', '5 pts/week for sharing'],
@@ -54,6 +54,23 @@ for (const os of ['ios', 'android'] as const) {
     }
   })
 }
+
+test('an amount that the server sends as 0 or leaves out reads 0', async ({ phone, server }) => {
+  server.always('GET /user/pointsMap', { status: 200, body: { link_bank_account: 0 } })
+  await phone.start({ user: 'ben' })
+  await expectFeed(phone)
+  for (const [page, params, text] of [
+    ['EmailLinkHowItWorks', undefined, 'Earn 0 pts/week for staying'],
+    ['FirstBankLink', undefined, 'Get 0 bonus pts for linking'],
+    ['ChatGPTLinkHowItWorks', undefined, 'Earn 10 pts/week for sharing'],
+    ['AppleHealthStart', undefined, 'Earn 0 pts every week!'],
+    ['LinkAccountStartNew', { retailerId: 'target' }, 'Earn 0 pts/week for syncing'],
+    ['CardLinkSettings', undefined, 'Earn 0 pts/week for each email'],
+  ] as const) {
+    await phone.open(page, params)
+    await expect(phone.front, page).toContainText(text)
+  }
+})
 
 test('the card step of onboarding names no bonus that it does not know', async ({ phone, server }) => {
   const { jumpTo } = onboardingDriver(phone)

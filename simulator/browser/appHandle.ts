@@ -31,6 +31,17 @@ export function handleOf(store: AppStore) {
       openPlace(place, params)
     },
 
+    /** Whether the page or the flow that "back" would close lets an iPhone's swipe close it. */
+    allowsSwipeBack() {
+      const root = nav.getRootState()!
+      const { name, state: flow } = root.routes[root.index]
+      const closesFlow = flow?.type === 'stack' && !flow.index
+      const options: { gestureEnabled?: boolean } | undefined = closesFlow
+        ? table()[name].options
+        : nav.getCurrentOptions()
+      return options?.gestureEnabled !== false
+    },
+
     /** The names that each of the six root stacks registers itself. */
     async rootRoutes() {
       await signedInCode.load()

@@ -12,6 +12,9 @@ const STYLES = `
 body > div[style*='safe-area-inset-top'] {
   padding-top: var(--inset-top) !important; padding-bottom: var(--inset-bottom) !important }
 
+/* Or a field that takes the focus while its page slides in would scroll the screen to it. */
+#root { overflow: clip }
+
 .phone-status, .phone-home, .phone-text { position: fixed; inset: 0 0 auto; z-index: 10000; pointer-events: none }
 .phone-status { height: var(--inset-top); padding: 0 8%; display: flex; align-items: center;
   justify-content: space-between; color: #0e0e0e; font: 600 clamp(12px, 100vh - 767px, 15px) Garnett, sans-serif }

@@ -3,11 +3,13 @@ import { theme } from '../theme/theme'
 import { HoldLinks } from './HoldLinks'
 import { stackRules } from './routerRules'
 import { withRoutes, type AnyRoutes } from './routeTable'
+import { DEFAULT_TRANSITION } from './transitions'
 
 const Stack = createStackNavigator()
 
 const DEFAULTS: StackNavigationOptions = {
   headerShown: false,
+  ...DEFAULT_TRANSITION,
   // Without `flex` a card in a browser grows with its content, and nothing inside it scrolls.
   cardStyle: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
 }

@@ -1,8 +1,13 @@
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { inBrowser, os } from '../utils/platform'
 
+const isCalm = inBrowser && matchMedia('(prefers-reduced-motion: reduce)').matches
+
 /** The iOS slide, on both phones. */
-export const SLIDE_FROM_RIGHT: StackNavigationOptions = { animation: inBrowser ? 'none' : 'slide_from_right' }
+export const SLIDE_FROM_RIGHT: StackNavigationOptions = { animation: isCalm ? 'none' : 'slide_from_right' }
+
+/** A phone has a transition of its own. In a browser, pages would appear without one. */
+export const DEFAULT_TRANSITION = inBrowser ? SLIDE_FROM_RIGHT : {}
 
 export const NO_ANIMATION: StackNavigationOptions = { animation: 'none' }
 

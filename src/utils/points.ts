@@ -17,14 +17,14 @@ export const groupedPoints = (points: number) =>
   isAmerican && Number.isInteger(points) ? withCommas(points) : points.toLocaleString()
 
 /**
- * An amount of the points table: "300 pts". Until the table has been read the amount is 0, and the sentence names none:
- * "Earn points for linking".
+ * An amount of the points table: "300 pts". Until the table has been read it is undefined (see `useAmount`), and the
+ * sentence names none: "Earn points for linking".
  */
-export const amountText = (points: number, unit = 'pts', withoutAmount = 'points') =>
-  points > 0 ? `${points} ${unit}` : withoutAmount
+export const amountText = (points: number | undefined, unit = 'pts', withoutAmount = 'points') =>
+  points === undefined ? withoutAmount : `${points} ${unit}`
 
 /** The same for what a week pays: "10 pts/week". */
-export const weeklyText = (points: number, withoutAmount = 'weekly points') =>
+export const weeklyText = (points: number | undefined, withoutAmount = 'weekly points') =>
   amountText(points, 'pts/week', withoutAmount)
 
 /** 1,000 points are one dollar: 2,675 points read "$2.68". Rounded to the cent, halves away from zero. */

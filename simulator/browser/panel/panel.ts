@@ -27,10 +27,16 @@ function closeSidebar({ app: { nav }, document }: Window) {
 function pressBack(inside: Window) {
   const { phone, app, document } = inside
   const { nav } = app
-  const isAndroid = phone.os === 'android'
-  if (backFromOutsideScreen(document) || (isAndroid && phone.pressBackKey()) || closeSidebar(inside)) return
+  if (backFromOutsideScreen(document) || phone.pressBackKey() || closeSidebar(inside)) return
   if (nav.canGoBack()) nav.goBack()
-  else if (isAndroid) phone.toBackground()
+  else phone.toBackground()
+}
+
+/** A dialog or sheet lies over the page's edge, so that a swipe does not reach the page. */
+function swipeBack(inside: Window) {
+  const { app, document } = inside
+  if (backFromOutsideScreen(document) || document.querySelector('[aria-modal=true]') || closeSidebar(inside)) return
+  if (app.nav.canGoBack() && app.allowsSwipeBack()) app.nav.goBack()
 }
 
 /** Renders the control panel for the app that runs in that window. */
@@ -60,7 +66,7 @@ export function renderPanel(inside: Window) {
     { className: 'panel', ariaLabel: 'Simulator' },
     el('header', {}, el('h1', {}, 'Simulated phone'), platform),
     row(
-      button(phone.os === 'ios' ? 'Swipe back' : 'Back key', () => pressBack(inside)),
+      phone.os === 'ios' ? button('Swipe back', () => swipeBack(inside)) : button('Back key', () => pressBack(inside)),
       leave,
       button('Restart', () => restart(inside)),
       button('Gallery', () => open('/?gallery')),

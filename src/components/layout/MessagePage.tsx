@@ -7,7 +7,10 @@ import type { PictureName } from '../pictures/pictures'
 import { CustomText } from '../text/CustomText'
 import { Page } from './Page'
 
-export type MessagePageProps = Pick<ComponentProps<typeof Page>, 'header' | 'footer' | 'edges' | 'background'> & {
+export type MessagePageProps = Pick<
+  ComponentProps<typeof Page>,
+  'header' | 'footer' | 'fade' | 'edges' | 'background'
+> & {
   /** An object by name, an `IconTile`, or a picture of the page's own. */
   picture?: PictureName | ReactElement | null
   /** Around the centre of the picture, behind it, and free to reach over the header. */

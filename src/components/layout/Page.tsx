@@ -1,5 +1,13 @@
 import { useState, type ReactNode, type Ref } from 'react'
-import { Animated, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  Animated,
+  ScrollView,
+  StyleSheet,
+  View,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -22,8 +30,12 @@ type Props = {
   backdrop?: ReactNode
   /** Rendered behind the content. It scrolls with it, and may reach over the header. */
   behindContent?: ReactNode
+  /** Fades out the content towards the bottom while more follows: the fade's height, with the footer's included. */
+  fade?: number
   /** Off for a page that brings its own list or web view. */
   scroll?: boolean
+  /** Pull to refresh: a `Refresh`. */
+  refreshControl?: ScrollViewProps['refreshControl']
   /** To scroll to something that opens out of sight. */
   scrollRef?: Ref<ScrollView>
   /** The edges of the phone to keep clear of. Leave out "top" under a navigator's header, "bottom" above the tabs. */
@@ -31,6 +43,9 @@ type Props = {
   /** Merged over the content's default style, which fills the page with a padding of 20. */
   contentStyle?: StyleProp<ViewStyle>
 }
+
+/** Above a tall footer. */
+const LEAST_FADE = 40
 
 /** The frame of a page. Its content scrolls where a small phone has no room for it. */
 export function Page({
@@ -41,17 +56,20 @@ export function Page({
   background = 'surface',
   backdrop,
   behindContent,
+  fade = 0,
   scroll = true,
+  refreshControl,
   scrollRef,
   edges = ['top', 'bottom'],
   contentStyle,
 }: Props) {
   const insets = useSafeAreaInsets()
   const [offset] = useState(() => new Animated.Value(0))
-  const safeArea = {
-    paddingTop: edges.includes('top') ? insets.top : 0,
-    paddingBottom: edges.includes('bottom') ? insets.bottom : 0,
-  }
+  const [footerHeight, setFooterHeight] = useState(0)
+  const paddingTop = edges.includes('top') ? insets.top : 0
+  const paddingBottom = edges.includes('bottom') ? insets.bottom : 0
+  // Without buttons below it, the content scrolls down to the edge of the screen.
+  const scrollsToEdge = scroll && !footer
   return (
     <View style={[styles.page, background === 'white' && styles.white, background === 'clear' && styles.clear]}>
       {background === 'confetti' && <ConfettiBackground />}
@@ -64,7 +82,7 @@ export function Page({
         />
       )}
       {backdrop}
-      <View style={[styles.fill, safeArea]}>
+      <View style={[styles.fill, { paddingTop, paddingBottom: scrollsToEdge ? 0 : paddingBottom }]}>
         {header}
         <KeyboardAvoider style={styles.fill}>
           {!!behindContent && (
@@ -73,14 +91,18 @@ export function Page({
             </Animated.View>
           )}
           {scroll ? (
-            <ScrollEdge atTop={!!backdrop || background === 'gradient' || background === 'confetti'}>
+            <ScrollEdge
+              fade={fade && Math.max(fade - footerHeight, LEAST_FADE)}
+              color={background === 'white' ? '#FFFFFF' : undefined}
+            >
               <ScrollView
                 ref={scrollRef}
                 onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
                 keyboardShouldPersistTaps="handled"
-                alwaysBounceVertical={false}
+                refreshControl={refreshControl}
+                alwaysBounceVertical={!!refreshControl}
                 showsVerticalScrollIndicator={false}
-                contentContainerStyle={styles.grows}
+                contentContainerStyle={[styles.grows, scrollsToEdge && { paddingBottom }]}
               >
                 <View style={[styles.content, contentStyle]}>{children}</View>
                 {!!smallPrint && <View style={styles.smallPrint}>{smallPrint}</View>}
@@ -89,7 +111,14 @@ export function Page({
           ) : (
             <View style={[styles.fill, styles.content, contentStyle]}>{children}</View>
           )}
-          {!!footer && <View style={styles.footer}>{footer}</View>}
+          {!!footer && (
+            <View
+              style={styles.footer}
+              onLayout={fade ? ({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height) : undefined}
+            >
+              {footer}
+            </View>
+          )}
         </KeyboardAvoider>
       </View>
     </View>

@@ -1,41 +1,40 @@
 import { cloneElement, useState, type ReactElement } from 'react'
 import { StyleSheet, View, type ScrollViewProps } from 'react-native'
-import { Gradient } from '../gradients/Gradient'
+import { theme } from '../../theme/theme'
+import { GradientFader } from '../gradients/GradientFader'
 
 type Scrolls = Pick<ScrollViewProps, 'onLayout' | 'onContentSizeChange' | 'onScroll' | 'scrollEventThrottle'>
 
 /** No more than this out of sight is only the content's padding. */
 const SLACK = 20
-const SHADOW = ['#1D004F00', '#1D004F1A'] as const
-const TOP = { x: 0.5, y: 0 }
 const BOTTOM = { x: 0.5, y: 1 }
 
-function followEdges(onChange: (hasMoreAbove: boolean, hasMoreBelow: boolean) => void) {
+function followEnd(endsWithScroll: boolean, onChange: (hasMoreBelow: boolean) => void) {
   const measures = { view: 0, content: 0, offset: 0 }
+  let hasEnded = false
   return (change: Partial<typeof measures>) => {
     // On a covered page everything measures 0, and a list that renders just then loses its place.
     if (change.view === 0 || change.content === 0) return
     const { view, content, offset } = Object.assign(measures, change)
-    onChange(offset > SLACK, view > 0 && content - offset - view > SLACK)
+    hasEnded ||= endsWithScroll && offset > 0
+    onChange(!hasEnded && view > 0 && content - offset - view > SLACK)
   }
 }
 
 type Props = {
-  /** Casts one over the upper edge too: for a page whose background shows through its header. */
-  atTop?: boolean
+  /** The height of the fade. With 0 there is none. */
+  fade: number
+  /** The page's background, as "#RRGGBB". */
+  color?: string
+  /** The first scroll ends the fade for good. */
+  endsWithScroll?: boolean
   children: ReactElement<Scrolls>
 }
 
-/** Casts a soft shadow over the lower edge of the scroll view or list inside it while more content follows. */
-export function ScrollEdge({ atTop, children }: Props) {
-  const [hasMoreAbove, setMoreAbove] = useState(false)
+/** Fades out the lower edge of the scroll view or list inside it while more content follows. */
+export function ScrollEdge({ fade, color = theme.PRIMARY_BACKGROUND_COLOR, endsWithScroll = false, children }: Props) {
   const [hasMoreBelow, setMoreBelow] = useState(false)
-  const [update] = useState(() =>
-    followEdges((above, below) => {
-      setMoreAbove(above)
-      setMoreBelow(below)
-    }),
-  )
+  const [update] = useState(() => followEnd(endsWithScroll, setMoreBelow))
   const { onLayout, onContentSizeChange, onScroll, scrollEventThrottle = 32 } = children.props
 
   return (
@@ -55,19 +54,11 @@ export function ScrollEdge({ atTop, children }: Props) {
           update({ offset: event.nativeEvent.contentOffset.y })
         },
       })}
-      {atTop && hasMoreAbove && (
-        <Gradient aria-hidden colors={SHADOW} start={BOTTOM} end={TOP} style={[styles.shadow, styles.top]} />
-      )}
-      {hasMoreBelow && (
-        <Gradient aria-hidden testID="more-below" colors={SHADOW} end={BOTTOM} style={[styles.shadow, styles.bottom]} />
+      {fade > 0 && hasMoreBelow && (
+        <GradientFader testID="more-below" height={fade} colors={[`${color}00`, color]} gradientEnd={BOTTOM} />
       )}
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  shadow: { position: 'absolute', left: 0, right: 0, height: 14, pointerEvents: 'none' },
-  top: { top: 0 },
-  bottom: { bottom: 0 },
-})
+const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -12,7 +12,7 @@ import { MessagePage, type MessagePageProps } from './MessagePage'
 import { Page } from './Page'
 import { TitleBar } from './TitleBar'
 
-type Props = Pick<MessagePageProps, 'picture'> & {
+type Props = Pick<MessagePageProps, 'picture' | 'fade'> & {
   /** The title reads "Do you want to unlink <subject> and stop earning <rewards>?". */
   subject: ReactNode
   rewards?: string
@@ -29,6 +29,7 @@ type Props = Pick<MessagePageProps, 'picture'> & {
 
 /** The page that asks before a linked account of any kind is removed. */
 export function UnlinkQuestion({
+  fade,
   picture = <IconTile name="close-outline" />,
   subject,
   rewards = 'rewards',
@@ -53,6 +54,7 @@ export function UnlinkQuestion({
   }
   return (
     <MessagePage
+      fade={fade}
       header={onClose && <TitleBar onClose={onClose} />}
       picture={picture}
       title={

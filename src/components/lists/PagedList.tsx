@@ -2,10 +2,12 @@ import { useEffect, useRef, useState } from 'react'
 import {
   FlatList,
   StyleSheet,
+  View,
   type FlatListProps,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Paging } from '../../hooks/usePaging'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
@@ -29,10 +31,15 @@ type Props<Row> = FlatListProps<Row> & {
   emptyText?: string
   /** Requests further pages without a scroll while the rows do not fill the list, until a page is empty. */
   loadsUntilFull?: boolean
+  fade?: number
 }
 
-/** A virtualised list with pull to refresh, paging and an error message. Takes the result of `usePaging`. */
-export function PagedList<Row>({ paging, what, emptyText, loadsUntilFull, ...list }: Props<Row>) {
+/**
+ * A virtualised list with pull to refresh, paging and an error message, down to the lower edge of the screen. Takes the
+ * result of `usePaging`.
+ */
+export function PagedList<Row>({ paging, what, emptyText, loadsUntilFull, fade = 0, ...list }: Props<Row>) {
+  const { bottom } = useSafeAreaInsets()
   const { status, loading, mayHaveMore, refresh, retry, loadMore } = paging
   const hasScrolled = useRef(false)
   const [height, setHeight] = useState(0)
@@ -62,16 +69,18 @@ export function PagedList<Row>({ paging, what, emptyText, loadsUntilFull, ...lis
   const isLoadingRows = loading === 'more' || (loading === 'focus' && !list.data?.length)
   const isEmpty = status === 'loaded' && !loading && !list.data?.length && !needsRows
   return (
-    <ScrollEdge>
+    <ScrollEdge fade={fade}>
       <FlatList
         ListFooterComponent={
-          status === 'failed' || status === 'slow' ? (
-            <LoadView load={{ status, retry, hasLoaded: false }} what={what} />
-          ) : isLoadingRows ? (
-            <Spinner size="large" style={styles.footer} />
-          ) : isEmpty && emptyText ? (
-            <CustomText style={styles.empty}>{emptyText}</CustomText>
-          ) : null
+          <View style={{ paddingBottom: bottom }}>
+            {status === 'failed' || status === 'slow' ? (
+              <LoadView load={{ status, retry, hasLoaded: false }} what={what} />
+            ) : isLoadingRows ? (
+              <Spinner size="large" style={styles.footer} />
+            ) : (
+              isEmpty && !!emptyText && <CustomText style={styles.empty}>{emptyText}</CustomText>
+            )}
+          </View>
         }
         refreshControl={<Refresh refreshing={loading === 'pull'} onRefresh={refresh} />}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

@@ -13,6 +13,7 @@ export function WeekList({ weeks, paging, source, points }: Props) {
   return (
     <PagedList
       testID="week-list"
+      fade={50}
       data={weeks}
       paging={{ ...paging, status }}
       what="your history"

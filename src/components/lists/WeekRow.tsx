@@ -14,8 +14,8 @@ export type WeekRowProps = {
   week: CalendarWeekRow
   /** Chooses the texts. An inbox's row has only the date and the points. */
   source: keyof typeof BADGES
-  /** What a rewarded week pays; 0 until that is known. */
-  points: number
+  /** What a rewarded week pays; undefined until that is known. */
+  points: number | undefined
 }
 
 /** One week of a linked source's history, with the gap below it. */
@@ -32,7 +32,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
           </View>
         )}
       </View>
-      {hasPoints && points > 0 && <CustomText style={styles.points}>+{points} pts</CustomText>}
+      {hasPoints && points !== undefined && <CustomText style={styles.points}>+{points} pts</CustomText>}
     </View>
   )
 }

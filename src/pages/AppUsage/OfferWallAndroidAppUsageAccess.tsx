@@ -32,10 +32,12 @@ export function OfferWallAndroidAppUsageAccess() {
 
   return (
     <ConsentPage
+      fade={170}
       pictures={['phone', 'coin', 'chart', 'megaphone']}
       title="Earn Data Dividends on App Usage Data"
       footer={
         <>
+          <LearnMoreLink onPress={press(() => stack.navigate('AppUsageDataLearnMore'))} />
           <SmallPrint>{SMALL_PRINT}</SmallPrint>
           <FormButton isPrimary title="Earn More Data Dividends" loading={isGranting} onPress={onOptIn} />
           <FormButton title="No thanks" loading={isDeclining} onPress={onOptOut} />
@@ -47,7 +49,6 @@ export function OfferWallAndroidAppUsageAccess() {
         rows={[MARKET_RESEARCH, PERSONALIZED_ADS]}
         hasDividers
       />
-      <LearnMoreLink onPress={press(() => stack.navigate('AppUsageDataLearnMore'))} />
     </ConsentPage>
   )
 }

@@ -42,6 +42,7 @@ export function OnboardingAndroidDataUsageAccess() {
 
   return (
     <ConsentPage
+      fade={170}
       pictures={['phone', 'joypad', 'coin', 'alarm']}
       title={isPlaytimeDailyExperimentEnabled ? 'Get app rewards' : 'Get app usage rewards'}
       footer={

@@ -48,7 +48,7 @@ export function BankFeeHowItWorks() {
   }
 
   return (
-    <Page header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={savingsStyles.content}>
+    <Page fade={200} header={<TitleBar onBack={() => navigation.goBack()} />} contentStyle={savingsStyles.content}>
       <PageIntro
         picture={<BankLogo logo={bank.institutionLogo} />}
         title="How to get a refund"

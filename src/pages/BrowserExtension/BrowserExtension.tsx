@@ -21,6 +21,7 @@ export function BrowserExtension() {
 
   return (
     <Page
+      fade={150}
       header={<TitleBar onClose={() => navigation.goBack()} />}
       footer={<FormButton isPrimary title="Get Started" onPress={getStarted} />}
       contentStyle={styles.content}

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { analytics } from '../../analytics/analytics'
 import { guarded } from '../../analytics/crashLog'
 import cardIcon from '../../assets/CardLink/cardIcon.png'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -23,6 +24,7 @@ import { useFirstCardLink } from './useFirstCardLink'
 
 const FETCHING_MS = 5 * SECOND
 const DEFAULT_POINTS_PER_PURCHASE = 50
+const CLOSE_EVENT = '[SkippablePlaidLink] Close in-app bank link screen'
 
 /** Links the first card of a user who has finished onboarding, and claims its bonus. */
 export function FirstBankLinkInterstitial() {
@@ -49,6 +51,11 @@ export function FirstBankLinkInterstitial() {
 
   const goToTaskList = () => setFetching(true)
 
+  function close() {
+    analytics.track(CLOSE_EVENT)
+    navigation.goBack()
+  }
+
   if (isInitiating) return <WaitingPage title="Securely initiating connection..." />
   if (isFetching) return <WaitingPage title="Fetching Purchases..." />
   if (hasCard) {
@@ -62,7 +69,7 @@ export function FirstBankLinkInterstitial() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here's a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
+                `Here's [${amountText(bonus, 'point bonus', 'a bonus')}] for completing signup and for linking your card`
               }
             />
           )
@@ -81,14 +88,14 @@ export function FirstBankLinkInterstitial() {
   // The bonus is for somebody's very first card.
   if (cardsLoad) {
     return (
-      <Page header={<TitleBar onClose={() => navigation.isFocused() && navigation.goBack()} />}>
+      <Page header={<TitleBar onClose={close} />}>
         <LoadView load={cardsLoad} what="your cards" style={styles.loading} />
       </Page>
     )
   }
   return (
     <LinkIntroduction
-      closeEvent="[SkippablePlaidLink] Close in-app bank link screen"
+      closeEvent={CLOSE_EVENT}
       picture={<Picture source={cardIcon} size={80} />}
       title="Earn Automatic Rewards on Every Purchase"
       description="Earn pts for every purchase on your linked cards"

@@ -21,7 +21,7 @@ import { useFirstCardLink } from './useFirstCardLink'
 
 const PROGRESS = 0.9
 
-const benefitsFor = (bonus: number) =>
+const benefitsFor = (bonus: number | undefined) =>
   [
     ['card', `Get [${amountText(bonus, 'points')}] for linking past purchases`],
     ['coin', 'Earn points on [every purchase] going forward'],
@@ -36,7 +36,7 @@ export function OnboardingLinkCards() {
     'OnboardingLinkCards',
     () => setMaySkip(true),
   )
-  useLoad(getPointsSystemMap, { refetch: 'never' })
+  useLoad(getPointsSystemMap)
 
   const goToNextPage = press(() => goForward())
   const skip = press(() => {
@@ -56,7 +56,7 @@ export function OnboardingLinkCards() {
             <MarkedText
               text={
                 openBonusText ||
-                `Here’s a [${amountText(bonus, 'point bonus', 'bonus')}] for completing signup and for linking your card`
+                `Here’s [${amountText(bonus, 'point bonus', 'a bonus')}] for completing signup and for linking your card`
               }
             />
           )

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native'
 import { useHoldLinks, useHoldLinksDuring } from '../../hooks/useHoldLinks'
 import { useLoad } from '../../hooks/useLoad'
 import { useOnePress } from '../../hooks/useOnePress'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAmount, useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getLinkedAccounts } from '../../store/linkedAccount/cards/cardOperations'
 import { isCardBonusDue, isSavingCard, linkCardWithBonus } from '../../store/linkedAccount/cards/linkCard'
 import { amountText } from '../../utils/points'
@@ -22,7 +22,7 @@ export function useFirstCardLink(source: string, onExit: () => void) {
   const { load, isReady, open } = usePlaidLink({ origin: { source } })
   const cardCount = useAppSelector((state) => state.linkedAccount.plaidLinks.length)
   const isBonusOpen = useAppSelector(isCardBonusDue)
-  const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
+  const bonus = useAmount('link_bank_account')
   const isSaving = useAppSelector(isSavingCard)
   const [isInitiating, setInitiating] = useState(false)
   const [isFirstCard, setFirstCard] = useState(false)

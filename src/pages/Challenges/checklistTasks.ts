@@ -1,5 +1,4 @@
 import type { DataLinkTask } from '../../api/records/checklist'
-import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { amountText, weeklyText } from '../../utils/points'
 
 export const DataLinkTaskTitle: Record<DataLinkTask, string> = {
@@ -17,14 +16,18 @@ export const DataLinkTaskTitle: Record<DataLinkTask, string> = {
 
 type Subtitle = [plain: string, highlighted?: string]
 
-export const taskSubtitles = (points: PointsSystemMap): Record<DataLinkTask, Subtitle> => ({
+/** With the points for a week of a shop and for a first card, once they are known. */
+export const taskSubtitles = (
+  weekly: number | undefined,
+  card: number | undefined,
+): Record<DataLinkTask, Subtitle> => ({
   data_dividends_opt_in: ['Earn more pts'],
   intro_survey: ['Earn ', '100 pts'],
   email_link: ['Earn ', '300 pts'],
   savings_survey: ['Earn ', '100 pts'],
-  retailer_amazon_link: ['Earn ', weeklyText(points.retailer_weekly)],
-  retailer_walmart_link: ['Earn ', weeklyText(points.retailer_weekly)],
-  plaid_link: ['Earn ', amountText(points.link_bank_account)],
+  retailer_amazon_link: ['Earn ', weeklyText(weekly)],
+  retailer_walmart_link: ['Earn ', weeklyText(weekly)],
+  plaid_link: ['Earn ', amountText(card)],
   location_rewards: ['Up to ', '1,000 pts/month'],
   receipt_scan: ['', 'Double dip points'],
   browser_extension_install: ['Earn ', '400 pts'],

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { LoadView } from '../../components/feedback/LoadView'
 import { Refresh } from '../../components/feedback/Refresh'
 import { Icon } from '../../components/icons/Icon'
 import { Page } from '../../components/layout/Page'
-import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
 import { useLoad } from '../../hooks/useLoad'
@@ -51,47 +50,43 @@ export function ChatGPTAccountList() {
   )
 
   return (
-    <Page header={<TitleBar title="ChatGPT" onBack={back} />} scroll={false} contentStyle={styles.page}>
-      <ScrollEdge>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          refreshControl={<Refresh {...pull} />}
-          contentContainerStyle={styles.content}
-        >
-          <CustomText role="heading" style={styles.title}>
-            ChatGPT Accounts
+    <Page
+      header={<TitleBar title="ChatGPT" onBack={back} />}
+      refreshControl={<Refresh {...pull} />}
+      contentStyle={styles.content}
+    >
+      <CustomText role="heading" style={styles.title}>
+        ChatGPT Accounts
+      </CustomText>
+      {isKnown && <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>}
+      {accountCount === 0 && (
+        <LoadView load={load} what="your ChatGPT accounts">
+          <NoAccounts />
+        </LoadView>
+      )}
+      {linked.map((account) => (
+        <ChatGPTAccountListItem key={account.id} account={account} />
+      ))}
+      {isKnown && accountCount < MAX_CHATGPT_ACCOUNTS && (
+        <View style={isLinking && styles.dimmed}>
+          <FormButton
+            isPrimary
+            icon="chatbubble-outline"
+            trailingIcon={isLinking ? 'hourglass-outline' : undefined}
+            title={accountCount === 0 ? 'Link ChatGPT Account' : 'Link Another ChatGPT Account'}
+            disabled={isLinking}
+            onPress={handleLinkAccount}
+          />
+        </View>
+      )}
+      {accountCount > 0 && (
+        <View style={styles.info}>
+          <Icon name="information-circle-outline" size={20} color={theme.colors.ICON_BRAND} />
+          <CustomText style={styles.infoText}>
+            Your ChatGPT conversations are synced securely. You can unlink accounts at any time.
           </CustomText>
-          {isKnown && <CustomText style={styles.text}>{subtitleFor(accountCount)}</CustomText>}
-          {accountCount === 0 && (
-            <LoadView load={load} what="your ChatGPT accounts">
-              <NoAccounts />
-            </LoadView>
-          )}
-          {linked.map((account) => (
-            <ChatGPTAccountListItem key={account.id} account={account} />
-          ))}
-          {isKnown && accountCount < MAX_CHATGPT_ACCOUNTS && (
-            <View style={isLinking && styles.dimmed}>
-              <FormButton
-                isPrimary
-                icon="chatbubble-outline"
-                trailingIcon={isLinking ? 'hourglass-outline' : undefined}
-                title={accountCount === 0 ? 'Link ChatGPT Account' : 'Link Another ChatGPT Account'}
-                disabled={isLinking}
-                onPress={handleLinkAccount}
-              />
-            </View>
-          )}
-          {accountCount > 0 && (
-            <View style={styles.info}>
-              <Icon name="information-circle-outline" size={20} color={theme.colors.ICON_BRAND} />
-              <CustomText style={styles.infoText}>
-                Your ChatGPT conversations are synced securely. You can unlink accounts at any time.
-              </CustomText>
-            </View>
-          )}
-        </ScrollView>
-      </ScrollEdge>
+        </View>
+      )}
     </Page>
   )
 }
@@ -110,11 +105,10 @@ function NoAccounts() {
   )
 }
 
-const { SPACER_2, SPACER_3, SPACER_4, SPACER_5, SPACER_6 } = semanticSpacing
+const { SPACER_2, SPACER_3, SPACER_4, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  page: { padding: 0 },
-  content: { padding: SPACER_5, gap: SPACER_3 },
+  content: { gap: SPACER_3 },
   title: { ...theme.textStyles.HEADING_MD, color: theme.colors.TEXT_PRIMARY },
   text: { ...theme.textStyles.BODY_MD, color: theme.colors.TEXT_SECONDARY },
   centred: { maxWidth: 280, textAlign: 'center' },

@@ -52,7 +52,8 @@ export function ChatGPTLinkConsent() {
           isPrimary
           title={isLinking ? 'Connecting...' : 'Agree & Continue'}
           disabled={!hasAgreed || isLinking}
-          onPress={agree}
+          // Not the promise: a spinner would take the place of "Connecting...".
+          onPress={() => void agree()}
         />
       }
     >

@@ -59,7 +59,8 @@ export function ChatGPTLinkHowItWorks() {
           icon="lock-closed"
           title={isLinking ? 'Connecting...' : SIGN_IN}
           disabled={isLinking}
-          onPress={start}
+          // Not the promise: a spinner would take the place of "Connecting...".
+          onPress={() => void start()}
         />
       </View>
     </>

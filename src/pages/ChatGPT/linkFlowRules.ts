@@ -1,26 +1,19 @@
 import type { ChatGPTAccount } from '../../api/records/links'
-import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import { MAX_CHATGPT_ACCOUNTS } from '../../store/chatGPT/chatGPTRules'
 import { withCommas } from '../../utils/points'
 
 const DEFAULT_WEEKLY_POINTS = 10
 
-type Amounts = Partial<Pick<PointsSystemMap, 'chatgpt_linking_incentive' | 'chatgpt_weekly'>>
-
 /**
- * What the next link earns. `incentive` is 0 without a bonus; the label is for `MarkedText`. The usual weekly amount
- * stands in for one that the points table leaves out, not for a table that has not been read.
+ * What the next link earns, by the amounts of the points table. `incentive` is 0 without a bonus; the label is for
+ * `MarkedText`.
  */
-export function offerOf(
-  { chatgpt_linking_incentive: amount = 0, chatgpt_weekly: weekly }: Amounts,
-  isEligible: boolean,
-  arePointsKnown = true,
-) {
-  const incentive = isEligible && amount > 0 ? amount : 0
+export function offerOf(bonus: number | undefined, weekly: number | undefined, isEligible: boolean) {
+  const incentive = (isEligible && bonus) || 0
   return {
     incentive,
     bonusLabel: incentive > 0 ? `[${withCommas(incentive)} pts]` : undefined,
-    weekly: weekly || (arePointsKnown ? DEFAULT_WEEKLY_POINTS : 0),
+    weekly: weekly === 0 ? DEFAULT_WEEKLY_POINTS : weekly,
   }
 }
 

@@ -8,8 +8,7 @@ import {
   linkChatGPTAccount,
 } from '../../store/chatGPT/chatGPTOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { arePointsKnown } from '../../store/pointsSystem/pointsSystemRules'
+import { useAmount, useAppDispatch, useAppSelector } from '../../store/hooks'
 import { isOutcomeOpen } from '../../store/sendOnce'
 import { offerOf } from './linkFlowRules'
 
@@ -18,8 +17,7 @@ export function useLinkFlow() {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const { linked, isLinking, isEligibleForFirstTimeLinkingBonus: isEligible } = useAppSelector((state) => state.chatGPT)
-  const amounts = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
-  const areKnown = useAppSelector(arePointsKnown)
+  const offer = offerOf(useAmount('chatgpt_linking_incentive'), useAmount('chatgpt_weekly'), isEligible)
 
   const isWaiting = useRef(false)
   useEffect(() => () => void (isWaiting.current && giveUpChatGPTSignIn()), [])
@@ -46,5 +44,5 @@ export function useLinkFlow() {
     }
   })
 
-  return { linked, isLinking, isEligible, ...offerOf(amounts, isEligible, areKnown), link }
+  return { linked, isLinking, isEligible, ...offer, link }
 }

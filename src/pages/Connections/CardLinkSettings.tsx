@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Refresh } from '../../components/feedback/Refresh'
-import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { useNewAccountsPageExperiment } from '../../hooks/experiments/useNewAccountsPageExperiment'
 import { theme } from '../../theme/theme'
 import { ClassicAccounts } from './classic/ClassicAccounts'
@@ -14,16 +13,14 @@ export function CardLinkSettings() {
   const refresh = useAccountLoads(isNewPage)
   return (
     <View style={styles.page}>
-      <ScrollEdge>
-        <ScrollView
-          testID="accounts"
-          showsVerticalScrollIndicator={false}
-          refreshControl={<Refresh {...refresh} />}
-          contentContainerStyle={styles.content}
-        >
-          {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
-        </ScrollView>
-      </ScrollEdge>
+      <ScrollView
+        testID="accounts"
+        showsVerticalScrollIndicator={false}
+        refreshControl={<Refresh {...refresh} />}
+        contentContainerStyle={styles.content}
+      >
+        {isNewPage ? <CardLinkSettingsNew /> : <ClassicAccounts />}
+      </ScrollView>
       <LoadingToast />
     </View>
   )

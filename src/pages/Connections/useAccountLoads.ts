@@ -17,7 +17,7 @@ import { getTasks } from '../../store/task/taskOperations'
 /** Ends with the fetch of the cards. */
 const fetchLinks = (): AppThunk<Promise<unknown>> => (dispatch) => {
   const cards = dispatch(getLinkedAccounts())
-  void dispatch(getLinkedEmailAccounts())
+  void dispatch(fresh(getLinkedEmailAccounts()))
   void dispatch(fresh(getHealthSources()))
   void dispatch(getLinkedChatGPTAccounts())
   return cards

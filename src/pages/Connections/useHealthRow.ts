@@ -8,7 +8,7 @@ import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { weeklyText } from '../../utils/points'
 
 /** What the health rows of both layouts share. Checks the link at each focus. */
-export function useHealthRow(weeklyPoints: number) {
+export function useHealthRow(weeklyPoints: number | undefined) {
   const dispatch = useAppDispatch()
   const { type, name, eventFamily, checkLocalLink } = healthPlatform()
   const status = useAppSelector(healthStatusOf)

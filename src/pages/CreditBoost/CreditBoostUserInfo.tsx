@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import type { ScrollView } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
@@ -7,8 +7,10 @@ import { ErrorMessage } from '../../components/feedback/ErrorMessage'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WaitingPage } from '../../components/layout/WaitingPage'
+import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useOnePress } from '../../hooks/useOnePress'
+import { theme } from '../../theme/theme'
 import { ExitButtons } from '../Savings/shared/ExitButtons'
 import { PartnerName } from '../Savings/shared/PartnerNames'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
@@ -22,6 +24,7 @@ export function CreditBoostUserInfo() {
   // Not the form's own guard: the user can leave while a token is on its way.
   const press = useOnePress()
   const scrollView = useRef<ScrollView>(null)
+  const [isTyping, setTyping] = useState(false)
   const { form, change, error, hasReturned, submit, reopen } = useCreditForm()
 
   function exit() {
@@ -46,6 +49,7 @@ export function CreditBoostUserInfo() {
   }
   return (
     <Page
+      fade={isTyping ? 0 : 200}
       scrollRef={scrollView}
       header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
@@ -59,12 +63,17 @@ export function CreditBoostUserInfo() {
     >
       <PageIntro
         title="Confirm your info"
-        text="Let's make sure your info is correct before we send you to Experian®"
+        text={
+          <CustomText style={theme.textStyles.BODY_MD}>
+            {"Let's make sure your info is correct before we\nsend you to Experian®"}
+          </CustomText>
+        }
       />
       <CreditFields
         form={form}
         refusedField={error?.field}
         onChange={change}
+        onTyping={setTyping}
         // The list of states is near the form's end, behind the footer.
         onListOpened={() => scrollView.current?.scrollToEnd()}
       />

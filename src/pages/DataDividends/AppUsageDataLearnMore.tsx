@@ -46,5 +46,5 @@ const QUESTIONS: Question[] = [
 ]
 
 export function AppUsageDataLearnMore() {
-  return <Explainer title="App Usage Data" questions={QUESTIONS} />
+  return <Explainer title="App Usage Data" questions={QUESTIONS} fade={100} />
 }

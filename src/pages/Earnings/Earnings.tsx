@@ -29,7 +29,7 @@ export function Earnings() {
   const back = <BackButton hitSlop={WIDE_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
-    <Page header={<TitleBar title="Earnings" left={back} />} scroll={false} contentStyle={styles.page}>
+    <Page header={<TitleBar title="Earnings" left={back} />} edges={['top']} scroll={false} contentStyle={styles.page}>
       <PagedList
         testID="earnings-list"
         data={rows}

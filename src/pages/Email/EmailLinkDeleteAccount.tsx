@@ -26,6 +26,7 @@ export function EmailLinkDeleteAccount() {
 
   return (
     <UnlinkQuestion
+      fade={250}
       picture="exclaim"
       subject={<PurpleText>{email}</PurpleText>}
       message="By unlinking this email, you will no longer earn rewards for this inbox."

@@ -14,7 +14,7 @@ import { usePaging } from '../../hooks/usePaging'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { getEmailJobsByLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
-import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { useAmount, useAppDispatch } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { rewardedWeeks } from '../../utils/calendarWeeks'
 import { weeklyText } from '../../utils/points'
@@ -28,7 +28,7 @@ export function EmailLinkDetails() {
   const { account } = useParams<'EmailLinkDetails'>()
   const { id, email } = account
   const hasError = isInboxInError(account)
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const weekly = useAmount('email_sync')
   const fetchPage = useCallback((page: number) => dispatch(getEmailJobsByLink({ id, page })).unwrap(), [dispatch, id])
   const paging = usePaging(fetchPage, 'last')
 
@@ -47,7 +47,7 @@ export function EmailLinkDetails() {
   const bin = <IconButton name="trash-outline" label="Unlink inbox" onPress={remove} />
 
   return (
-    <Page header={<TitleBar onBack={back} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page header={<TitleBar onBack={back} right={bin} />} edges={['top']} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
           picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}

@@ -14,7 +14,7 @@ test.each([
   ['test', true, 'Earn [300 pts] for setting up and [50 pts/week] when connected.'],
   ['ALL_RECEIPTS_WITH_WEEKLY', false, 'Earn up to [3 pts + 50 pts/week] per purchase'],
   ['test', false, 'Earn up to [3 pts] per purchase'],
-  ['control', true, 'Earn [300 pts] for setting up and up to [50 pts/week] when connected.'],
+  ['control', true, 'Earn [300 pts] for setting up and up [50 pts/week] when connected.'],
   ['control', false, 'Earn [50 pts/week] when connected'],
 ])('the cohort %s, with bonus %s, is promised: %s', (cohort, hasBonus, text) => {
   expect(descriptionOf(offer(cohort, hasBonus))).toBe(text)

@@ -5,22 +5,30 @@ import {
 } from '../../store/emailAccounts/emailAccountsRules'
 import { groupedPoints, weeklyText } from '../../utils/points'
 
-/** The user's cohort of `EMAIL_PURCHASE_V3`, the points for a week, and whether this link earns the bonus. */
-export type EmailOffer = { isExperimentEnabled: boolean; cohortName: string; weekly: number; hasBonus: boolean }
+export type EmailOffer = {
+  /** Of `EMAIL_PURCHASE_V3`. */
+  isExperimentEnabled: boolean
+  cohortName: string
+  /** The points for a week, once they are known. */
+  weekly: number | undefined
+  /** Whether this link earns the bonus. */
+  hasBonus: boolean
+}
 
 const BONUS = `${groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)} pts`
 const PER_RECEIPT = `[${ALL_RECEIPTS_MAX} pts/receipt]`
-const perWeek = (weekly: number) => `[${weeklyText(weekly)}]`
+const perWeek = (weekly: number | undefined) => `[${weeklyText(weekly)}]`
 
 export function descriptionOf({ isExperimentEnabled, cohortName, weekly, hasBonus }: EmailOffer) {
+  const isKnown = weekly !== undefined
   if (!isExperimentEnabled) {
     return hasBonus
-      ? `Earn [${BONUS}] for setting up and ${weekly > 0 ? 'up to ' : ''}${perWeek(weekly)} when connected.`
+      ? `Earn [${BONUS}] for setting up and ${isKnown ? 'up ' : ''}${perWeek(weekly)} when connected.`
       : `Earn ${perWeek(weekly)} when connected`
   }
   const paysWeeklyToo = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly
   if (!hasBonus)
-    return `Earn up to [${ALL_RECEIPTS_MAX} pts${paysWeeklyToo && weekly > 0 ? ` + ${weeklyText(weekly)}` : ''}] per purchase`
+    return `Earn up to [${ALL_RECEIPTS_MAX} pts${paysWeeklyToo && isKnown ? ` + ${weeklyText(weekly)}` : ''}] per purchase`
   if (paysWeeklyToo) return `Earn [${BONUS}] for linking, ${perWeek(weekly)} and ${PER_RECEIPT} when connected.`
   return cohortName === EmailPurchaseCohort.AllReceiptsV3
     ? `Earn [${BONUS}] for linking and ${PER_RECEIPT} when connected.`
@@ -42,6 +50,6 @@ export function successOf({ isExperimentEnabled, weekly, hasBonus }: EmailOffer)
     const bonus = `You'll get [${BONUS}] when your receipts have synced.`
     return { title: 'Successfully Linked!', lines: hasBonus ? [bonus, syncs] : [syncs] }
   }
-  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)}!`
+  const syncs = `Receipts will sync automatically when you open Zuvi, earning you ${perWeek(weekly)} !`
   return { title: 'Success!', lines: hasBonus ? [`You will be rewarded [${BONUS}!]`, syncs] : [syncs] }
 }

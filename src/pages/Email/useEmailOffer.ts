@@ -1,9 +1,9 @@
 import { useExperiment } from '../../hooks/experiments/useExperiment'
-import { useAppSelector } from '../../store/hooks'
+import { useAmount } from '../../store/hooks'
 import type { EmailOffer } from './emailTexts'
 
 export function useEmailOffer(hasBonus: boolean): EmailOffer {
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const weekly = useAmount('email_sync')
   return { isExperimentEnabled, cohortName, weekly, hasBonus }
 }

@@ -66,7 +66,12 @@ function AccountDetails({ platform }: PlatformProps) {
   const unlinkButton = <IconButton name="trash-outline" label={`Unlink ${name}`} onPress={press(askToUnlink)} />
 
   return (
-    <Page scroll={false} header={<TitleBar onBack={back} right={unlinkButton} />} contentStyle={styles.page}>
+    <Page
+      edges={['top']}
+      scroll={false}
+      header={<TitleBar onBack={back} right={unlinkButton} />}
+      contentStyle={styles.page}
+    >
       <View style={styles.top}>
         <PageIntro
           picture={<Disc name={picture} badge={isSyncing ? 'check' : 'error'} />}

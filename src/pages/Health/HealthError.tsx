@@ -42,7 +42,7 @@ function AccessError({ platform }: PlatformProps) {
   return (
     <MessagePage
       header={!optInFlow && <TitleBar onBack={stack.goBack} />}
-      picture="warning"
+      picture="exclaim"
       title={`Double check ${name} Access`}
       message={
         optInFlow

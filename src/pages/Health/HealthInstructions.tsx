@@ -50,6 +50,7 @@ function Instructions({ platform }: PlatformProps) {
 
   return (
     <Page
+      fade={150}
       header={<TitleBar title="HEALTH REWARDS" onBack={back} />}
       contentStyle={styles.content}
       smallPrint={

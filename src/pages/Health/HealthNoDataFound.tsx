@@ -34,7 +34,7 @@ function NoDataFound({ platform: { type, name, eventFamily } }: PlatformProps) {
 
   return (
     <MessagePage
-      picture="warning"
+      picture="exclaim"
       title={`No ${name} data found`}
       message="Still having issues?"
       footer={<FormButton isPrimary title="Close" onPress={press(close)} />}

@@ -35,6 +35,7 @@ export function HealthRewardsDataDividendsOptInPageOne() {
 
   return (
     <ConsentPage
+      fade={200}
       header={<TitleBar onBack={back} />}
       pictures={['shield', 'lock', 'chart']}
       title="To earn health rewards, you need to turn on data dividends"

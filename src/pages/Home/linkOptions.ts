@@ -2,6 +2,7 @@ import type { PointsSystemMap } from '../../api/records/pointsSystem'
 import type { Destination } from '../../hooks/navigation'
 import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
+import { amountOf } from '../../store/pointsSystem/pointsSystemRules'
 import type { OS } from '../../utils/platform'
 import { groupedPoints, weeklyText } from '../../utils/points'
 import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
@@ -68,11 +69,12 @@ const APP_USAGE: LinkOption = {
 function retailerOption(retailerId: string, links: Links): LinkOption {
   const bonus = linkBonusOf(links, retailerId)
   const isPaid = eitherPartnerHas(links, retailerId, 'hasEarnedLinkBonus')
-  const points = links.pointsSystem.pointsSystemMap.retailer_weekly
+  const points = amountOf(links, 'retailer_weekly')
   const weekly = weeklyText(points)
+  const earnings = bonus || points
   return {
     id: `retailer-${retailerId}`,
-    earnings: bonus || points ? groupedPoints(bonus || points) : '',
+    earnings: earnings === undefined ? '' : groupedPoints(earnings),
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${retailerNameOf(retailerId)}`,
     details: bonus ? `Earn [${groupedPoints(bonus)} pts] + [${weekly}]` : `Earn [${weekly}]`,

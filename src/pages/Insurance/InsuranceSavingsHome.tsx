@@ -12,7 +12,7 @@ import { theme } from '../../theme/theme'
 import { InsurancePicture } from './components/InsurancePicture'
 import { PolicyCard, UnlockCard } from './components/PolicyCards'
 import { QuoteList } from './components/QuoteList'
-import { useAutoInsurancePolicies, useFreshQuotes } from './insuranceHooks'
+import { useAutoInsuranceOffers, useAutoInsurancePolicies, useFreshQuotes } from './insuranceHooks'
 import { InsuranceSavingsStart } from './InsuranceSavingsStart'
 import { useAutoInsuranceAccounts } from './shared/useAutoInsuranceAccounts'
 
@@ -22,6 +22,7 @@ export function InsuranceSavingsHome() {
   const press = useOnePress()
   const { latestAutoInsuranceAccount: account } = useAutoInsuranceAccounts()
   const { isPoliciesLoading, isPoliciesError } = useAutoInsurancePolicies()
+  const { isOffersLoading } = useAutoInsuranceOffers()
   const { secondsText, stopTimer, fetchQuotes } = useFreshQuotes()
 
   if (!account || (account.isLinked && isPoliciesError)) return <InsuranceSavingsStart />
@@ -39,6 +40,7 @@ export function InsuranceSavingsHome() {
 
   return (
     <Page
+      fade={isOffersLoading ? 200 : 0}
       header={<TitleBar left={<InsurancePicture width={68} />} title="Save on Auto Insurance" onClose={close} />}
       contentStyle={styles.content}
     >

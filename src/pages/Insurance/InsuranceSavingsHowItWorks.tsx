@@ -27,6 +27,7 @@ export function InsuranceSavingsHowItWorks() {
 
   return (
     <Page
+      fade={300}
       header={<TitleBar onBack={() => navigation.goBack()} />}
       contentStyle={savingsStyles.content}
       footer={

@@ -43,6 +43,7 @@ export function InsuranceSavingsStart({
 
   return (
     <Page
+      fade={300}
       header={<TitleBar onClose={close} />}
       contentStyle={savingsStyles.content}
       footer={<FormButton isPrimary title={buttonText} onPress={press(start)} />}

@@ -27,6 +27,7 @@ export function LocationRewardsStart() {
 
   return (
     <Page
+      fade={250}
       header={<TitleBar left={!isOnboarding && <CloseButton onPress={press(stack.goBack)} />} />}
       contentStyle={styles.content}
       footer={
@@ -40,6 +41,7 @@ export function LocationRewardsStart() {
         picture={<IconTile name="location-outline" />}
         title="Get location rewards"
         text="Share your location data to receive location-based offers and rewards. "
+        hasDivider={false}
       />
       <View style={styles.picture}>
         <Scene main="map" companions={['pin', 'coin']} width={sceneWidth} />

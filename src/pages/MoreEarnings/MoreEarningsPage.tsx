@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { Refresh } from '../../components/feedback/Refresh'
 import { Page } from '../../components/layout/Page'
-import { ScrollEdge } from '../../components/layout/ScrollEdge'
 import { Section } from '../../components/layout/Section'
 import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
@@ -47,16 +46,12 @@ export function MoreEarningsPage() {
     </View>
   )
   return (
-    <Page scroll={false} header={header} contentStyle={styles.page}>
-      <ScrollEdge>
-        <ScrollView
-          refreshControl={<Refresh refreshing={isRefreshing} onRefresh={() => setIsRefreshing(true)} />}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={styles.content}
-        >
-          {isChallenges ? <Challenges /> : <MoreEarnings />}
-        </ScrollView>
-      </ScrollEdge>
+    <Page
+      header={header}
+      refreshControl={<Refresh refreshing={isRefreshing} onRefresh={() => setIsRefreshing(true)} />}
+      contentStyle={styles.content}
+    >
+      {isChallenges ? <Challenges /> : <MoreEarnings />}
     </Page>
   )
 }

@@ -20,6 +20,7 @@ export function OnboardingSmsMarketing() {
 
   return (
     <MessagePage
+      fade={250}
       picture={<IconTile name="gift-outline" />}
       title="Receive unique earnings via SMS"
       footer={

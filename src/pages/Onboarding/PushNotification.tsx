@@ -29,6 +29,7 @@ export function PushNotification() {
 
   return (
     <MessagePage
+      fade={250}
       edges={isWebToApp ? undefined : ['bottom']}
       picture={<IconTile name="gift-outline" />}
       title="Earn more rewards"

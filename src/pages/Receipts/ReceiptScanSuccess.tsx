@@ -32,6 +32,7 @@ export function ReceiptScanSuccess() {
 
   return (
     <SuccessPage
+      fade={200}
       picture={emoji === undefined ? <Disc name="receipt" /> : <EmojiRays name={emoji} />}
       message={<MarkedText text={`You earned [${groupedPoints(award)} pts]`} />}
       footer={

@@ -25,7 +25,7 @@ export function headlineEmoji({ activationInfo, scannedReceiptBonus: bonus, week
 }
 
 /** What the award is made of; nothing for a scan without a bonus. */
-export function bonusRows(scan: Scan, cohort: string | undefined, streakPoints: number): BonusRow[] {
+export function bonusRows(scan: Scan, cohort: string | undefined, streakPoints: number | undefined): BonusRow[] {
   const { scannedReceiptBonus: bonus, weekStreak, points } = scan
   const { lastActivationBonus = 0, lastActivationBonusType: ordinal } = scan.activationInfo
   if (!bonus && !lastActivationBonus) return []
@@ -39,7 +39,7 @@ export function bonusRows(scan: Scan, cohort: string | undefined, streakPoints: 
     rows.push({
       emoji: streakEmoji(weekStreak),
       label: `${weekStreak}-Week scan streak`,
-      amount: streakPoints || bonus.amount,
+      amount: streakPoints ?? bonus.amount,
     })
   }
   if (bonus?.type === TASK_TYPE_SCAN_VOLUME_BONUS) {
@@ -49,7 +49,7 @@ export function bonusRows(scan: Scan, cohort: string | undefined, streakPoints: 
 }
 
 /** How far this week's goal is, for `MarkedText`; undefined beyond the last goal. */
-export function trackerText(cohort: string | undefined, volume: number, bonus: number) {
+export function trackerText(cohort: string | undefined, volume: number, bonus: number | undefined) {
   const { volumeGoal, lastGoal } = weeklyGoalOf(cohort)
   if (volume > lastGoal) return undefined
   if (volume === volumeGoal || volume === lastGoal) {

@@ -40,7 +40,7 @@ export function RewardedVideoStreakFullScreen() {
     </>
   )
   return (
-    <Page background="white" header={header}>
+    <Page background="white" fade={200} header={header}>
       <Section title="Today's Tasks" spacing={4}>
         {DAILY_ADS.map((title, place) => (
           <AdTaskRow key={place} title={title} amount={amount} isDone={place < totalWatchedToday}>

@@ -34,6 +34,7 @@ export function BillNegotiation() {
 
   return (
     <Page
+      fade={300}
       header={<TitleBar onClose={close} />}
       contentStyle={savingsStyles.content}
       footer={

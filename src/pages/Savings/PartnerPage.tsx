@@ -54,6 +54,7 @@ function PartnerPage({ partner }: { partner: Partner }) {
   const { title, text } = isIntro ? intro : waiting
   return (
     <Page
+      fade={300}
       header={isSecondPage ? <TitleBar onBack={goBack} /> : <TitleBar onClose={isIntro ? goBack : undefined} />}
       contentStyle={isIntro ? savingsStyles.content : savingsStyles.centredContent}
       footer={

@@ -1,4 +1,5 @@
 import { os } from '../../utils/platform'
+import { amountOf } from '../pointsSystem/pointsSystemRules'
 import type { RootState } from '../rootReducer'
 import { getIsAppleHealthLocallyLinked, getIsGoogleFitLocallyLinked } from './healthAccessOperations'
 import {
@@ -22,7 +23,7 @@ export const APPLE_HEALTH = {
   detailsRoute: ['AppleHealth', { screen: 'AppleHealthAccountDetails' }],
   repairRoute: ['AppleHealth', { screen: 'AppleHealthError', params: { optInFlow: false } }],
   weeklyReward: 'healthkit_weekly',
-  selectPromisedPoints: (state: RootState) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0,
+  selectPromisedPoints: (state: RootState) => amountOf(state, 'healthkit_weekly'),
   localFlag: 'appleHealthkitLocallyLinked',
   checkLocalLink: getIsAppleHealthLocallyLinked,
   getWeeklyRewards: getAppleHealthWeeklyTasks,
@@ -73,5 +74,5 @@ export const healthStatusOf = (state: RootState) =>
   )
 
 /** What the server pays for a week. */
-export const healthWeeklyPointsOf = ({ pointsSystem }: RootState, platform = healthPlatform()) =>
-  pointsSystem.pointsSystemMap[platform.weeklyReward] ?? 0
+export const healthWeeklyPointsOf = (state: RootState, platform = healthPlatform()) =>
+  amountOf(state, platform.weeklyReward)

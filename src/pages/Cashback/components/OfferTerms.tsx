@@ -6,7 +6,6 @@ import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { daysToFinalize, rateLine } from '../cashbackRules'
 import { formatOfferForDisplay } from '../offerDisplay'
 
@@ -17,13 +16,13 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
   const steps = [
     "Shop the offer through Zuvi's link",
     'Get notified when points are pending',
-    `Wait up to ${countOf(daysToFinalize(offer), 'day')} to finalize points`,
+    `Wait up to ${daysToFinalize(offer)} days to finalize points`,
     'Claim your points in Zuvi!',
   ]
 
   return (
     <View style={styles.fill}>
-      <ScrollEdge>
+      <ScrollEdge fade={150} color="#FFFFFF">
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.titleRow}>
             <RemoteImage uri={icon_url} width={48} height={48} radius={10} contentFit="contain" />

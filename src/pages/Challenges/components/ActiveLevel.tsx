@@ -5,7 +5,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useNow } from '../../../hooks/useNow'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -17,7 +17,7 @@ import { DoneTask, OpenTask } from './TaskRow'
 
 export function ActiveLevel({ level, bonus }: { level: DataLinkLevel; bonus: number }) {
   const startTask = useOnePress()(useStartTask())
-  const subtitles = taskSubtitles(useAppSelector((state) => state.pointsSystem.pointsSystemMap))
+  const subtitles = taskSubtitles(useAmount('retailer_weekly'), useAmount('link_bank_account'))
   const tasks = level.UserDataLinkLevelTasks
 
   function renderTask({ taskType, isCompleted }: (typeof tasks)[number]) {

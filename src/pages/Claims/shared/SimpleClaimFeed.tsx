@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { TaskRecord } from '../../../api/records/task'
 import { Icon } from '../../../components/icons/Icon'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { haptic } from '../../../native/Haptics'
@@ -41,19 +40,17 @@ export function SimpleClaimFeed({ tasks, onClaimFailed }: { tasks: TaskRecord[];
     )
   }
   return (
-    <ScrollEdge>
-      <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
-        {open.map((task) => (
-          <TaskRow
-            key={task.id}
-            points={task.amount}
-            title={task.description}
-            detail={isDailyAppReward(task) ? detailOfTask(task) : undefined}
-            onClaim={press(() => claim(task))}
-          />
-        ))}
-      </ScrollView>
-    </ScrollEdge>
+    <ScrollView style={styles.list} contentContainerStyle={styles.rows}>
+      {open.map((task) => (
+        <TaskRow
+          key={task.id}
+          points={task.amount}
+          title={task.description}
+          detail={isDailyAppReward(task) ? detailOfTask(task) : undefined}
+          onClaim={press(() => claim(task))}
+        />
+      ))}
+    </ScrollView>
   )
 }
 

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffered'
 import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { weeklyText } from '../../../utils/points'
 import { CardList } from '../components/CardList'
 import { ClassicBlock } from './ClassicBlock'
@@ -13,7 +13,7 @@ import { RetailerAccountListItem } from './RetailerAccountListItem'
 
 export const ClassicAccounts = memo(function ClassicAccounts() {
   const hasEverLinkedCard = useAppSelector((state) => state.linkedAccount.hasPreviousPlaidLink)
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weeklyPoints = useAmount('retailer_weekly')
   const retailers = useRetailerKeys()
   const isHealthOffered = useIsHealthOffered()
 

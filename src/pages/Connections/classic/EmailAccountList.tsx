@@ -8,7 +8,7 @@ import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { inboxStateText, linkInbox, openInbox } from '../inboxRows'
 import { classicEmailLine } from '../rewardTexts'
 import { ClassicBlock } from './ClassicBlock'
@@ -18,7 +18,7 @@ export function EmailAccountList() {
   const press = useTrackedPress()
   const { cohortName } = useExperiment('EMAIL_PURCHASE_V3')
   const inboxes = useAppSelector((state) => state.emailAccounts.linked)
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const weeklyPoints = useAmount('email_sync')
   const emailCount = inboxes.length
 
   return (

@@ -9,7 +9,7 @@ import { Picture } from '../../../components/pictures/Picture'
 import { goTo, nav } from '../../../hooks/navigation'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform } from '../../../store/health/healthPlatforms'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { weeklyText } from '../../../utils/points'
 import { useHealthRow } from '../useHealthRow'
@@ -24,7 +24,7 @@ const ICONS = {
 const TONES = { UNLINKED: 'offer', LINKED: 'dimmed', ERROR: 'warning' } as const
 
 export function HealthAccountList() {
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
+  const points = useAmount('healthkit_weekly')
   const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(
     useAppSelector(healthPlatform().selectPromisedPoints),
   )

@@ -5,7 +5,7 @@ import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { NowText } from '../../../components/text/NowText'
 import { nav } from '../../../hooks/navigation'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import type { RetailerLinkStatus } from '../../../store/linkedAccount/linkedRetailer'
 import { roverRetailersOf, servedRecordOf } from '../../../store/linkedAccount/servingPartner'
 import { os } from '../../../utils/platform'
@@ -28,7 +28,7 @@ export const RetailerAccountListItem = memo(function RetailerAccountListItem({ r
   const { status = 'UNLINKED', lastRefreshDate } = useAppSelector((state) => servedRecordOf(state, retailerId)) ?? {}
   const isRover = useAppSelector((state) => roverRetailersOf(state).includes(retailerId))
   const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const link = useOpenLinkStart(retailerId)
   // A stored record may hold a status that this version does not know.
   const { ground, badge, arrow } = LOOKS[status] ?? LOOKS.UNLINKED

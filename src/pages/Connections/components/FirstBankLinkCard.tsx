@@ -6,7 +6,7 @@ import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { nav } from '../../../hooks/navigation'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
 import { amountText } from '../../../utils/points'
 
@@ -15,7 +15,7 @@ const GROUND = [theme.colors.PURPLE_200, theme.colors.PURPLE_500] as const
 export function FirstBankLinkCard() {
   const press = useTrackedPress()
   const { name: location } = useRoute()
-  const bonus = useAppSelector((state) => state.pointsSystem.pointsSystemMap.link_bank_account)
+  const bonus = useAmount('link_bank_account')
   const link = press('[SkippablePlaidLink] Link Card CTA clicked', () => nav.navigate('InAppFirstBankLink'), {
     location,
   })

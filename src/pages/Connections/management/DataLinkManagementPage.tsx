@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import appleHealth from '../../../assets/Health/AppleHealthIconStripped.png'
 import googleFit from '../../../assets/Health/GoogleFitIcon.png'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { StatusBadge } from '../../../components/icons/StatusBadge'
 import { Page } from '../../../components/layout/Page'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
@@ -47,13 +46,21 @@ export function DataLinkManagementPage() {
 
   return (
     <Page
-      scroll={false}
-      contentStyle={styles.content}
       header={
-        <TitleBar
-          onBack={press('Back', () => navigation.goBack())}
-          right={<IconButton name="trash-outline" label="Unlink" onPress={press('Unlink', unlink)} />}
-        />
+        <>
+          <TitleBar
+            onBack={press('Back', () => navigation.goBack())}
+            right={<IconButton name="trash-outline" label="Unlink" onPress={press('Unlink', unlink)} />}
+          />
+          <View style={styles.header}>
+            <Logo link={link} isBroken={isBroken} />
+            <CustomText role="heading" style={styles.title}>
+              {link.title}
+            </CustomText>
+            <HighlightedSubtitle text={link.subtitle} />
+          </View>
+          <View style={[sharedStyles.sectionDivider, styles.divider]} />
+        </>
       }
       footer={
         isBroken && (
@@ -66,19 +73,7 @@ export function DataLinkManagementPage() {
         )
       }
     >
-      <View style={styles.header}>
-        <Logo link={link} isBroken={isBroken} />
-        <CustomText role="heading" style={styles.title}>
-          {link.title}
-        </CustomText>
-        <HighlightedSubtitle text={link.subtitle} />
-      </View>
-      <View style={sharedStyles.sectionDivider} />
-      <ScrollEdge>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
-          <History {...link} />
-        </ScrollView>
-      </ScrollEdge>
+      <History {...link} />
     </Page>
   )
 }
@@ -113,8 +108,7 @@ function History({ accountType, retailer }: Link) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingVertical: 0 },
-  header: { alignItems: 'center', gap: 8, paddingBottom: 20 },
+  header: { alignItems: 'center', gap: 8, paddingHorizontal: 20, paddingBottom: 20 },
   title: { ...theme.textStyles.HEADING_MD, marginTop: 4, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
-  body: { paddingVertical: 20 },
+  divider: { marginHorizontal: 20 },
 })

@@ -5,7 +5,7 @@ import { WeekRow } from '../../../components/lists/WeekRow'
 import { CustomText } from '../../../components/text/CustomText'
 import { useLoad, type Load } from '../../../hooks/useLoad'
 import { healthWeeklyPointsOf, type PlatformProps } from '../../../store/health/healthPlatforms'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
 import { theme } from '../../../theme/theme'
 import { calendarWeekRow } from '../../../utils/calendarWeeks'
@@ -15,7 +15,7 @@ const WEEKS_SHOWN = 5
 
 export function RetailerSyncHistory({ retailer }: { retailer: string }) {
   const load = useLoad(getReceiptSyncs, { argument: { page: 1, retailer } })
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const points = useAmount('retailer_weekly')
   return (
     <RecentRows load={load}>
       {(syncs) => (

@@ -7,6 +7,7 @@ import { isLinkedOnServer } from '../../../store/health/healthRules'
 import { deletePlaidLink } from '../../../store/linkedAccount/cards/cardOperations'
 import { roverRetailersOf } from '../../../store/linkedAccount/servingPartner'
 import { deleteRetailer } from '../../../store/linkedAccount/unlinkOperations'
+import { amountOf } from '../../../store/pointsSystem/pointsSystemRules'
 import { isOutcomeOpen } from '../../../store/sendOnce'
 import { registerCallback } from '../../../utils/callbackRegistry'
 import { flashFailure } from '../../../utils/flash'
@@ -65,7 +66,7 @@ export const manageRetailer =
       retailer,
       title: RETAILER_NAME[retailer] ?? '',
       image: RETAILER_LOGOS[retailer],
-      earns: weeklyText(getState().pointsSystem.pointsSystemMap.retailer_weekly),
+      earns: weeklyText(amountOf(getState(), 'retailer_weekly')),
       analyticsSource,
       unlink() {
         const state = getState()

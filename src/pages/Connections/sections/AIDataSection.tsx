@@ -5,7 +5,7 @@ import { ReadView } from '../../../components/feedback/ReadView'
 import { nav } from '../../../hooks/navigation'
 import { getLinkedChatGPTAccounts } from '../../../store/chatGPT/chatGPTOperations'
 import { MAX_CHATGPT_ACCOUNTS } from '../../../store/chatGPT/chatGPTRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
 import { chatGPTReward } from '../rewardTexts'
 import { FixSource, trackFix } from '../shared/repairs'
@@ -16,9 +16,10 @@ const linkAccount = () => nav.navigate('ChatGPT', { screen: 'ChatGPTLinkHowItWor
 
 export function AIDataSection() {
   const { linked, linkError, isEligibleForFirstTimeLinkingBonus } = useAppSelector((state) => state.chatGPT)
-  const points = useAppSelector((state) => state.pointsSystem.pointsSystemMap)
+  const incentive = useAmount('chatgpt_linking_incentive') ?? 0
+  const weekly = useAmount('chatgpt_weekly')
   const offersBonus = linked.length === 0 && isEligibleForFirstTimeLinkingBonus
-  const reward = chatGPTReward(offersBonus ? (points.chatgpt_linking_incentive ?? 0) : 0, points.chatgpt_weekly ?? 0)
+  const reward = chatGPTReward(offersBonus ? incentive : 0, weekly)
 
   return (
     <SourceSection title="AI Data" subtitle={`Earn ${reward} for sharing AI conversation data`}>

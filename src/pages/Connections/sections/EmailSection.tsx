@@ -5,7 +5,7 @@ import { ReadView } from '../../../components/feedback/ReadView'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { getLinkedEmailAccounts } from '../../../store/emailAccounts/emailAccountsOperations'
 import { firstLinkIncentive, isInboxInError, MAX_INBOXES } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { hasRead } from '../../../store/pendingRequests/pendingRequestsRules'
 import type { RootState } from '../../../store/rootReducer'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -27,7 +27,7 @@ export function EmailSection() {
   const inboxes = useAppSelector((state) => state.emailAccounts.linked)
   const { subtitle, offer } = emailSectionTexts({
     cohort: useExperiment('EMAIL_PURCHASE_V3').cohortName,
-    weekly: useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync),
+    weekly: useAmount('email_sync'),
     bonus: useAppSelector(inboxBonusOf),
     inboxCount: inboxes.length,
   })

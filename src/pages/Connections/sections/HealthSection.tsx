@@ -7,7 +7,7 @@ import { useIsHealthOffered } from '../../../hooks/experiments/useIsHealthOffere
 import { goTo, nav } from '../../../hooks/navigation'
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform, healthWeeklyPointsOf } from '../../../store/health/healthPlatforms'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { os } from '../../../utils/platform'
 import { weeklyText } from '../../../utils/points'
 import { AccountsPageConnectionItem } from '../components/AccountsPageConnectionItem'
@@ -27,7 +27,7 @@ export function HealthSection() {
   const { title, status, isKnown, detail, trackDetails, startLink } = useHealthRow(
     useAppSelector((state) => healthWeeklyPointsOf(state)),
   )
-  const promisedPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
+  const promisedPoints = useAmount('healthkit_weekly')
   const isOffered = useIsHealthOffered()
   const { accountType, detailsRoute } = healthPlatform()
   const { icon, scale, imageInError } = LOOKS[os]

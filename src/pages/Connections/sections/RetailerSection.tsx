@@ -6,7 +6,7 @@ import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPoi
 import { nav } from '../../../hooks/navigation'
 import { useRetailerErrorNavigation } from '../../../hooks/retailers/useRetailerErrorNavigation'
 import { useRetailerKeys } from '../../../hooks/retailers/useRetailerKeys'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { servedRecordOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
 import { weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
@@ -42,7 +42,7 @@ const RetailerCard = memo(function RetailerCard({ retailerId }: { retailerId: st
   const dispatch = useAppDispatch()
   const record = useAppSelector((state) => servedRecordOf(state, retailerId))
   const bonus = useAppSelector((state) => bonusPrefix(state, retailerId))
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const special = useDoorDashPoints(retailerId)
   const fixPrompt = useFixPrompt()
   const { handleNavigation: relink } = useRetailerErrorNavigation({ retailerId, source })

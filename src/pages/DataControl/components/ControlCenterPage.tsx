@@ -44,7 +44,7 @@ export function ControlCenterPage({
     </View>
   )
   return (
-    <Page header={<TitleBar title={title} onBack={onBack} right={spinner} />} contentStyle={styles.content}>
+    <Page fade={200} header={<TitleBar title={title} onBack={onBack} right={spinner} />} contentStyle={styles.content}>
       <View>
         <Scene main={main} companions={companions} width={170} />
         <ProseText prose={introduction} style={styles.introduction} />

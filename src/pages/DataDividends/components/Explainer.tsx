@@ -7,10 +7,10 @@ import type { Question } from '../explainerText'
 import { QuestionCard } from './QuestionCard'
 
 /** A page of questions and answers. */
-export function Explainer({ title, questions }: { title: string; questions: Question[] }) {
+export function Explainer({ title, questions, fade = 200 }: { title: string; questions: Question[]; fade?: number }) {
   const stack = useStack()
   return (
-    <Page header={<TitleBar title={title} onBack={stack.goBack} />} contentStyle={styles.list}>
+    <Page fade={fade} header={<TitleBar title={title} onBack={stack.goBack} />} contentStyle={styles.list}>
       {questions.map((question) => (
         <QuestionCard key={question.question} {...question} />
       ))}

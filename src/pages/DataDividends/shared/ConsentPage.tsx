@@ -7,7 +7,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 
-type Props = Pick<ComponentProps<typeof Page>, 'header' | 'footer' | 'smallPrint'> & {
+type Props = Pick<ComponentProps<typeof Page>, 'header' | 'footer' | 'smallPrint' | 'fade'> & {
   /** The main object of the illustration, then its companions. */
   pictures?: readonly [PictureName, ...PictureName[]]
   /** For a page that has a second illustration. */
@@ -21,7 +21,7 @@ export function ConsentPage({ pictures, hasSmallPicture, title, children, ...pag
   // The image shrinks on a short screen, so that the consent text is visible without scrolling.
   const isSmall = useWindowDimensions().height < 740 || hasSmallPicture
   return (
-    <Page {...page} contentStyle={styles.content}>
+    <Page fade={150} {...page} contentStyle={styles.content}>
       {pictures && <Scene main={pictures[0]} companions={pictures.slice(1)} width={isSmall ? 120 : 250} />}
       <CustomText role="heading" style={styles.title}>
         {title}

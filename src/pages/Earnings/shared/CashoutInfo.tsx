@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Icon, type IconName } from '../../../components/icons/Icon'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticRadius } from '../../../theme/semanticRadius'
@@ -21,22 +20,20 @@ const WEEKLY_POINTS = [
 export function CashoutInfo() {
   const cashoutLimit = useAppSelector((state) => state.cashout.cashoutLimit)
   return (
-    <ScrollEdge>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
-        <View style={styles.conversion}>
-          <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
-          <CustomText style={styles.figure}>=</CustomText>
-          <CustomText style={[styles.figure, styles.box]}>$1.00</CustomText>
-        </View>
-        <CustomText style={styles.note}>
-          Cashout requires minimum {groupedPoints(cashoutLimit)} PTS ({dollars(cashoutLimit)})
-        </CustomText>
-        <SectionTitle icon="card" title="Linked Debit/Credit Cards" />
-        <PlaidPointsTable />
-        <SectionTitle icon="link-outline" title="Linked Accounts" />
-        <PointsTable header={['Account', 'Weekly']} rows={WEEKLY_POINTS} />
-      </ScrollView>
-    </ScrollEdge>
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
+      <View style={styles.conversion}>
+        <CustomText style={[styles.figure, styles.box]}>1,000 PTS</CustomText>
+        <CustomText style={styles.figure}>=</CustomText>
+        <CustomText style={[styles.figure, styles.box]}>$1.00</CustomText>
+      </View>
+      <CustomText style={styles.note}>
+        Cashout requires minimum {groupedPoints(cashoutLimit)} PTS ({dollars(cashoutLimit)})
+      </CustomText>
+      <SectionTitle icon="card" title="Linked Debit/Credit Cards" />
+      <PlaidPointsTable />
+      <SectionTitle icon="link-outline" title="Linked Accounts" />
+      <PointsTable header={['Account', 'Weekly']} rows={WEEKLY_POINTS} />
+    </ScrollView>
   )
 }
 

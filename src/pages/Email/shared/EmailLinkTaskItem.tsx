@@ -18,7 +18,7 @@ import {
   firstLinkIncentive,
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { groupedPoints, weeklyText } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
@@ -67,10 +67,10 @@ function Invitation({ isGaming }: { isGaming: boolean }) {
   const navigation = useNavigation()
   const press = useOnePress()
   const { isExperimentEnabled: paysPerReceipt } = useExperiment('EMAIL_PURCHASE_V3')
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
+  const weekly = useAmount('email_sync')
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
   const bonus = incentive > 0 ? groupedPoints(incentive) : undefined
-  const points = bonus ?? (paysPerReceipt || weekly === 0 ? undefined : String(weekly))
+  const points = bonus ?? (paysPerReceipt || weekly === undefined ? undefined : String(weekly))
 
   function link() {
     analytics.trackWithProperties('[EmailLinking] HomePage Email Linking Link CTA Click', {
@@ -103,7 +103,7 @@ function PerReceipt({ bonus }: { bonus?: string }) {
   )
 }
 
-function PerWeek({ bonus, weekly }: { bonus?: string; weekly: number }) {
+function PerWeek({ bonus, weekly }: { bonus?: string; weekly: number | undefined }) {
   return (
     <CustomText>
       {bonus ? <PurpleText>{bonus} pts + </PurpleText> : 'Earn '}

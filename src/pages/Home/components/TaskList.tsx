@@ -38,7 +38,7 @@ export function TaskList({ hasSections }: { hasSections: boolean }) {
 
   return (
     <View style={styles.page}>
-      <ScrollEdge>
+      <ScrollEdge fade={100} endsWithScroll>
         <ScrollView
           ref={list}
           testID="task-list"

@@ -20,6 +20,7 @@ export function SetupPage({ stepText, children, smallPrint, buttonTitle = 'Conti
   const stack = useStack()
   return (
     <Page
+      fade={stepText ? 150 : 0}
       header={<TitleBar title="LOCATION REWARDS" onBack={stack.goBack} />}
       smallPrint={smallPrint}
       footer={<FormButton isPrimary title={buttonTitle} loading={isWorking} onPress={onContinue} />}

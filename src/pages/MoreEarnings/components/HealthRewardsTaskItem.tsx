@@ -7,7 +7,7 @@ import { useAppStateAwareFocusEffect } from '../../../hooks/useAppStateAwareFocu
 import { getHealthSources } from '../../../store/health/healthOperations'
 import { healthPlatform, healthStatusOf } from '../../../store/health/healthPlatforms'
 import { FIRST_LINK_POINTS, isFirstLink, isLinkedOnServer } from '../../../store/health/healthRules'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { weeklyText } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 import { ActivatedCard, EarningCard } from './EarningCard'
@@ -19,7 +19,7 @@ export function HealthRewardsTaskItem() {
   const platform = healthPlatform()
   const dispatch = useAppDispatch()
   const navigation = useStack()
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.healthkit_weekly ?? 0)
+  const weekly = useAmount('healthkit_weekly')
   const isLocallyLinked = useAppSelector((state) => state.health[platform.localFlag])
   const works = useAppSelector((state) => healthStatusOf(state) === 'LINKED')
   const sources = useAppSelector((state) => state.health.sources)

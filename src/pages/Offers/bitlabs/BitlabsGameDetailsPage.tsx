@@ -61,7 +61,7 @@ export function BitlabsGameDetailsPage() {
   )
 
   return (
-    <Page header={header} footer={footer} contentStyle={styles.content}>
+    <Page header={header} footer={footer} fade={150} contentStyle={styles.content}>
       <Topics offer={offer} onSupport={press(openSupport)} />
     </Page>
   )

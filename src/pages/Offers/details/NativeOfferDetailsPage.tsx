@@ -5,6 +5,7 @@ import { Page } from '../../../components/layout/Page'
 import { useCatchSecondTap } from '../../../components/layout/SecondTapGuard'
 import { Disc } from '../../../components/pictures/Disc'
 import { CustomText } from '../../../components/text/CustomText'
+import { useGamePageRequirementsExperiment } from '../../../hooks/experiments/useGamePageRequirementsExperiment'
 import { useParams } from '../../../hooks/navigation'
 import { useLoad } from '../../../hooks/useLoad'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -22,6 +23,7 @@ import { VpnWarning } from './VpnWarning'
 export function NativeOfferDetailsPage() {
   const { offerId, type } = useParams<'NativeOfferDetailsPage'>()
   const navigation = useNavigation()
+  const { isGamePageRequirementsExperimentEnabled } = useGamePageRequirementsExperiment()
   const press = useOnePress()
   // Separate from `press`, so that the page can be closed while a start is waiting for the phone.
   const pressClose = useOnePress()
@@ -42,6 +44,7 @@ export function NativeOfferDetailsPage() {
 
   return (
     <Page
+      fade={isGamePageRequirementsExperimentEnabled ? 250 : 150}
       header={<OfferHeader offer={offer} onClose={pressClose(() => navigation.goBack())} />}
       footer={offer && <OfferFooter offer={offer} onStart={linkOut(() => startOffer(offer))} />}
       contentStyle={offer ? styles.content : styles.centred}

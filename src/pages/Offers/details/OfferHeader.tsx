@@ -116,7 +116,7 @@ function Banner({ icon, text, isWarning, title, message, onOpen }: BannerProps) 
         <Icon name={icon} size={18} color={isWarning ? ERROR_ORANGE : theme.ZUVI_PURPLE} />
         <CustomText style={styles.bannerText}>{text}</CustomText>
       </Touchable>
-      <MessageSheet ref={sheet} title={title} message={message} buttonText="Got It" />
+      <MessageSheet isCentred ref={sheet} title={title} message={message} buttonText="Got It" />
     </>
   )
 }

@@ -36,6 +36,7 @@ export function VpnWarning({ offer }: { offer: NativeOffer | undefined }) {
 
   return (
     <MessageSheet
+      isCentred
       ref={sheet}
       picture="warning"
       title="Disable Your VPN"

@@ -18,8 +18,8 @@ import { PageTabs } from './PageTabs'
 export function NativeOffersListPage() {
   const { type, source, myGames: opensOnMyGames } = useParams<'NativeOffersListPage'>()
   const [isMyGames, setMyGames] = useState(opensOnMyGames === true)
-  // In the tab, the header and the tab bar keep clear of the phone's edges.
-  const edges = useRoute().name === 'Gaming' ? [] : undefined
+  // In the tab, the header keeps clear of the phone's edge.
+  const edges = useRoute().name === 'Gaming' ? [] : (['top'] as const)
 
   const load = useLoad(getOffers)
 

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, View, type LayoutChangeEvent, type ViewProps, typ
 import type { NativeOffer } from '../../../api/records/offers'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { Refresh } from '../../../components/feedback/Refresh'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experiments/useNativeGamesFilterAndSearchExperiment'
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
@@ -139,30 +138,28 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
   }
 
   return (
-    <ScrollEdge>
-      <FlatList
-        ref={list}
-        testID="offers-list"
-        data={listRows(shown, isUnlocking ? lockedGames : [])}
-        CellRendererComponent={Cell}
-        keyExtractor={rowKey}
-        renderItem={({ item }) => renderRow(item)}
-        ListFooterComponent={<WallEntries view={view} />}
-        ListFooterComponentStyle={styles.footer}
-        stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
-        // A short result keeps the page's height, so that the search box does not slide away while the user types.
-        contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
-        refreshControl={<Refresh {...pull} />}
-        onLayout={onHeight(setViewHeight)}
-        initialNumToRender={12}
-        maxToRenderPerBatch={4}
-        windowSize={7}
-        // On Android clipping would detach the sticky search box.
-        removeClippedSubviews={false}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      />
-    </ScrollEdge>
+    <FlatList
+      ref={list}
+      testID="offers-list"
+      data={listRows(shown, isUnlocking ? lockedGames : [])}
+      CellRendererComponent={Cell}
+      keyExtractor={rowKey}
+      renderItem={({ item }) => renderRow(item)}
+      ListFooterComponent={<WallEntries view={view} />}
+      ListFooterComponentStyle={styles.footer}
+      stickyHeaderIndices={isFilterMode ? STICKY_ROWS : undefined}
+      // A short result keeps the page's height, so that the search box does not slide away while the user types.
+      contentContainerStyle={[NO_SCROLL_ANCHOR, isFiltered && { minHeight: filtersOffset + viewHeight }]}
+      refreshControl={<Refresh {...pull} />}
+      onLayout={onHeight(setViewHeight)}
+      initialNumToRender={12}
+      maxToRenderPerBatch={4}
+      windowSize={7}
+      // On Android clipping would detach the sticky search box.
+      removeClippedSubviews={false}
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    />
   )
 })
 

@@ -16,13 +16,8 @@ export function WallTileRow({ size }: { size: 'small' | 'half' }) {
   return (
     <View style={styles.row}>
       {WALLS.map(({ type, name, art }) => (
-        <Touchable
-          key={type}
-          aria-label={name}
-          onPress={() => openWall(type)}
-          style={[styles.tile, size === 'small' && styles.small]}
-        >
-          <Image source={art} style={styles.art} />
+        <Touchable key={type} aria-label={name} onPress={() => openWall(type)} style={[styles.tile, styles[size]]}>
+          <Image source={art} resizeMode="stretch" style={styles.art} />
         </Touchable>
       ))}
     </View>
@@ -31,7 +26,8 @@ export function WallTileRow({ size }: { size: 'small' | 'half' }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-around', gap: 5 },
-  tile: { flex: 1, aspectRatio: 145 / 135 },
-  small: { maxWidth: 145 },
+  tile: { flex: 1 },
+  half: { height: 160 },
+  small: { maxWidth: 145, height: 135 },
   art: { width: '100%', height: '100%', borderRadius: theme.BUTTON_BORDER_RADIUS },
 })

@@ -46,7 +46,7 @@ export function GamingWeeklyDetails() {
   )
 
   return (
-    <Page header={header}>
+    <Page header={header} fade={100}>
       <ReadView read={getOffers} what="your streak">
         <Section title="Streaks Progress">
           <Weeks streak={streak} />

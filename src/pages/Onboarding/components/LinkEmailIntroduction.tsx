@@ -14,7 +14,7 @@ import {
   EmailPurchaseCohort,
   firstLinkIncentive,
 } from '../../../store/emailAccounts/emailAccountsRules'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { groupedPoints } from '../../../utils/points'
@@ -22,9 +22,9 @@ import { groupedPoints } from '../../../utils/points'
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
   const { isExperimentEnabled, cohortName } = useExperiment('EMAIL_PURCHASE_V3')
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.email_sync)
-  // The amount is 0 until the points table has loaded, which may never happen.
-  const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly && weeklyPoints > 0
+  const weeklyPoints = useAmount('email_sync')
+  // The points table may never load.
+  const paysWeekly = cohortName === EmailPurchaseCohort.AllReceiptsWithWeekly && weeklyPoints !== undefined
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   // A user in onboarding rarely has an inbox yet, so the bonus does not wait for the list.
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))

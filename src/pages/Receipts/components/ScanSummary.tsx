@@ -4,7 +4,7 @@ import { Emoji } from '../../../components/icons/Emoji'
 import { CustomText } from '../../../components/text/CustomText'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { PurpleText } from '../../../components/text/PurpleText'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
@@ -17,7 +17,7 @@ import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
 /** The last scan: its bonuses, this week's goal and the receipt as the server read it. */
 export function ScanSummary() {
   const scan = useAppSelector(({ receipts }) => receipts)
-  const streakPoints = useAppSelector(({ pointsSystem }) => pointsSystem.pointsSystemMap.scan_week_streak_bonus)
+  const streakPoints = useAmount('scan_week_streak_bonus')
   const { cohort, volume, volumeGoal, points } = useWeeklyGoal()
   const rows = bonusRows(scan, cohort, streakPoints)
   const tracker = trackerText(cohort, volume, points)

@@ -4,7 +4,7 @@ import { PointsFigure } from '../../../components/cards/PointsFigure'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useNow } from '../../../hooks/useNow'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { daysLeftText, wholeDaysBetween } from '../../../utils/dates'
 import { amountText } from '../../../utils/points'
 import { deadlineText } from '../challengeRules'
@@ -43,7 +43,7 @@ export function WeeklyGoalCard() {
   const title = `Scan ${volumeGoal} ${lastGoal > volumeGoal && volume >= volumeGoal ? 'More ' : ''}Receipts`
   const top = (
     <>
-      <CardHeading figure={isOpen && points > 0 && <PointsFigure points={points} />} title={title}>
+      <CardHeading figure={isOpen && points !== undefined && <PointsFigure points={points} />} title={title}>
         {isOpen ? <CountdownBadge text={() => daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
       </CardHeading>
       <CardAction title="Claim" onPress={press(openScanner)} />
@@ -59,12 +59,12 @@ export function WeeklyGoalCard() {
 export function WeekStreakCard() {
   const streak = useAppSelector(({ receipts }) => receipts.weekStreak)
   const isActive = useAppSelector(({ receipts }) => receipts.activeThisWeek)
-  const points = useAppSelector(({ pointsSystem }) => pointsSystem.pointsSystemMap.scan_week_streak_bonus)
+  const points = useAmount('scan_week_streak_bonus')
   if (streak <= 0) return null
 
   const title = `${streak}-Week Scan Streak`
   const top = (
-    <CardHeading figure={!isActive && points > 0 && <PointsFigure points={points} />} title={title}>
+    <CardHeading figure={!isActive && points !== undefined && <PointsFigure points={points} />} title={title}>
       <CardDetail>
         {isActive ? 'Keep the streak next week to earn ' : 'Scan one receipt by Sunday to earn '}
         <PurpleText>{amountText(points)}</PurpleText>

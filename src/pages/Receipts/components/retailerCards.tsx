@@ -13,7 +13,7 @@ import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useDataDividendCallback } from '../../../hooks/useDataDividendCallback'
 import { useNow } from '../../../hooks/useNow'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
@@ -60,7 +60,7 @@ export function ReceiptSectionChunkCard({ retailer }: Props) {
 type LinkProps = { retailer: string; isRover?: boolean; onLink: () => void }
 
 function LinkCard({ retailer, isRover, onLink }: LinkProps) {
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const bonus = useAppSelector((state) => linkBonusOf(state, retailer, { evenIfLinkedBefore: isRover }))
   const special = useDoorDashPoints(retailer)
   const reward = isRover && special !== undefined ? `${special} pts` : weeklyText(weekly)
@@ -68,7 +68,9 @@ function LinkCard({ retailer, isRover, onLink }: LinkProps) {
   return (
     <ShopCard
       retailer={retailer}
-      figure={points > 0 ? <PointsFigure points={points} /> : <RetailerLogo retailer={retailer} size={LOGO_SIZE} />}
+      figure={
+        points !== undefined ? <PointsFigure points={points} /> : <RetailerLogo retailer={retailer} size={LOGO_SIZE} />
+      }
       detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${reward}]` : `Earn [${reward}]`} />}
       button="Link"
       onPress={onLink}

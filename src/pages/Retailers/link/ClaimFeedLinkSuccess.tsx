@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { AmountsView } from '../../../components/feedback/AmountsView'
 import { useParams, useStack } from '../../../hooks/navigation'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
 import { groupedPoints, weeklyText } from '../../../utils/points'
@@ -15,7 +15,7 @@ import { ClaimOfferPage } from '../components/ClaimOfferPage'
 export function ClaimFeedLinkSuccess() {
   const stack = useStack()
   const { retailer, task } = useParams<'ClaimFeedLinkSuccess'>()
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const bonus = useAppSelector((state) => linkBonusOf(state, retailer))
   const name = retailerNameOf(retailer)
 

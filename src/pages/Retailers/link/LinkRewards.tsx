@@ -3,7 +3,7 @@ import { BenefitRow } from '../../../components/cards/BenefitRow'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
 import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { theme } from '../../../theme/theme'
 import { groupedPoints, weeklyText } from '../../../utils/points'
@@ -12,7 +12,7 @@ import { retailerNameOf } from '../../../utils/retailers/retailers'
 /** What linking a retailer pays, and what the app reads. */
 export function LinkRewards({ retailer }: { retailer: string }) {
   const bonus = useAppSelector((state) => linkBonusOf(state, retailer))
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const special = useDoorDashPoints(retailer)
   const syncReward = special === undefined ? weeklyText(weekly) : `${special} pts`
 

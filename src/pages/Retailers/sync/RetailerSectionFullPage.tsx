@@ -1,9 +1,8 @@
 import { useContext } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { AmountsView } from '../../../components/feedback/AmountsView'
 import { Page } from '../../../components/layout/Page'
-import { ScrollEdge } from '../../../components/layout/ScrollEdge'
 import { TitleBar } from '../../../components/layout/TitleBar'
 import { Disc } from '../../../components/pictures/Disc'
 import { Picture } from '../../../components/pictures/Picture'
@@ -56,21 +55,23 @@ export function RetailerSectionFullPage() {
     </Disc>
   )
 
-  return (
-    <Page header={<TitleBar right={close} />} scroll={false} contentStyle={styles.content}>
+  const header = (
+    <>
+      <TitleBar right={close} />
       <View style={styles.top}>
         <PageIntro picture={picture} title="Sync accounts to earn points" />
       </View>
-      <ScrollEdge>
-        <ScrollView contentContainerStyle={styles.rows}>
-          <AmountsView>
-            {rows.map(({ retailer, isBonus, record }) => {
-              const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
-              return <Row key={retailer} retailerId={retailer} record={record} />
-            })}
-          </AmountsView>
-        </ScrollView>
-      </ScrollEdge>
+    </>
+  )
+
+  return (
+    <Page header={header} contentStyle={styles.rows}>
+      <AmountsView>
+        {rows.map(({ retailer, isBonus, record }) => {
+          const Row = isBonus ? ChunkSyncItem : RetailerSyncItem
+          return <Row key={retailer} retailerId={retailer} record={record} />
+        })}
+      </AmountsView>
     </Page>
   )
 }
@@ -78,7 +79,6 @@ export function RetailerSectionFullPage() {
 const { SPACER_3, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  content: { padding: 0 },
   top: { paddingHorizontal: SPACER_4 },
-  rows: { gap: SPACER_3, paddingHorizontal: SPACER_4, paddingBottom: SPACER_4 },
+  rows: { gap: SPACER_3, padding: SPACER_4, paddingTop: 0 },
 })

@@ -7,7 +7,7 @@ import { useParams, useStack } from '../../../hooks/navigation'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
 import { useLoad } from '../../../hooks/useLoad'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import { getLongSyncHistory } from '../../../store/linkedAccount/linkedAccountOperations'
 import { os } from '../../../utils/platform'
@@ -34,7 +34,7 @@ export function RetailerSuccess() {
   const stack = useStack()
   const press = useOnePress()
   const run = useParams<'RetailerSuccess'>()
-  const weeklyPoints = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weeklyPoints = useAmount('retailer_weekly')
   const isLoading = useAppSelector((state) => state.linkedAccount.isLoading)
   const [canDo, startChunkSync, done, remaining] = useCanDoChunk(run.retailer)
   // Until the count includes the sync that has just ended, a press would repeat that sync.

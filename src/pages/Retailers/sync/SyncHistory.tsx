@@ -16,7 +16,7 @@ import { useParams } from '../../../hooks/navigation'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { usePaging } from '../../../hooks/usePaging'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
 import { isRetailerLinked, roverMerchantOf } from '../../../store/linkedAccount/servingPartner'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -37,7 +37,7 @@ export function SyncHistory() {
   const isLinked = useAppSelector((state) => isRetailerLinked(state, retailer))
   const status = isLinked ? 'LINKED' : statusAtOpening
   const userId = useAppSelector((state) => state.auth.currentUser.id)
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
   const { isBlackFixError, isBlack } = useErrorCardDesignExperiment()
   const hasTools = useExperiment('EXPERIMENTS_EDITOR').isExperimentEnabled
@@ -63,7 +63,12 @@ export function SyncHistory() {
   const earning = os === 'ios' ? automaticEarningText(weekly) : `Sync receipts weekly to earn [${amountText(weekly)}]`
 
   return (
-    <Page header={<TitleBar onBack={navigation.goBack} right={bin} />} scroll={false} contentStyle={styles.content}>
+    <Page
+      header={<TitleBar onBack={navigation.goBack} right={bin} />}
+      edges={['top']}
+      scroll={false}
+      contentStyle={styles.content}
+    >
       <View style={styles.top}>
         <PageIntro picture={logo} title={retailerNameOf(retailer)} text={<MarkedText text={earning} />} />
         {(hasError || hasTools) && (

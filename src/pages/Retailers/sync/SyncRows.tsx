@@ -7,7 +7,7 @@ import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useWeeklySync } from '../../../hooks/retailers/useWeeklySync'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { useAppSelector } from '../../../store/hooks'
+import { useAmount, useAppSelector } from '../../../store/hooks'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
@@ -62,10 +62,10 @@ export function ChunkSyncItem({ retailerId, record: { status } }: Props) {
 }
 
 function RetailerSyncListPersonalizedUnlinkedItem({ retailerId }: { retailerId: string }) {
-  const weekly = useAppSelector((state) => state.pointsSystem.pointsSystemMap.retailer_weekly)
+  const weekly = useAmount('retailer_weekly')
   const bonus = useAppSelector((state) => linkBonusOf(state, retailerId))
   const special = useDoorDashPoints(retailerId)
-  const usual = weekly > 0 ? `[${weekly} pts] per week` : `[${weeklyText(weekly)}]`
+  const usual = weekly === undefined ? `[${weeklyText(weekly)}]` : `[${weekly} pts] per week`
   const details = `Earn ${special === undefined ? usual : `[${special} pts]`}`
   return (
     <Row

@@ -12,11 +12,11 @@ export type SyncResult = Pick<Run, 'retailer' | 'action' | 'reward'> & {
   task?: { amount: number }
   /** The bonus syncs done and remaining; absent when none is on offer. */
   bonus?: { done: number; remaining: number }
-  weeklyPoints: number
+  weeklyPoints: number | undefined
   os: OS
 }
 
-export const automaticEarningText = (weeklyPoints: number) =>
+export const automaticEarningText = (weeklyPoints: number | undefined) =>
   `Open the Zuvi app weekly to automatically earn [${weeklyText(weeklyPoints)}]`
 
 function resultLine({ retailer, action, reward, task, weeklyPoints, os }: SyncResult): string {
