@@ -237,6 +237,31 @@ test('links lead to the tab, the hub and both plain lists, and each cross leads 
   await phone.expectRoute('TaskList')
 })
 
+test('where nobody reads the offers the streak shows its start, and a pull reads them once a minute', async ({
+  phone,
+  server,
+}) => {
+  await phone.start({ user: 'ann', experiments: { GAMING_WEEKLY_STREAK: 'test' } })
+  await expectFeed(phone)
+  await expect(card(phone, 'Weekly Gaming Streak')).toContainText(/^100PTS.*multiple weeks in a rowW1.*Start Streak$/)
+  expect(server.calls('GET /offers')).toEqual([])
+
+  await tabButton(phone, 'Gaming').click()
+  await expect(rows(phone)).toHaveCount(7)
+  const pull = async () => {
+    await phone.front.getByTestId('offers-list').hover()
+    await phone.page.mouse.wheel(0, -200)
+  }
+  await pull()
+  // A browser's next pull counts after a second.
+  await phone.page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)))
+  await aMinuteLater(phone)
+  const answer = phone.page.waitForResponse(/\/offers\?/)
+  await pull()
+  await answer
+  expect(server.calls('GET /offers')).toHaveLength(2)
+})
+
 test('a streak and offers that could not be read are not called "none"', async ({ phone, server }) => {
   offersOf(server.account('ann')).weeklyStreak = { weekStreak: 4, activeThisWeek: false }
   const recover = server.always('GET /offers', 500)

@@ -151,18 +151,19 @@ for (const wasReadBefore of [false, true]) {
     await expect(phone.front).toContainText('Success!You earned 5 PTS')
     await phone.open('RewardedVideoStreakFullScreen')
     await expect(phone.front).toContainText("We couldn't load your streak.")
-    await expect(card(phone, 'Day Streak')).toBeHidden()
+    await expect(card(phone, 'Day Streak')).toContainText('–')
+    await expect(card(phone, 'Points Earned')).toContainText(wasReadBefore ? '0' : '–')
   })
 }
 
 test("the streak page never shows a gap while a new day's streak is read", async ({ phone, server, page }) => {
   await phone.start({ user: 'ann' })
   await phone.open('RewardedVideoStreakFullScreen')
-  await expect(phone.front).toContainText('Day Streak')
+  await expect(card(phone, 'Day Streak')).toContainText('0')
   server.always('GET /video/streak', 'silent')
   await page.clock.setSystemTime(Date.now() + DAY)
   await leaveAndReturn(phone)
-  await expect(phone.front).not.toContainText('Day Streak')
+  await expect(card(phone, 'Day Streak')).toContainText('–')
   await expect(phone.front.getByTestId('task-skeleton')).toBeVisible()
 })
 

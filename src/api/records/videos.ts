@@ -1,5 +1,5 @@
 import * as v from 'valibot'
-import { listOf, maybe, named, points, record, required, someOf, text, type Infer } from '../fields'
+import { flag, listOf, maybe, named, points, record, required, someOf, text, type Infer } from '../fields'
 
 export const TodayVideo = record({ date: text, provider: v.fallback(named<'LEVELPLAY' | 'FALLBACK'>(), 'LEVELPLAY') })
 export type TodayVideo = Infer<typeof TodayVideo>
@@ -23,5 +23,5 @@ export type VideoDailyStreak = Infer<typeof VideoDailyStreak>
 export const VideoStreakAnswer = someOf({ ...streakFields, todayVideos: listOf(TodayVideo) })
 export type VideoStreakAnswer = Infer<typeof VideoStreakAnswer>
 
-export const FallbackAnswer = record({ success: required.flag, points: maybe(required.points) })
+export const FallbackAnswer = record({ success: flag, points: maybe(required.points) })
 export type FallbackAnswer = Infer<typeof FallbackAnswer>

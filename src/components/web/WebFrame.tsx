@@ -16,9 +16,11 @@ export type WebFrameProps = LinkHandlers & {
   style?: StyleProp<ViewStyle>
   /**
    * Called with each string that the opened page passes to `window.ReactNativeWebView.postMessage`. Messages from other
-   * pages are ignored.
+   * pages are ignored, unless `isHeard` says otherwise.
    */
   onMessage?: (text: string) => void
+  /** Asked with the address that a message comes from. A browser never delivers those of another site. */
+  isHeard?: (address: string) => boolean
   onLoadEnd?: () => void
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void
 }
@@ -30,6 +32,7 @@ export function WebFrame({
   source,
   style,
   onMessage,
+  isHeard = (address) => isOwnPage(source, address),
   onShouldStartLoadWithRequest,
   onLinkFailed,
   ...rest
@@ -72,7 +75,7 @@ export function WebFrame({
       bounces={false}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      onMessage={onMessage && (({ nativeEvent }) => isOwnPage(source, nativeEvent.url) && onMessage(nativeEvent.data))}
+      onMessage={onMessage && (({ nativeEvent }) => isHeard(nativeEvent.url) && onMessage(nativeEvent.data))}
       {...rest}
     />
   )

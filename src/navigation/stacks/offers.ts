@@ -18,7 +18,7 @@ export type OffersMain = {
   OfferWallHome: undefined
   OfferWallSecondaryPage: { type: List }
   AdjoeWebview: { url: string }
-  BitlabsWall: { type: string }
+  BitlabsWall: { type?: string } | undefined
   BitlabsGameDetailsPage: Partial<Click> & { offer: BitlabsGameOffer }
 }
 
@@ -54,7 +54,7 @@ export const offersMain: RouteTable<OffersMain> = {
     needsParams: true,
   },
   AdjoeWebview: { screen: page(() => import('../../pages/Surveys/AdjoeWebview'), 'AdjoeWebview'), needsParams: true },
-  BitlabsWall: { screen: page(() => import('../../pages/Surveys/BitlabsWall'), 'BitlabsWall'), needsParams: true },
+  BitlabsWall: { screen: page(() => import('../../pages/Surveys/BitlabsWall'), 'BitlabsWall') },
   BitlabsGameDetailsPage: {
     screen: page(() => import('../../pages/Offers/bitlabs/BitlabsGameDetailsPage'), 'BitlabsGameDetailsPage'),
     needsParams: true,

@@ -75,7 +75,7 @@ function useEntrance() {
 
 const onDisc = (name: IconName, color: string) => (
   <Disc size={120}>
-    <Icon name={name} size={72} color={color} />
+    <Icon name={name} size={80} color={color} />
   </Disc>
 )
 

@@ -1,6 +1,5 @@
 import { linkBonusOf, type LinkBonusFacts } from '../../store/linkedAccount/linkBonus'
 import type { RetailerLinkStatus } from '../../store/linkedAccount/linkedRetailer'
-import { groupedPoints } from '../../utils/points'
 import { RETAILER_ORDER } from '../../utils/retailers/retailers'
 
 const FIRST_STATUSES: (RetailerLinkStatus | undefined)[] = ['ERROR', 'LINKED', 'LOADING']
@@ -20,5 +19,5 @@ export const sortByStatus = (keys: string[], statusOf: (key: string) => Retailer
 /** "50 pts + ", or nothing once the bonus is gone. */
 export function bonusPrefix(facts: LinkBonusFacts, retailer: string) {
   const bonus = linkBonusOf(facts, retailer)
-  return bonus > 0 ? `${groupedPoints(bonus)} pts + ` : ''
+  return bonus > 0 ? `${bonus} pts + ` : ''
 }

@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
+import brokenInbox from '../../assets/EmailLinking/GmailwErrorBadge.png'
+import workingInbox from '../../assets/EmailLinking/GmailwSuccessBadge.png'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconButton } from '../../components/buttons/IconButton'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WeekList } from '../../components/lists/WeekList'
-import { Disc } from '../../components/pictures/Disc'
+import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useParams } from '../../hooks/navigation'
@@ -50,7 +52,7 @@ export function EmailLinkDetails() {
     <Page header={<TitleBar onBack={back} right={bin} />} edges={['top']} scroll={false} contentStyle={styles.content}>
       <View style={styles.top}>
         <PageIntro
-          picture={<Disc name="mail" badge={hasError ? 'error' : 'check'} />}
+          picture={<Picture source={hasError ? brokenInbox : workingInbox} size={80} />}
           title={email}
           text={<MarkedText text={`Open the Zuvi app weekly to automatically earn [${weeklyText(weekly)}]`} />}
         />

@@ -3,7 +3,7 @@ import {
   EMAIL_LINKING_INCENTIVE_PTS,
   EmailPurchaseCohort,
 } from '../../store/emailAccounts/emailAccountsRules'
-import { groupedPoints, weeklyText } from '../../utils/points'
+import { withCommas, weeklyText } from '../../utils/points'
 
 export type EmailOffer = {
   /** Of `EMAIL_PURCHASE_V3`. */
@@ -15,7 +15,7 @@ export type EmailOffer = {
   hasBonus: boolean
 }
 
-const BONUS = `${groupedPoints(EMAIL_LINKING_INCENTIVE_PTS)} pts`
+const BONUS = `${withCommas(EMAIL_LINKING_INCENTIVE_PTS)} pts`
 const PER_RECEIPT = `[${ALL_RECEIPTS_MAX} pts/receipt]`
 const perWeek = (weekly: number | undefined) => `[${weeklyText(weekly)}]`
 

@@ -19,7 +19,6 @@ import {
   rowBoostTimeLeft,
   cardTags,
   countdownText,
-  discontinuedText,
   offerPoints,
   oneDecimal,
   shortGoalName,
@@ -213,10 +212,4 @@ test.each([
   vi.stubEnv('EXPO_PUBLIC_MISSING_POINTS_ARTICLE_URL', 'article')
   const links = { all: 'all', native_game: 'game?o={offer}&g={offer_goals}', native_offer: 'offer?o={offer}' }
   expect(supportDestination(offer(42, fields), 7, { cohortName, links })).toEqual(destination)
-})
-
-test('partner walls that go are told of in the past once their last day has passed', () => {
-  const told = (day: string) => discontinuedText('RevU and AdGem', Date.parse(`${day}T23:59`))
-  expect(told('2025-09-30')).toBe('RevU and AdGem will be discontinued on September 30, 2025.')
-  expect(told('2025-10-01')).toBe('RevU and AdGem were discontinued on September 30, 2025.')
 })

@@ -49,9 +49,3 @@ export const cardTags = ({ category, otherTags }: NativeOffer) => [
   ...category.slice(0, 1),
   ...otherTags.slice(0, 1).filter(({ name }) => name !== 'free'),
 ]
-
-const FIRST_DAY_WITHOUT_WALLS = new Date(2025, 9, 1).getTime()
-
-/** The partner walls that go, and after their last day have gone. */
-export const discontinuedText = (walls: string, now = Date.now()) =>
-  `${walls} ${now < FIRST_DAY_WITHOUT_WALLS ? 'will be' : 'were'} discontinued on September 30, 2025.`

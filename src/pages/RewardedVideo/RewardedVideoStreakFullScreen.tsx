@@ -11,7 +11,6 @@ import { useAppSelector } from '../../store/hooks'
 import { getDailyStreak } from '../../store/video/videoOperations'
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
-import { groupedPoints } from '../../utils/points'
 import { AdTaskRow } from './components/AdTaskRow'
 import { StreakPills } from './components/StreakPills'
 import { DAILY_ADS } from './dailyAdRules'
@@ -22,6 +21,7 @@ export function RewardedVideoStreakFullScreen() {
   const { totalWatchedToday, canWatch, claimTitle, watch } = useDailyAds()
   const amount = useRewardAmount()
   const { totalEarnings, dailyStreak } = useAppSelector(({ video }) => video.streak.daily)
+  const hasStoredStreak = useAppSelector(({ video }) => video.streakFetchedOn !== undefined)
   const isStreakKnown = useIsStreakKnown()
 
   const header = (
@@ -49,11 +49,11 @@ export function RewardedVideoStreakFullScreen() {
         ))}
       </Section>
       <Section title="Your Progress">
+        <View style={styles.totals}>
+          <Total value={hasStoredStreak && totalEarnings} label="Points Earned" />
+          <Total value={isStreakKnown && dailyStreak} label="Day Streak" />
+        </View>
         <ReadView read={getDailyStreak} what="your streak" isCurrent={isStreakKnown}>
-          <View style={styles.totals}>
-            <Total value={totalEarnings} label="Points Earned" />
-            <Total value={dailyStreak} label="Day Streak" />
-          </View>
           <StreakPills extended reward={amount} totalWatchedToday={totalWatchedToday} />
         </ReadView>
       </Section>
@@ -61,10 +61,10 @@ export function RewardedVideoStreakFullScreen() {
   )
 }
 
-function Total({ value, label }: { value: number; label: string }) {
+function Total({ value, label }: { value: number | false; label: string }) {
   return (
     <View role="group" aria-label={label} style={styles.total}>
-      <CustomText style={styles.figure}>{groupedPoints(value)}</CustomText>
+      <CustomText style={styles.figure}>{value === false ? '–' : value}</CustomText>
       <CustomText style={styles.secondary}>{label}</CustomText>
     </View>
   )

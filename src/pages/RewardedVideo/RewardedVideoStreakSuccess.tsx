@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { Touchable } from '../../components/buttons/Touchable'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
@@ -47,11 +46,7 @@ export function RewardedVideoStreakSuccess() {
 
   return (
     <SuccessPage
-      picture={
-        <Disc>
-          <CustomText style={styles.fire}>🔥</CustomText>
-        </Disc>
-      }
+      picture={<CustomText style={styles.fire}>🔥</CustomText>}
       title={isStreakKnown ? `${dailyStreak} Day Streak!` : 'Success!'}
       message={
         <CustomText>
@@ -84,7 +79,7 @@ export function RewardedVideoStreakSuccess() {
 }
 
 const styles = StyleSheet.create({
-  fire: { fontSize: 44, lineHeight: 54 },
+  fire: { fontSize: 64, lineHeight: 78 },
   card: {
     alignSelf: 'stretch',
     gap: 12,

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { SuccessPage } from '../../components/layout/SuccessPage'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { Picture } from '../../components/pictures/Picture'
 import { CustomText } from '../../components/text/CustomText'
 import { PurpleText } from '../../components/text/PurpleText'
 import { useParams } from '../../hooks/navigation'
@@ -16,7 +17,7 @@ export function RewardedVideoSuccess() {
   return (
     <SuccessPage
       header={<TitleBar onClose={() => navigation.navigate('Home')} />}
-      picture="check"
+      picture={<Picture name="check" size={120} />}
       message={
         <CustomText>
           You just claimed <PurpleText>{amount} PTS</PurpleText> {merchantName && `from your ${merchantName} visit!`}

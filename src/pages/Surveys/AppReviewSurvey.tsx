@@ -72,7 +72,7 @@ export function AppReviewSurvey() {
   if (rating === undefined) {
     const sendYes = press(() => send({ rating: RATING.yes, feedback: '' }))
     return (
-      <Page header={header} contentStyle={[styles.content, styles.answers]}>
+      <Page background="white" header={header} contentStyle={[styles.content, styles.answers]}>
         <CustomText role="heading" style={[surveyStyles.title, styles.question]}>
           Do you love Zuvi so far?
         </CustomText>
@@ -86,7 +86,7 @@ export function AppReviewSurvey() {
 
   const submit = press(() => send({ rating, feedback }))
   return (
-    <Page header={header} contentStyle={styles.content}>
+    <Page background="white" header={header} contentStyle={styles.content}>
       <CustomText role="heading" style={surveyStyles.title}>
         😟 Tell us more!
       </CustomText>

@@ -31,7 +31,12 @@ export function EthnicitySurvey() {
 
   if (isSubmitted) return <ThanksPage />
   return (
-    <Page scroll={false} header={<SurveyHeader onClose={close} />} contentStyle={surveyStyles.contentContainer}>
+    <Page
+      background="white"
+      scroll={false}
+      header={<SurveyHeader onClose={close} />}
+      contentStyle={surveyStyles.contentContainer}
+    >
       <TypeformEmbed hideHeaders url={url} onSubmit={onSubmit} />
     </Page>
   )

@@ -14,7 +14,6 @@ import { useAfter } from '../../hooks/useAfter'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { GENERAL_FAILURE } from '../../utils/flash'
-import { groupedPoints } from '../../utils/points'
 import { AiSurveyEmbed } from './components/AiSurveyEmbed'
 import { PointsCircle } from './components/PointsCircle'
 import { SurveyHeader } from './components/SurveyHeader'
@@ -44,9 +43,7 @@ function TaskSurvey() {
 
   if (claim.status === 'resuming') return <WaitingPage title="Claiming your points..." onClose={close} />
   if (!isShown && claim.status === 'open') {
-    // Only some surveys are about a purchase.
-    const what = task.Transaction ? ` for this ${task.description} purchase` : ''
-    const text = `To unlock points${what}, complete this short survey...`
+    const text = `To unlock points for this ${task.description} purchase, complete this short survey...`
     return <SurveyLoading text={text} points={task.amount} onClose={close} />
   }
   if (claim.status === 'submitted') return <SurveySuccess points={claim.points} onClose={close} />
@@ -56,6 +53,7 @@ function TaskSurvey() {
   if (claim.status === 'failed' || !url) {
     return (
       <Page
+        background="white"
         header={header}
         contentStyle={surveyStyles.centerContainer}
         footer={
@@ -75,7 +73,7 @@ function TaskSurvey() {
 
   const onSubmit = () => report('submitted')
   return (
-    <Page scroll={false} header={header} contentStyle={surveyStyles.contentContainer}>
+    <Page background="white" scroll={false} header={header} contentStyle={surveyStyles.contentContainer}>
       {isAiSurvey(task) ? (
         <AiSurveyEmbed url={url} onSubmit={onSubmit} onScreenout={() => report('screenedOut')} onClose={close} />
       ) : (
@@ -89,17 +87,20 @@ function TaskSurvey() {
 function ScreenedOut({ points, onClose }: { points: number; onClose: () => void }) {
   return (
     <MessagePage
+      background="white"
       header={<SurveyHeader onClose={onClose} />}
       picture={<PointsCircle points={points} />}
       title="Thanks for your time!"
-      message="Unfortunately, you don't qualify for this survey based on your responses."
       footer={<FormButton isPrimary title="Continue" onPress={onClose} />}
     >
-      <CustomText style={[surveyStyles.subTitle, styles.earned]}>
-        You've earned {groupedPoints(points)} points for your time. Check back soon for more surveys!
+      <CustomText style={[surveyStyles.subTitle, styles.sentence]}>
+        Unfortunately, you don't qualify for this survey based on your responses.
+      </CustomText>
+      <CustomText style={[surveyStyles.subTitle, styles.sentence]}>
+        You've earned {points} points for your time. Check back soon for more surveys!
       </CustomText>
     </MessagePage>
   )
 }
 
-const styles = StyleSheet.create({ earned: { marginVertical: 0 } })
+const styles = StyleSheet.create({ sentence: { marginVertical: 2 } })

@@ -9,15 +9,18 @@ import { Alert } from '../../native/Alert'
 import { BitLabs } from '../../native/BitLabs'
 import { Branch } from '../../native/Branch'
 import { TapSdkAdapter } from '../../native/TapResearch'
-import { flashFailure } from '../../utils/flash'
+import { flashFailure, showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
 import { samePage } from '../../utils/samePage'
+import { sameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { waitAtMost } from '../../utils/timeouts'
 
 const TAP_RESEARCH_PLACEMENT = 'more-paid-surveys'
-const ANSWER_TIMEOUT = 5 * SECOND
+const SLOW_AFTER = 5 * SECOND
 const REPORT_TIMEOUT = 3 * SECOND
+
+const SLOW = 'The surveys are taking longer than usual.'
 
 type Navigation = Pick<Stack, 'navigate' | 'isFocused'>
 
@@ -32,26 +35,28 @@ async function reportOpening(event: string) {
 
 const reportBitLabsOpening = () => reportOpening('Open BitLabs').catch(() => {})
 
-/** Undefined if the partner fails or does not answer in time. */
-async function hasTapResearchSurveys() {
-  let answer: boolean | undefined
-  await guarded('hasTapResearchSurveys', async () => {
-    answer = await waitAtMost(ANSWER_TIMEOUT, TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT))
-  })
-  return answer
-}
+let answeredPresses = 0
 
-/** Never rejects. */
+/** Opens the surveys however late the partner answers, if the page is still in front. Never rejects. */
 export const openTapResearch = () =>
   guarded('openTapResearch', async () => {
+    const same = sameUser()
     const isHere = samePage()
-    const hasSurveys = await hasTapResearchSurveys()
+    const answeredBefore = answeredPresses
+    const sayThatItIsSlow = () => isHere() && showFlash({ message: SLOW, endsWithPage: true })
+    const timer = setTimeout(sayThatItIsSlow, SLOW_AFTER)
+    let hasSurveys: boolean | undefined
+    await guarded('hasTapResearchSurveys', async () => {
+      hasSurveys = await TapSdkAdapter.canShowContentForPlacement(TAP_RESEARCH_PLACEMENT)
+    })
+    clearTimeout(timer)
+    // Of presses that have waited together, the first one answered counts.
+    if (!same() || answeredPresses !== answeredBefore) return
+    if (hasSurveys === false) analytics.track('[TapResearch] No Surveys Available')
     if (!isHere()) return
+    answeredPresses++
     if (hasSurveys === undefined) return flashFailure({ endsWithPage: true })
-    if (!hasSurveys) {
-      analytics.track('[TapResearch] No Surveys Available')
-      return Alert.alert('No Surveys Available', 'Please try again later')
-    }
+    if (!hasSurveys) return Alert.alert('No Surveys Available', 'Please try again later')
     void guarded('showTapResearch', () => TapSdkAdapter.showContentForPlacement(TAP_RESEARCH_PLACEMENT))
     await reportOpening('Open Tap Research').catch((failure: unknown) =>
       analytics.trackWithProperties('Failure', { error: describeFailure(failure) }),

@@ -21,8 +21,8 @@ export const surveyStyles = StyleSheet.create({
   pointsAvailableText: { ...centredLine, fontSize: 16, color: theme.ZUVI_PURPLE },
   pointsContainer: {
     ...centred,
-    width: 120,
-    height: 120,
+    width: 118,
+    height: 118,
     borderRadius: 60,
     backgroundColor: theme.ZUVI_PURPLE,
   },

@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import type { TaskRecord } from '../../api/records/task'
-import { onFlash } from '../../utils/flash'
+import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
+import { readPageWith } from '../../utils/samePage'
 import { SECOND } from '../../utils/time'
 import { openBitlabsWall, openBitlabsWallIfAvailable, openTapResearch } from './openPartners'
 import { bestSurveys, findIntroSurvey, surveyAddress } from './surveyRules'
@@ -67,16 +68,43 @@ test.each([
   expect(phone.callsTo('Alert.alert')).toHaveLength(alerts)
 })
 
-test.each(['failure', 'silence'])('a press on TapResearch that ends in %s says so', async (outcome) => {
+const CHECK = 'TapSdkAdapter.canShowContentForPlacement'
+const SHOW = 'TapSdkAdapter.showContentForPlacement'
+
+function watchFlashes() {
+  const flashes: string[] = []
+  onTestFinished(onFlash(({ message }) => flashes.push(message)))
+  return flashes
+}
+
+test('a press on TapResearch that fails says so', async () => {
   const { phone } = await startTestApp({ user: 'ann' })
-  const flashed = vi.fn()
-  onTestFinished(onFlash(flashed))
-  phone.next('TapSdkAdapter.canShowContentForPlacement', outcome)
+  const flashes = watchFlashes()
+  phone.next(CHECK, 'failure')
+  await openTapResearch()
+  expect(flashes).toEqual([GENERAL_FAILURE])
+  expect(phone.callsTo(SHOW)).toEqual([])
+})
+
+test.each([
+  ['the same page', 1],
+  ['another page', 0],
+])('a late answer of TapResearch on %s opens its surveys %i times, after two presses', async (where, times) => {
+  const { phone } = await startTestApp({ user: 'ann' })
+  let front = 'the same page'
+  readPageWith(() => front)
+  onTestFinished(() => readPageWith(() => undefined))
+  const flashes = watchFlashes()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   onTestFinished(() => void vi.useRealTimers())
-  const press = openTapResearch()
-  await vi.advanceTimersByTimeAsync(5 * SECOND)
-  await press
-  expect(flashed).toHaveBeenCalledOnce()
-  expect(phone.callsTo('TapSdkAdapter.showContentForPlacement')).toEqual([])
+  phone.next(CHECK, 'late', 2)
+  const presses = [openTapResearch(), openTapResearch()]
+  vi.advanceTimersByTime(5 * SECOND)
+  expect(flashes[0]).toBe('The surveys are taking longer than usual.')
+
+  vi.useRealTimers()
+  front = where
+  phone.emit('Phone.lateAnswers')
+  await Promise.all(presses)
+  expect(phone.callsTo(SHOW)).toHaveLength(times)
 })

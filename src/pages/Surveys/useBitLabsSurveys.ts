@@ -6,6 +6,7 @@ import { config } from '../../api/config'
 import { runWhileActive } from '../../hooks/appStateEffects'
 import { createLoader, type RequestKind } from '../../hooks/loader'
 import { BitLabs, type BitLabsSurveyItem } from '../../native/BitLabs'
+import { SECOND } from '../../utils/time'
 import { usePartnerUserId } from './usePartnerUserId'
 
 async function readSurveys(uid: string, { isAutomatic }: RequestKind) {
@@ -25,7 +26,9 @@ async function readSurveys(uid: string, { isAutomatic }: RequestKind) {
   }
 }
 
-/** The user's open surveys, requested at each focus. While BitLabs fails or is silent, the list is empty. */
+const WAIT_AT_MOST = 30 * SECOND
+
+/** The user's open surveys, requested at each focus. While BitLabs fails, or after a long silence, the list is empty. */
 export function useBitLabsSurveys() {
   const uid = usePartnerUserId()
   const [surveys, setSurveys] = useState<BitLabsSurveyItem[]>([])
@@ -34,18 +37,25 @@ export function useBitLabsSurveys() {
   useFocusEffect(
     useCallback(() => {
       const loader = createLoader((kind) => readSurveys(uid, kind))
+      let hasWaited = false
       function show() {
         const { status, data = [] } = loader.getState()
-        setLoading(status === 'loading')
-        if (status !== 'loading') setSurveys(data)
+        const isAwaited = !hasWaited && (status === 'loading' || status === 'slow')
+        setLoading(isAwaited)
+        if (!isAwaited) setSurveys(data)
       }
       show()
+      const timer = setTimeout(() => {
+        hasWaited = true
+        show()
+      }, WAIT_AT_MOST)
       const stopShowing = loader.subscribe(show)
       const stopLoading = runWhileActive(() => {
         loader.resume({ refetch: false })
         return loader.pause
       })
       return () => {
+        clearTimeout(timer)
         stopShowing()
         stopLoading()
       }

@@ -29,14 +29,15 @@ function trackEnding({ id: taskId, Survey }: TaskRecord, ending: SurveyEnding, p
   }
 }
 
-/** Resolves with the points that the task has paid. */
+/** Resolves with the points that the task has paid. The survey's end is tracked with its first claim, paid or not. */
 const claimSurvey =
-  (task: TaskRecord, ending: SurveyEnding): AppThunk<Promise<number>> =>
+  (task: TaskRecord, ending: SurveyEnding, isFirst: boolean): AppThunk<Promise<number>> =>
   async (dispatch) => {
     const claim = ending === 'submitted' ? dispatch(claimTask(task)) : dispatch(claimTaskScreenedOut(task))
+    const { payload } = await claim
+    if (payload && isFirst) trackEnding(task, ending, payload.amount)
     const { amount: points } = await claim.unwrap()
     await readWithin(SPOTLIGHT_TIMEOUT, dispatch(fetchSpotlightFeatures()))
-    trackEnding(task, ending, points)
     return points
   }
 
@@ -61,7 +62,7 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
   const reported = useRef(earlier)
   const [claim, setClaim] = useState<Claim>({ status: earlier ? 'resuming' : 'open' })
 
-  function send(ending: SurveyEnding) {
+  function send(ending: SurveyEnding, isFirst = false) {
     const same = sameUser()
     function onFailure(failure: unknown) {
       if (!same()) return
@@ -71,7 +72,10 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
       if (!navigation.isFocused()) showFlash({ message, type: message === UNCONFIRMED ? 'default' : 'danger' })
       setClaim({ status: 'failed', message })
     }
-    return dispatch(claimSurvey(task, ending)).then((points) => setClaim({ status: ending, points }), onFailure)
+    return dispatch(claimSurvey(task, ending, isFirst)).then(
+      (points) => setClaim({ status: ending, points }),
+      onFailure,
+    )
   }
 
   const resume = useEffectEvent(send)
@@ -89,7 +93,7 @@ export function useSurveyClaim(task: TaskRecord, onAlreadyClaimed: () => void) {
     reported.current = ending
     dispatch(surveyAnswered({ userId, taskId: task.id, ending }))
     setClaim({ status: 'sending' })
-    void send(ending)
+    void send(ending, true)
   }
 
   return { claim, report, retry: () => reported.current && send(reported.current) }

@@ -41,6 +41,10 @@ export const isOutdated = ({ pendingRequests }: RootState, { typePrefix }: Opera
 export const hasFailed = ({ pendingRequests }: RootState, { typePrefix }: Operation) =>
   pendingRequests.failed[typePrefix] === true
 
+/** Whether the read is under way or has failed: somebody has asked for it. */
+export const isWanted = (state: RootState, read: Operation) =>
+  hasFailed(state, read) || isActionPendingOrRecent(read.typePrefix, state.pendingRequests.pendingRequests, 0)
+
 /** Whether pages wait for a read: until it has worked or failed for the first time, and for 8 seconds at most. */
 export const isAwaited = ({ pendingRequests: { failed, late } }: RootState, { typePrefix }: Operation) =>
   failed[typePrefix] === undefined && !late[typePrefix]

@@ -1,3 +1,4 @@
+import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, messageOf } from '../../api/ApiError'
 import { FallbackAnswer, VideoStreakAnswer } from '../../api/records/videos'
@@ -15,13 +16,31 @@ type FallbackFailure = { error: string; alreadyClaimed?: boolean; maxReached?: b
 
 const flagOf = (value: unknown) => (typeof value === 'boolean' ? value : undefined)
 
+function readFailure(failure: unknown): FallbackFailure {
+  const { error, alreadyClaimed, maxReached } = answerOf(failure)?.data ?? {}
+  return {
+    error: typeof error === 'string' ? error : messageOf(failure),
+    alreadyClaimed: flagOf(alreadyClaimed),
+    maxReached: flagOf(maxReached),
+  }
+}
+
 /** Claims the day's reward without a video. */
 export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, FallbackFailure>(
   'claimVideoFallback',
   async (placement, { rejectWithValue }) => {
+    let failure: FallbackFailure | undefined
     try {
       return await sendOnce<FallbackAnswer>({
-        send: async () => (await apiClient.post('/video/fallback', { placement }, { schema: FallbackAnswer })).data,
+        async send() {
+          try {
+            return (await apiClient.post('/video/fallback', { placement }, { schema: FallbackAnswer })).data
+          } catch (cause) {
+            failure = readFailure(cause)
+            // With its reason, the server has refused the claim whatever the status.
+            throw failure.alreadyClaimed || failure.maxReached ? failure : cause
+          }
+        },
         find: async () => {
           const { todayVideos = [] } = await fetchStreak()
           return todayVideos.some(({ provider }) => provider === 'FALLBACK') ? { success: true } : undefined
@@ -29,14 +48,10 @@ export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, Fa
         ifOpen:
           'The connection was lost, and your reward may have been paid already. Check your points before you try again.',
       })
-    } catch (failure) {
-      if (isOutcomeOpen(failure)) throw failure
-      const { error, alreadyClaimed, maxReached } = answerOf(failure)?.data ?? {}
-      return rejectWithValue({
-        error: typeof error === 'string' ? error : messageOf(failure),
-        alreadyClaimed: flagOf(alreadyClaimed),
-        maxReached: flagOf(maxReached),
-      })
+    } catch (outcome) {
+      analytics.trackWithProperties('[RewardedVideo] Fallback Claim Error', { placement, ...failure })
+      if (isOutcomeOpen(outcome) || !failure) throw outcome
+      return rejectWithValue(failure)
     }
   },
   { changesBalance: true },

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { PressableRow } from '../../../components/cards/PressableRow'
 import { ERROR_ORANGE } from '../../../components/cards/TaskItem'
 import { Icon } from '../../../components/icons/Icon'
@@ -21,7 +21,7 @@ export const ORANGE_ARROW = <Icon name="chevron-forward" size={22} color={ERROR_
 type Props = {
   icon: ReactNode
   title: string
-  titleColor?: string
+  titleStyle?: TextStyle
   /** Under the title: a `Detail`, or a control. */
   children?: ReactNode
   right?: ReactNode
@@ -31,12 +31,12 @@ type Props = {
 }
 
 /** One source in the classic layout. */
-export function ClassicRow({ icon, title, titleColor = theme.ZUVI_BLACK, children, right, style, onPress }: Props) {
+export function ClassicRow({ icon, title, titleStyle, children, right, style, onPress }: Props) {
   return (
     <PressableRow title={title} onPress={onPress} style={[styles.row, style]}>
       {icon}
       <View style={styles.words}>
-        <CustomText numberOfLines={1} style={[styles.title, { color: titleColor }]}>
+        <CustomText numberOfLines={1} style={[styles.title, titleStyle]}>
           {title}
         </CustomText>
         {children}
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     borderRadius: theme.BUTTON_BORDER_RADIUS,
   },
   words: { flex: 1, gap: 2 },
-  title: theme.textStyles.BODY_LG_STRONG,
+  title: { ...theme.textStyles.BODY_LG_STRONG, color: theme.ZUVI_BLACK },
 })

@@ -27,7 +27,7 @@ export function PlaidLinkListItem({ item }: { item: PlaidLink }) {
   return (
     <ClassicRow
       title={isExpired ? 'Account link error' : institutionName}
-      titleColor={isExpired ? theme.colors.TEXT_DANGER : undefined}
+      titleStyle={isExpired ? styles.error : undefined}
       style={isExpired ? [styles.expired, grounds.outlined] : grounds.LINKED}
       icon={
         <View>
@@ -57,8 +57,17 @@ export function PlaidLinkListItem({ item }: { item: PlaidLink }) {
 
 const styles = StyleSheet.create({
   expired: { backgroundColor: '#FFF8F5' },
+  // On a phone 360 wide it fits beside the button.
+  error: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_DANGER },
   logo: { borderRadius: CLASSIC_ICON_SIZE / 2, overflow: 'hidden' },
   relink: { backgroundColor: ERROR_ORANGE },
-  check: { padding: 6, borderRadius: 16, backgroundColor: theme.ZUVI_PURPLE },
+  check: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: theme.ZUVI_PURPLE,
+  },
   unlink: { alignSelf: 'flex-start', flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 2 },
 })

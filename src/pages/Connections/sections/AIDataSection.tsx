@@ -28,7 +28,9 @@ export function AIDataSection() {
           // A failed link does not say which account it concerned, so it marks them all.
           <AccountRow key={account.id} account={account} isBroken={account.requiresRelink || !!linkError} />
         ))}
-        {linked.length === 0 && <LinkableRow title="ChatGPT" icon={chatGPTLogo} offer={reward} onPress={linkAccount} />}
+        {linked.length === 0 && (
+          <LinkableRow title="ChatGPT" icon={chatGPTLogo} offer={reward} hasSmallButton onPress={linkAccount} />
+        )}
         {linked.length > 0 && linked.length < MAX_CHATGPT_ACCOUNTS && (
           <FormButton isPrimary title="Link Another ChatGPT Account" onPress={linkAccount} />
         )}

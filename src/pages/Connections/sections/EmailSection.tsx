@@ -38,7 +38,9 @@ export function EmailSection() {
         {inboxes.map((account) => (
           <EmailAccountListItem key={account.id} account={account} />
         ))}
-        {inboxes.length === 0 && <LinkableRow title="Gmail" icon={gmail} offer={offer} onPress={linkInbox} />}
+        {inboxes.length === 0 && (
+          <LinkableRow title="Gmail" icon={gmail} offer={offer} hasSmallButton onPress={linkInbox} />
+        )}
         {inboxes.length > 0 && inboxes.length < MAX_INBOXES && (
           <FormButton isPrimary icon="mail" title="Link Another Email" onPress={linkInbox} />
         )}

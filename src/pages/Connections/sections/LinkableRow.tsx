@@ -10,18 +10,20 @@ type Props = {
   icon: LinkIconSource
   iconScaleOverride?: number
   offer: string
+  /** Leaves more room for a long offer. */
+  hasSmallButton?: boolean
   onPress: () => void
 }
 
 /** A source that is not linked yet. Its "Link" is part of the row's one button. */
-export function LinkableRow({ offer, ...row }: Props) {
+export function LinkableRow({ offer, hasSmallButton, ...row }: Props) {
   return (
     <AccountsPageConnectionItem
       {...row}
       status="UNLINKED"
       subtitle={<HighlightedSubtitle text={offer} />}
       rightContent={
-        <View style={styles.button}>
+        <View style={[styles.button, hasSmallButton && styles.small]}>
           <CustomText style={styles.label}>Link</CustomText>
         </View>
       }
@@ -38,5 +40,6 @@ const styles = StyleSheet.create({
     borderRadius: theme.SMALL_BUTTON_RADIUS,
     backgroundColor: theme.colors.TEXT_PRIMARY,
   },
+  small: { width: 60 },
   label: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_INVERSE },
 })

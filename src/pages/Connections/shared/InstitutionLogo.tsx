@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PlaidLink } from '../../../api/records/links'
-import { Disc } from '../../../components/pictures/Disc'
 import { theme } from '../../../theme/theme'
 import { institutionLogoOf } from './connectionErrors'
 import { LinkIcon } from './LinkIcon'
 
-/** The bank of a linked card. One without a logo is a picture of a bank, or a grey disc with `fallback` on it. */
+/** The bank of a linked card. One without a logo is a grey disc, with `fallback` on it. */
 export function InstitutionLogo({ link, fallback }: { link: PlaidLink; fallback?: ReactNode }) {
   const logo = institutionLogoOf(link)
-  if (!logo && !fallback) return <Disc name="bank" size={40} />
   return (
     <View aria-hidden style={[styles.disc, !logo && styles.grey]}>
       {logo ? <LinkIcon icon={logo} /> : fallback}

@@ -30,7 +30,7 @@ export function EmailHelpPage() {
     <Page header={<TitleBar onClose={close} />} contentStyle={styles.content}>
       <PageIntro picture={<Picture source={gmailIcon} size={80} />} title="What issue did you run into?" />
       <View style={styles.choices}>
-        <CustomText style={styles.prompt}>Select your issue:</CustomText>
+        <CustomText style={styles.prompt}>Select your issue :</CustomText>
         <Choice
           title="Email/Password not working"
           onPress={press('[EmailLinking] Help page Clicked on Password', () => read(helpUrls.password))}

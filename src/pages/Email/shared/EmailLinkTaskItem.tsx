@@ -19,7 +19,7 @@ import {
   isInboxInError,
 } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAmount, useAppSelector } from '../../../store/hooks'
-import { groupedPoints, weeklyText } from '../../../utils/points'
+import { weeklyText, withCommas } from '../../../utils/points'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
 
 const PICTURE_SIZE = 44
@@ -69,7 +69,7 @@ function Invitation({ isGaming }: { isGaming: boolean }) {
   const { isExperimentEnabled: paysPerReceipt } = useExperiment('EMAIL_PURCHASE_V3')
   const weekly = useAmount('email_sync')
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
-  const bonus = incentive > 0 ? groupedPoints(incentive) : undefined
+  const bonus = incentive > 0 ? withCommas(incentive) : undefined
   const points = bonus ?? (paysPerReceipt || weekly === undefined ? undefined : String(weekly))
 
   function link() {

@@ -1,14 +1,16 @@
 import { useNavigation } from '@react-navigation/native'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { Page } from '../../../components/layout/Page'
 import { TitleBar } from '../../../components/layout/TitleBar'
+import { CustomText } from '../../../components/text/CustomText'
 import { useCohortsLoad } from '../../../hooks/experiments/useCohortsLoad'
 import { useLoad } from '../../../hooks/useLoad'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
+import { theme } from '../../../theme/theme'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
 import { NoneOnOffer } from '../shared/NoneOnOffer'
 import { useNativeOffersOnOpen } from '../shared/useOffersOnOpen'
@@ -37,14 +39,19 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const toHome = () => navigation.navigate('Home')
   const list = <NativeOffersTaskItem type={type} showAll whenEmpty={<NoneOnOffer title={none} onLeave={toHome} />} />
 
+  const name = (
+    <CustomText role="heading" style={styles.title}>
+      {title}
+    </CustomText>
+  )
   const header = (
     <>
-      <TitleBar title={title} onClose={press(`[NativeOffers] Close ${eventName}`, () => navigation.goBack())} />
-      <View style={sharedStyles.sectionDivider} />
+      <TitleBar title={name} onClose={press(`[NativeOffers] Close ${eventName}`, () => navigation.goBack())} />
+      <View style={[sharedStyles.sectionDivider, styles.divider]} />
     </>
   )
   return (
-    <Page header={header}>
+    <Page header={header} contentStyle={styles.content}>
       {load && isEmpty ? (
         <LoadView load={load} what={type === 'games' ? 'the games' : 'the offers'}>
           {list}
@@ -59,3 +66,10 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
 export const NativeOffersGamesListPageDirect = () => <DirectList type="games" />
 
 export const NativeOffersActionsListPageDirect = () => <DirectList type="actions" />
+
+const styles = StyleSheet.create({
+  title: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_BLACK },
+  // The title bar keeps 13 points free below its cross.
+  divider: { marginTop: 11 },
+  content: { paddingTop: 24 },
+})

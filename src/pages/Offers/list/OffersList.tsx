@@ -8,12 +8,10 @@ import { useNativeGamesFilterAndSearchExperiment } from '../../../hooks/experime
 import { useNativeOfferLimitedChoicesExperiment } from '../../../hooks/experiments/useNativeOfferLimitedChoicesExperiment'
 import type { Load } from '../../../hooks/useLoad'
 import { usePullToRefresh } from '../../../hooks/usePullToRefresh'
-import { fresh } from '../../../store/freshFetch'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
 import { isPlayingGame } from '../../../store/offers/offersRules'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { inBrowser } from '../../../utils/platform'
 import { NoOffers } from '../components/NoOffers'
 import { OfferListRow } from '../components/OfferListRow'
@@ -76,7 +74,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
     if (searchTerm) list.current?.scrollToOffset({ offset: filtersOffset, animated: false })
   }, [searchTerm, filtersOffset])
 
-  const pull = usePullToRefresh(() => dispatch(fresh(getOffers())))
+  const pull = usePullToRefresh(() => dispatch(getOffers()))
 
   function renderRow(row: ListRow) {
     switch (row.kind) {
@@ -123,9 +121,7 @@ export const OffersList = memo(function OffersList({ view, ordered, load }: Prop
         return (
           <View style={[styles.row, styles.lockedHeading]}>
             <Heading text={`Unlockable Games (${lockedGames.length})`} />
-            <CustomText style={styles.subtitle}>
-              Play 1 game to unlock {countOf(lockedGames.length, 'new game')}
-            </CustomText>
+            <CustomText style={styles.subtitle}>Play 1 game to unlock {lockedGames.length} new games</CustomText>
           </View>
         )
       case 'locked':

@@ -3,11 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
 import { LinkText } from '../../../components/text/LinkText'
-import { NowText } from '../../../components/text/NowText'
 import { useShowOfferWallsExperiment } from '../../../hooks/experiments/useShowOfferWallsExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { theme } from '../../../theme/theme'
-import { discontinuedText } from '../offerTexts'
 import { WallTileRow } from '../shared/WallTileRow'
 import { PartnerRows } from '../walls/PartnerRows'
 import type { ListView } from './listPageRules'
@@ -48,8 +46,7 @@ function DiscontinuedNote({ type, names, event }: (typeof DISCONTINUED)[keyof ty
         </LinkText>
       </CustomText>
       <CustomText style={styles.note}>
-        <NowText rule={(now) => discontinuedText(both, now)} />
-        {` We do not recommend starting new ${either} offers.`}
+        {`${both} will be discontinued on September 30, 2025. We do not recommend starting new ${either} offers.`}
       </CustomText>
     </View>
   )

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { Page } from '../../../components/layout/Page'
-import { TitleBar } from '../../../components/layout/TitleBar'
 import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
@@ -25,9 +25,8 @@ export function AttNudgeGame() {
   const onInstall = press('[NativeOffers] Native Offer ATT Nudge Game Install', install)
   return (
     <Page
-      header={<TitleBar onClose={() => navigation.goBack()} />}
       footer={<FormButton isPrimary title={`Install ${name}`} onPress={onInstall} />}
-      contentStyle={nudgeStyles.content}
+      contentStyle={[nudgeStyles.content, styles.content]}
     >
       <RemoteImage uri={getImageUrlForDevice(displayDetails.imageUrl)} width={51} height={51} radius={8} />
       <CustomText role="heading" style={nudgeStyles.title}>
@@ -40,3 +39,5 @@ export function AttNudgeGame() {
     </Page>
   )
 }
+
+const styles = StyleSheet.create({ content: { paddingTop: 10 } })

@@ -35,7 +35,8 @@ export function TrackingPromptMockUp({ offer: { name, displayDetails } }: { offe
 }
 
 const { colors } = theme
-const centredText = { fontFamily: theme.FONT_FAMILY, color: colors.TEXT_PRIMARY, textAlign: 'center' } as const
+/** In the system's font, as the prompt itself. */
+const centredText = { color: colors.TEXT_PRIMARY, textAlign: 'center' } as const
 
 const styles = StyleSheet.create({
   phone: {
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
     borderColor: colors.GRAY_100,
     backgroundColor: 'white',
   },
-  question: { ...centredText, fontFamily: theme.FONT_FAMILY_MEDIUM, fontSize: 10, padding: 10, paddingBottom: 4 },
+  question: { ...centredText, fontWeight: 600, fontSize: 10, padding: 10, paddingBottom: 4 },
   reason: { ...centredText, fontSize: 8, paddingHorizontal: 10, paddingBottom: 10 },
   choice: {
     ...centredText,

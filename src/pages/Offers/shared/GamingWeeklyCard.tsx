@@ -8,8 +8,9 @@ import {
   useGamingWeeklyStreakExperiment,
 } from '../../../hooks/experiments/useGamingWeeklyStreakExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { useAppSelector, useHasRead } from '../../../store/hooks'
+import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
+import { hasRead, isWanted } from '../../../store/pendingRequests/pendingRequestsRules'
 import { pointsColumn } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from '../components/cardStyles'
@@ -23,8 +24,8 @@ export function GamingWeeklyCard() {
   const press = useTrackedPress()
   const { isGamingWeeklyStreakExperimentEnabled, experimentValue } = useGamingWeeklyStreakExperiment()
   const streak = useAppSelector((state) => state.offers.streaks.weekly)
-  // Until then the store's 0 does not mean "no streak".
-  const isKnown = useHasRead(getOffers)
+  // While somebody reads the offers, or could not, the store's 0 does not mean "no streak".
+  const isKnown = useAppSelector((state) => hasRead(state, getOffers) || !isWanted(state, getOffers))
   if (!isGamingWeeklyStreakExperimentEnabled) return null
 
   const { weekStreak, activeThisWeek } = streak

@@ -1,6 +1,5 @@
 import type { WeeklyGamingStreak } from '../../../api/records/offers'
 import { useNow } from '../../../hooks/useNow'
-import { countOf } from '../../../utils/countOf'
 import { daysLeftInWeek, daysLeftText } from '../../../utils/dates'
 import { Pill } from '../components/Pill'
 
@@ -8,5 +7,5 @@ import { Pill } from '../components/Pill'
 export function NextWeekBadge({ weekStreak, activeThisWeek }: WeeklyGamingStreak) {
   const daysLeft = useNow(daysLeftInWeek)
   if (!activeThisWeek) return <Pill hasClock text={daysLeftText(daysLeft)} />
-  return weekStreak > 0 ? <Pill hasClock text={`Starts in ${countOf(daysLeft, 'day')}`} /> : null
+  return weekStreak > 0 ? <Pill hasClock text={`Starts in ${daysLeft} days`} /> : null
 }

@@ -53,6 +53,7 @@ function Introduction() {
         picture={<Disc name="joypad" />}
         title="Rewarded Games and Offers"
         text="Earn by completing tasks and playing games"
+        hasDivider={false}
       />
       <View style={[cardStyles.noteBox, styles.bubble]}>
         <CustomText style={cardStyles.note}>

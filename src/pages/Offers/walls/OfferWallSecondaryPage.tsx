@@ -2,12 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import { Page } from '../../../components/layout/Page'
 import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
-import { NowText } from '../../../components/text/NowText'
 import { useParams } from '../../../hooks/navigation'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { cardStyles } from '../components/cardStyles'
 import { ListTitleBar } from '../components/ListTitleBar'
-import { discontinuedText } from '../offerTexts'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
 import { WallTileRow } from '../shared/WallTileRow'
 import { PartnerRows } from './PartnerRows'
@@ -29,7 +27,7 @@ function GameWalls() {
     <>
       <View style={[cardStyles.noteBox, styles.notice]}>
         <CustomText style={cardStyles.note}>
-          <NowText rule={(now) => discontinuedText('Zuvi DedudIred and RarozUrud', now)} /> Try Zuvi Arcade today!
+          Zuvi DedudIred and RarozUrud will be discontinued on September 30, 2025. Try Zuvi Arcade today!
         </CustomText>
       </View>
       <Section title="Recommended Games" hideWhenEmpty>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { Modal, Pressable, StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../../components/buttons/CloseButton'
 import { Touchable } from '../../../components/buttons/Touchable'
-import { Picture } from '../../../components/pictures/Picture'
+import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { BackKey } from '../../../native/BackKey'
@@ -38,7 +38,7 @@ export function RewardedVideoFallbackModal({ visible, points, onClaim, onDismiss
         <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, styles.overlay]} onPress={onDismiss} />
         <View role="alertdialog" aria-label={TITLE} style={styles.card}>
           <View style={styles.badge}>
-            <Picture name="gift" size={40} />
+            <Icon name="gift" size={32} color={theme.ZUVI_PURPLE} />
           </View>
           <CustomText role="heading" style={styles.title}>
             {TITLE}

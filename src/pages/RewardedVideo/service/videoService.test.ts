@@ -150,19 +150,23 @@ test('a fallback reward is paid once, and the next day it is offered again', asy
 })
 
 test.each([
-  { fault: { status: 400, body: { alreadyClaimed: true } }, isOffered: false, flashes: 0 },
-  { fault: { status: 400, body: { maxReached: true } }, isOffered: false, flashes: 0 },
-  { fault: { status: 200, body: { success: false } }, isOffered: true, flashes: 1 },
+  { fault: { status: 400, body: { alreadyClaimed: true } }, errors: ['Request failed with status code 400'] },
+  { fault: { status: 500, body: { error: 'Enough', maxReached: true } }, errors: ['Enough'] },
+  { fault: { status: 200, body: { success: false } }, isOffered: true, errors: [] },
+  { fault: 'empty' as const, isOffered: true, errors: [] },
   // The root modal says that the outcome is open.
-  { fault: 500, isOffered: true, flashes: 0 },
-])('a fallback claim that ends in $fault is offered again: $isOffered', async ({ fault, isOffered, flashes }) => {
-  const { service, seen, server, state, leaveAndReturn } = await start(withoutAds)
+  { fault: { status: 500, body: { error: 'Out of order' } }, isOffered: true, errors: ['Out of order'] },
+  { fault: 'offline' as const, isOffered: true, errors: ['Network Error'] },
+])('after a fallback claim that ends in $fault it is offered again: $isOffered', async (claim) => {
+  const { fault, isOffered = false, errors } = claim
+  const { service, seen, server, state, events, leaveAndReturn } = await start(withoutAds)
   server.next(FALLBACK, fault)
   await service.claimFallback()
   await expect.poll(() => state().video.isFetchingDailyStreak).toBe(false)
   leaveAndReturn()
-  await expect.poll(() => seen).toMatchObject({ state: { isLoading: false, canUseFallback: isOffered }, flashes })
+  await expect.poll(() => seen).toMatchObject({ state: { isLoading: false, canUseFallback: isOffered }, flashes: 0 })
   expect(seen.opened).toEqual([])
+  expect(events('Fallback Claim Error').map(({ error }) => error)).toEqual(errors)
 })
 
 test('a fallback reward whose answer is lost is shown as paid', async () => {

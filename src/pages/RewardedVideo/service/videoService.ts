@@ -132,24 +132,22 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
     if (!same()) return
 
     if (claimVideoFallback.rejected.match(outcome)) {
-      const { payload: failure } = outcome
-      analytics.trackWithProperties('[RewardedVideo] Fallback Claim Error', { placement, ...failure })
+      const { payload: failure, error } = outcome
       if (failure?.alreadyClaimed || failure?.maxReached) return endFallbackForToday()
-    } else if (outcome.payload.success) {
-      const points = outcome.payload.points ?? videoPointsOf(getState())
-      const claimed = { placement, points, videoCountToday: videoCountToday + 1 }
-      analytics.trackWithProperties('[RewardedVideo] Fallback Claimed', claimed)
-      endFallbackForToday()
-      dispatch(addVideo({ provider: 'FALLBACK' }))
-      await dispatch(fresh(getDailyStreak()))
-      if (same()) await showStreakSuccess(isHere, { points, placement, isFallback: true })
+      if (!isOutcomeOpen(error)) flashFailure()
+      // An open claim may turn out to have been paid.
+      void dispatch(fresh(getDailyStreak())).then(() => same() && countToday() > 0 && endFallbackForToday())
       return
     }
+    if (!outcome.payload.success) return
 
-    const isOpen = claimVideoFallback.rejected.match(outcome) && isOutcomeOpen(outcome.error)
-    if (!isOpen) flashFailure()
-    // An open claim may turn out to have been paid.
-    void dispatch(fresh(getDailyStreak())).then(() => same() && countToday() > 0 && endFallbackForToday())
+    const points = outcome.payload.points ?? videoPointsOf(getState())
+    const claimed = { placement, points, videoCountToday: videoCountToday + 1 }
+    analytics.trackWithProperties('[RewardedVideo] Fallback Claimed', claimed)
+    endFallbackForToday()
+    dispatch(addVideo({ provider: 'FALLBACK' }))
+    await dispatch(fresh(getDailyStreak()))
+    if (same()) await showStreakSuccess(isHere, { points, placement, isFallback: true })
   }
 
   function followStore() {

@@ -8,7 +8,6 @@ import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { StreakPills } from '../components/StreakPills'
 import { getVideoTimeLeft } from '../streakRules'
 import { useDailyAds, useIsStreakKnown, useRewardAmount } from '../useDailyAds'
@@ -50,7 +49,7 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
   function subtitle() {
     if (isStreakKnown && dailyStreak === 0) return 'Start a streak to earn big'
     if (!ads.isBelowCap) return 'Come back tomorrow to earn more'
-    if (ads.totalWatchedToday > 0) return `${countOf(ads.userVideoCapValue - ads.totalWatchedToday, 'video')} remaining`
+    if (ads.totalWatchedToday > 0) return `${ads.userVideoCapValue - ads.totalWatchedToday} videos remaining`
     if (!isStreakKnown) return 'Watch daily to earn more'
     return <CountdownBadge text={() => getVideoTimeLeft(expiresAt)} />
   }

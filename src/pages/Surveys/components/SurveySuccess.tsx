@@ -1,6 +1,5 @@
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
-import { groupedPoints } from '../../../utils/points'
 import { PointsCircle } from './PointsCircle'
 import { SurveyHeader } from './SurveyHeader'
 
@@ -9,7 +8,7 @@ export const SurveySuccess = ({ points, onClose }: { points: number; onClose: ()
   <SuccessPage
     header={<SurveyHeader onClose={onClose} />}
     picture={<PointsCircle points={points} />}
-    message={`You just earned ${groupedPoints(points)} points for completing the survey.`}
+    message={`You just earned ${points} points for completing the survey.`}
     footer={<FormButton isPrimary title="Continue" onPress={onClose} />}
   />
 )

@@ -27,10 +27,10 @@ export function TapResearchCard() {
             <TextBadge isSmall text="Tap Research" />
           </View>
         </View>
-        <Picture name="dollar" size={60} tilt={12} style={styles.dollar} />
         <Touchable activeOpacity={0.7} style={[taskItemStyles.claimBtn, styles.button]} onPress={open}>
           <CustomText style={[taskItemStyles.taskBtnText, styles.buttonText]}>Start</CustomText>
         </Touchable>
+        <Picture name="dollar" size={125} tilt={12} style={styles.dollar} />
       </CardGradient>
     </Pressable>
   )
@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
   title: { ...theme.textStyles.BODY_LG_STRONG, fontSize: 15, color: theme.ZUVI_BLACK },
   button: { width: '90%', alignSelf: 'center', backgroundColor: 'white' },
   buttonText: { color: theme.ZUVI_BLACK },
-  dollar: { position: 'absolute', right: 20, bottom: 57, pointerEvents: 'none' },
+  dollar: { position: 'absolute', right: 0, bottom: 0, pointerEvents: 'none' },
 })
