@@ -52,10 +52,10 @@ test('the wall has opened only for who is still there', async () => {
   const { phone, state } = await startTestApp({ user: 'ann', os: 'android' })
   const ann = state().auth.currentUser
   readPageWith(() => 'Offers')
-  const opening = openAdjoeWall(ann, {})
+  const opening = openAdjoeWall(ann, { personalized_ads: true })
   readPageWith(() => 'Home')
   expect(await opening).toBe(false)
   expect(phone.callsTo('Adjoe.showCatalog')).toEqual([])
 
-  expect(await openAdjoeWall(ann, {})).toBe(true)
+  expect(await openAdjoeWall(ann, { personalized_ads: true })).toBe(true)
 })
