@@ -91,18 +91,19 @@ test('missing history is collected once per start, even without the section', as
   expect(await phone.callsTo('Microblink.smoothSync')).toHaveLength(1)
 })
 
-test('the next person on the phone has missing history collected too', async ({ phone, server }) => {
+test('the next person on the phone has missing history collected at the next start', async ({ phone, server }) => {
   await phone.start({ user: 'ann', experiments: { MICROBLINK_BACKFILL: 'test' } })
   await expectFeed(phone)
-  server.accounts.assign({ MICROBLINK_BACKFILL: 'control' })
   await openFromSidebar(phone, 'Log Out')
   await phone.expectRoute('Launch')
   await signIn(phone, server.account('fay').user.phoneNumber)
   await expectFeed(phone)
   await linkShop(phone, 'walmart', 'Walmart')
 
-  server.accounts.assign({ MICROBLINK_BACKFILL: 'test' })
   await phone.toBackground()
   await phone.toForeground()
+  await expectFeed(phone)
+  expect(await phone.events('Retailer Smooth Sync Decision')).toEqual([])
+  await phone.restart()
   await expect.poll(() => phone.events('Retailer Smooth Sync Decision')).toMatchObject([{ retailer: 'walmart' }])
 })

@@ -3,7 +3,7 @@ import { addDays, localDay, thisMonday } from '../src/utils/dates'
 import { backToFeed, card, expectFeed } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { openLink, press } from './support/pageSteps'
-import { linkShop, WITH_ROVER } from './support/shopSteps'
+import { heldSignIns, linkShop, WITH_ROVER } from './support/shopSteps'
 
 const PULL = 'Microblink.pullReceiptsForRetailer'
 const SYNC = 'POST /receipts/sync/'
@@ -62,6 +62,25 @@ test('a weekly sync in several batches pays once; a failed one asks for a repair
   await expect(card(phone, 'Target')).toContainText('Error, please fix')
   await pressRow(phone, 'Fix Error')
   await phone.expectRoute('LinkAccountStartNew')
+})
+
+test('a shop that moves to Rover keeps its sync until Rover has signed in to it', async ({ phone, server }) => {
+  await phone.start({ user: 'ann' })
+  await expectFeed(phone)
+  await linkShop(phone, 'amazon', 'Amazon')
+  server.accounts.assign(WITH_ROVER)
+  await phone.restart()
+  await expectFeed(phone)
+  await openSyncPage(phone)
+  await card(phone, 'Amazon').getByRole('button', { name: 'Sync', exact: true }).click()
+  await expect(phone.front).toContainText('You earned 5 pts!')
+  await press(phone, "I'll do this later")
+  await backToFeed(phone)
+
+  await linkShop(phone, 'amazon', 'Amazon')
+  await expect.poll(() => heldSignIns(phone)).toEqual([200087])
+  await openSyncPage(phone)
+  await expect(card(phone, 'Amazon')).toBeHidden()
 })
 
 test('a shop that is removed during its sync and linked anew can be synced again', async ({ phone }) => {

@@ -73,18 +73,22 @@ export const rover = standIn(
     async function runCollection(options: RoverCollectOptions, delegate: RoverDelegate, session: string) {
       await new Promise((reply) => delegate.roverDidInit(session, options, reply))
       const { outcome, account } = await signIn(options)
-      if (ERRORS[outcome]) return delegate.roverDidFinish(session, { error: ERRORS[outcome] })
+      if (ERRORS[outcome]) return delegate.roverDidFinish(session, ERRORS[outcome])
 
       const { merchantId } = options
       hold({ merchantId, account, password })
-      const login = { oldAccount: options.account, newAccount: account, password, cookiesBase64: '' }
-      await new Promise<void>((reply) => delegate.roverAccountDidLogin(session, login, reply))
+      await new Promise<void>((reply) =>
+        delegate.roverAccountDidLogin(session, options.account, account, password, '', reply),
+      )
       const batches = outcome === 'collected' ? [sampleReceipts(3)] : historyInBatches(options.fromDate)
       for (const [index, batch] of batches.entries()) {
         if (index > 0 && outcome === 'historyStepwise') await nextBatch()
-        delegate.roverDidCollect(session, batch)
+        delegate.roverDidCollect(
+          session,
+          batch.map((receipt) => ({ ...receipt, account })),
+        )
       }
-      delegate.roverDidFinish(session, {})
+      delegate.roverDidFinish(session)
     }
 
     return {

@@ -1,7 +1,7 @@
 import { analytics } from '../analytics/analytics'
 import { guarded } from '../analytics/crashLog'
 import { messageOf } from '../api/ApiError'
-import { Rover, ROVER_PRODUCTION, type RoverConnection, type RoverDelegate } from '../native/Rover'
+import { Rover, ROVER_PRODUCTION, RoverDelegate, type RoverConnection } from '../native/Rover'
 import { followLink } from '../store/linkedAccount/followLink'
 import { roverDidError } from '../store/linkedAccount/linkedAccountSection'
 import { followAccount, ownConnections, removeStaleConnections } from '../store/linkedAccount/rover/connections'
@@ -106,19 +106,19 @@ function backgroundDelegate({ store, userId, ...session }: Session, merchantId: 
   const track = (event: string, sessionUUID: string, properties?: object) =>
     session.track(event, { retailer, userId, sessionUUID, ...properties })
 
-  return {
+  return new RoverDelegate({
     roverDidInit(uuid, scrapeRequest, reply) {
       track('Rover Collection Started', uuid)
       reply(scrapeRequest)
     },
 
-    roverAccountDidLogin(uuid, { oldAccount, newAccount }, reply) {
+    roverAccountDidLogin(uuid, oldAccount, newAccount, _password, _cookies, reply) {
       track('Rover Account Login', uuid, { oldAccount, newAccount, accountChanged: oldAccount !== newAccount })
       reply()
       store.dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
     },
 
-    roverHasStatus(uuid, { progress, currentStep, maxSteps, merchantVersion }) {
+    roverHasStatus(uuid, progress, _stepProgress, currentStep, maxSteps, merchantVersion) {
       if (currentStep === maxSteps)
         track('Rover Collection Progress Complete', uuid, { progress, currentStep, maxSteps, merchantVersion })
     },
@@ -138,7 +138,7 @@ function backgroundDelegate({ store, userId, ...session }: Session, merchantId: 
       }
     },
 
-    roverDidFinish(uuid, { error, userError, verboseError }) {
+    roverDidFinish(uuid, error, userError, verboseError) {
       const sessionDuration = Date.now() - start
       if (!error) return track('Rover Collection Success', uuid, { sessionDuration })
       const failure = { error, userError, verboseError, sessionDuration }
@@ -148,5 +148,5 @@ function backgroundDelegate({ store, userId, ...session }: Session, merchantId: 
       }
       track('Rover Collection Error', uuid, failure)
     },
-  }
+  })
 }

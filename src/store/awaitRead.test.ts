@@ -5,6 +5,7 @@ import { createAppAsyncThunk } from './createAppAsyncThunk'
 import { getActiveChecklist } from './dataLinkChecklist/dataLinkChecklistOperations'
 import { fresh } from './freshFetch'
 import { getPlaidLinkToken } from './linkedAccount/cards/cardOperations'
+import { getReceiptSyncs } from './linkedAccount/linkedAccountOperations'
 import { hideModal } from './modal/modalSection'
 
 const STATUS = 'GET /datalink/status'
@@ -30,6 +31,18 @@ test('a retry that will be repeated anyway sends one request', async () => {
   const retry = awaitRead(getActiveChecklist, undefined, { isRetry: true, isAutomatic: true })
   await expect(dispatch(retry)).rejects.toBeDefined()
   expect(server.calls(STATUS)).toHaveLength(1)
+})
+
+test('a read that fails has one event, and none more for each automatic repeat', async () => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ann' })
+  server.always('GET /receipts/syncs', 400)
+  const read = (kind?: { isRetry: boolean; isAutomatic: boolean }) =>
+    dispatch(awaitRead(getReceiptSyncs, { page: 1, retailer: 'target' }, kind)).catch(() => {})
+  await read()
+  await read({ isRetry: true, isAutomatic: true })
+  expect(phone.events('Receipt sync history error')).toHaveLength(1)
+  await read({ isRetry: true, isAutomatic: false })
+  expect(phone.events('Receipt sync history error')).toHaveLength(2)
 })
 
 test('a fresh read answers for the older runs with its argument, and for no others', async () => {

@@ -22,7 +22,7 @@ export const awaitRead =
   ): AppThunk<Promise<Data>> =>
   async (dispatch) => {
     const read = operation(argument)
-    const send = () => dispatch(isRetry ? retried(read) : read)
+    const send = () => dispatch(isRetry ? retried(read, isAutomatic) : read)
     let result: Data
     try {
       result = await (isAutomatic ? triedOnce(send) : send()).unwrap()

@@ -3,11 +3,15 @@ import { isRecord } from '../utils/records'
 
 // Passed as the thunk's `extra` argument, which Redux Toolkit hands to the operation's condition and body.
 const FRESH = Symbol('fresh')
+const REPEATED = Symbol('repeated')
 
 type Dispatch = (action: UnknownAction) => unknown
 type Thunk = (dispatch: never, getState: never, extra: unknown) => unknown
 
-export const isFresh = (extra: unknown) => extra === FRESH
+export const isFresh = (extra: unknown) => extra === FRESH || extra === REPEATED
+
+/** The app repeats a read that has failed. Its failure has had its event already. */
+export const isAutomaticRepeat = (extra: unknown) => extra === REPEATED
 
 /**
  * For a read that must reach the server now, such as one that corrects a lost answer: `dispatch(fresh(getTasks()))`.
@@ -18,13 +22,13 @@ export const fresh = <Read extends Thunk>(read: Read) =>
   ((dispatch: never, getState: never) => read(dispatch, getState, FRESH)) as unknown as Read
 
 /** A `fresh` read whose actions are marked, so that its failure opens no dialog. */
-export const retried = <Read extends Thunk>(read: Read) =>
+export const retried = <Read extends Thunk>(read: Read, isAutomatic = false) =>
   ((dispatch: Dispatch, getState: never) => {
     const marking: Dispatch = (action) =>
       dispatch(
         isAction(action) && isRecord(action.meta) ? { ...action, meta: { ...action.meta, isRetry: true } } : action,
       )
-    return read(marking as never, getState, FRESH)
+    return read(marking as never, getState, isAutomatic ? REPEATED : FRESH)
   }) as unknown as Read
 
 export const isUnsuccessfulRetry = (action: UnknownAction) =>

@@ -21,7 +21,8 @@ export const LinkBonusAnswer = record({ linkedRetailers: listOf(required.text) }
 export const WeeklyBonusesAnswer = record({ rewardedRetailers: listOf(required.text) })
 export const IneligibleRetailersAnswer = record({ ineligibleRetailers: listIfSent(required.text) })
 export const ChunkSizesAnswer = record({ chunkSizes: mapOf(required.number) })
-export const RoverCollectAnswer = record({ wasAwarded: required.flag })
+/** Without the field nothing was paid. */
+export const RoverCollectAnswer = record({ wasAwarded: flag })
 
 /** The receipts are saved whatever the body says. */
 export const SyncAnswer = recordOrDefaults({ pointsAwarded: points })

@@ -104,7 +104,8 @@ export const retryFeed = (): AppThunk<Unsubscribe> => (dispatch, getState) => {
   let isStopped = false
   let cancel = () => {}
   const wait = (retries: number) => (cancel = retryIn(waitAfter(retries), () => void retry(retries)))
-  const send = (fetches: Fetch[]) => Promise.all(triedOnce(() => fetches.map((fetch) => dispatch(retried(fetch())))))
+  const send = (fetches: Fetch[]) =>
+    Promise.all(triedOnce(() => fetches.map((fetch) => dispatch(retried(fetch(), true)))))
 
   async function retry(retries: number) {
     const wasAway = hasFailed(getState(), getPointsSystemMap)

@@ -29,8 +29,8 @@ export function useRetailerUpkeep() {
   useAutoProgress()
 }
 
-/** The last person whose missing history was collected: once each, however many sections are mounted. */
-let lastUserId: number | null = null
+/** Missing history is collected once in each run of the app, however many sections are mounted. */
+let hasStarted = false
 
 function useAutoProgress() {
   const store = useAppStore()
@@ -39,8 +39,8 @@ function useAutoProgress() {
   const userId = useAppSelector(({ auth }) => auth.currentUser.id)
 
   useEffect(() => {
-    if (userId === null || userId === lastUserId || !isExperimentEnabled) return
-    lastUserId = userId
+    if (userId === null || hasStarted || !isExperimentEnabled) return
+    hasStarted = true
     const { auth, linkedAccount } = store.getState()
     const { cap, date } = isRecord(value) ? value : {}
     void guarded('autoProgressOneRetailer', () =>

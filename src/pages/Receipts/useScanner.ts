@@ -69,7 +69,7 @@ export function useScanner(source: string) {
     void logFirebaseEvent('ReceiptScanned')
 
     const outcome = await dispatch(submitScan(receipt))
-    if (typeof outcome === 'object')
+    if (outcome !== 'accepted' && outcome !== 'loggedOut')
       analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: outcome, source })
     if (!isMounted.current) return dispatch(tellOutcome(outcome))
     if (outcome === 'loggedOut') return

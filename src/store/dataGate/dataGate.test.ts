@@ -68,7 +68,8 @@ test.each<[GateKind, object, Facts, string]>([
   ['receiptDelivery', atMicroblink, { status: 'LINKING', logins: [{ id: '1', hasSignedIn: true }] }, 'notYet'],
   ['receiptDelivery', atMicroblink, {}, 'no'],
   ['receiptDelivery', atMicroblink, { areLinksUnknown: true }, 'notYet'],
-  ['receiptDelivery', atRover, { status: 'LINKED' }, 'no'],
+  // Rover is to serve this shop, but Microblink still has its link.
+  ['receiptDelivery', atRover, { status: 'LINKED' }, 'yes'],
   ['receiptDelivery', ofUnknownShop, {}, 'yes'],
   ['receiptDelivery', ofUnknownShop, { isStale: true }, 'no'],
   ['receiptDelivery', atMicroblink, { status: 'LINKED', present: BEN }, 'no'],

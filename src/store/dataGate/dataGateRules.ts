@@ -4,7 +4,6 @@ import type { HealthSourceType } from '../../api/records/health'
 import { UNKNOWN_RETAILER } from '../../utils/retailers/retailerIds'
 import { healthUnlink, linkedSource } from '../health/healthRules'
 import { isAwaitingSignIn, isLoggingIn, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
-import { roverRetailersOf } from '../linkedAccount/servingPartner'
 import { findOwed } from '../owed/owedRules'
 import { hasFailed, hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -31,8 +30,6 @@ const isKnown = (retailer?: string): retailer is string => !!retailer && retaile
 
 const atMicroblink: Rule<Shop> = (state, { retailer }) => {
   if (!isKnown(retailer)) return state.staleSignIns.shops.length > 0 ? 'no' : 'yes'
-  // The app shows only the link of the partner that serves the shop, so nobody could end this one.
-  if (roverRetailersOf(state).includes(retailer)) return 'no'
   return linkOf(state, state.linkedAccount.linkedRetailers[retailer])
 }
 

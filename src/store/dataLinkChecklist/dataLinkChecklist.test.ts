@@ -87,15 +87,12 @@ test('after a claimed bonus the card shows what the server says then, not what i
 })
 
 test.each([
-  [[], { isAmazonLinked: false, isWalmartLinked: true }],
-  [['amazon', 'walmart'], { isAmazonLinked: true, isWalmartLinked: false }],
-])('a store counts as linked by the partner that serves it (Rover serves %j)', async (retailers, linked) => {
-  const experiments = { ROVER_RETAILERS_IOS: { name: 'control', value: { retailers } } }
+  ['LINKED', { isAmazonLinked: true, isWalmartLinked: true }],
+  ['ERROR', { isAmazonLinked: false, isWalmartLinked: false }],
+] as const)('a store counts as linked whichever partner is to serve it (%s)', async (status, linked) => {
+  const experiments = { ROVER_RETAILERS_IOS: { name: 'control', value: { retailers: ['walmart'] } } }
   const { dispatch, server, state } = await startTestApp({ user: 'ben', experiments })
-  const links = {
-    linkedRetailers: { walmart: { status: 'LINKED' } },
-    roverLinkedRetailers: { amazon: { status: 'LINKED' } },
-  } as const
+  const links = { linkedRetailers: { walmart: { status } }, roverLinkedRetailers: { amazon: { status } } }
   dispatch(restored({ linkedAccount: { ...state().linkedAccount, ...links } }))
 
   await dispatch(activateFirstChecklist())

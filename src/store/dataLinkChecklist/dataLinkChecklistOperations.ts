@@ -10,7 +10,7 @@ import {
 import { wholePoints } from '../../utils/points'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning, type AppThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
-import { isRetailerLinked } from '../linkedAccount/servingPartner'
+import { isLinkedAnywhere } from '../linkedAccount/servingPartner'
 import { findOwed } from '../owed/owedRules'
 import { untilAnswered } from '../owed/untilAnswered'
 import type { RootState } from '../rootReducer'
@@ -28,8 +28,8 @@ type ActivationFailure = {
 }
 
 const linkedStores = (state: RootState) => ({
-  isAmazonLinked: isRetailerLinked(state, 'amazon'),
-  isWalmartLinked: isRetailerLinked(state, 'walmart'),
+  isAmazonLinked: isLinkedAnywhere(state, 'amazon'),
+  isWalmartLinked: isLinkedAnywhere(state, 'walmart'),
 })
 
 export const getActiveChecklist = createCancellableAsyncThunk(

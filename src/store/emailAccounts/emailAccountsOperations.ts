@@ -15,6 +15,7 @@ import { Microblink } from '../../native/Microblink'
 import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
+import { isAutomaticRepeat } from '../freshFetch'
 import { signInsLeft, withUnlinkTimeout } from '../linkedAccount/unlinkOperations'
 import { isOutcomeOpen, mayBeLinked, sendOnce, sendUnlink } from '../sendOnce'
 import type { Inboxes } from './emailAccountsRules'
@@ -140,13 +141,13 @@ export const createEmailJob = createAppAsyncThunk(
  */
 export const getLinkedEmailAccounts = createCancellableAsyncThunk(
   'getLinkedEmailAccounts',
-  async (): Promise<Inboxes & { hasFailed?: true }> => {
+  async (_, { extra }): Promise<Inboxes & { hasFailed?: true }> => {
     try {
       const held = new Set(await heldAddresses())
       const { links, hasDeletedLinks } = await fetchLinks()
       return { linked: links.map((link) => ({ ...link, locallyLinked: held.has(link.email) })), hasDeletedLinks }
     } catch (failure) {
-      reportFailure('Get Email Linked Accounts Error', failure)
+      if (!isAutomaticRepeat(extra)) reportFailure('Get Email Linked Accounts Error', failure)
       return { linked: [], hasDeletedLinks: false, hasFailed: true }
     }
   },
@@ -156,7 +157,7 @@ export const getLinkedEmailAccounts = createCancellableAsyncThunk(
 /** One page of an inbox's jobs, from 1. Empty past the end. */
 export const getEmailJobsByLink = createAppAsyncThunk(
   'getEmailJobsByLink',
-  async ({ id, page }: { id: LinkId; page: number }): Promise<EmailJob[]> => {
+  async ({ id, page }: { id: LinkId; page: number }, { extra }): Promise<EmailJob[]> => {
     try {
       const { data } = await apiClient.get(`/email/links/${encodeURIComponent(id)}/jobs`, {
         params: { page },
@@ -164,7 +165,7 @@ export const getEmailJobsByLink = createAppAsyncThunk(
       })
       return data
     } catch (failure) {
-      reportFailure('Get Email Jobs Error', failure)
+      if (!isAutomaticRepeat(extra)) reportFailure('Get Email Jobs Error', failure)
       throw failure
     }
   },

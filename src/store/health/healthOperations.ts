@@ -15,6 +15,7 @@ import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
 import { askGate } from '../dataGate/dataGateRules'
+import { isAutomaticRepeat } from '../freshFetch'
 import { findOwed, ownReports } from '../owed/owedRules'
 import { forgetOwed } from '../owed/untilAnswered'
 import { isOutcomeOpen, mayBeLinked, mayBeUnlinked, sendOnce } from '../sendOnce'
@@ -29,7 +30,7 @@ const fetchSources = async () => (await apiClient.get('/health/sources', { schem
 /** It has a request window, because Home's sync and the cards of a page ask for the sources at the same time. */
 export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', HealthSource[], NoReason>(
   'getHealthSources',
-  async (_, { dispatch, getState, rejectWithValue }) => {
+  async (_, { dispatch, getState, rejectWithValue, extra }) => {
     const owedBefore = ownReports(getState())
     try {
       const sources = await fetchSources()
@@ -40,7 +41,8 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       }
       return sources
     } catch (failure) {
-      analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
       return rejectWithValue({})
     }
   },

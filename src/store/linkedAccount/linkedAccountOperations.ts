@@ -12,6 +12,7 @@ import {
   type ReceiptSync,
 } from '../../api/records/receipts'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
+import { isAutomaticRepeat } from '../freshFetch'
 
 /** The retailers whose link bonus has been paid. */
 export async function fetchLinkBonuses() {
@@ -43,12 +44,13 @@ export type ChunkSizes = Partial<Record<string, number>>
 
 export const getRetailerChunkSizes = createCancellableAsyncThunk(
   'getRetailerChunkSizes',
-  async (): Promise<{ chunkSizes: ChunkSizes }> => {
+  async (_, { extra }): Promise<{ chunkSizes: ChunkSizes }> => {
     try {
       const { data } = await apiClient.get('/receipts/chunkSizes', { schema: ChunkSizesAnswer })
       return { chunkSizes: data.chunkSizes }
     } catch (failure) {
-      analytics.trackWithProperties('Receipt chunk sizes error', { err: describeFailure(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties('Receipt chunk sizes error', { err: describeFailure(failure) })
       throw failure
     }
   },
@@ -69,7 +71,7 @@ export const getLongSyncHistory = createAppAsyncThunk<LongSync[]>(
 /** One page of a retailer's sync history, from 1. Empty past the end. */
 export const getReceiptSyncs = createAppAsyncThunk(
   'getReceiptSyncs',
-  async ({ page, retailer }: { page: number; retailer: string }): Promise<ReceiptSync[]> => {
+  async ({ page, retailer }: { page: number; retailer: string }, { extra }): Promise<ReceiptSync[]> => {
     try {
       const { data } = await apiClient.get('/receipts/syncs', {
         params: { page, retailer },
@@ -77,7 +79,8 @@ export const getReceiptSyncs = createAppAsyncThunk(
       })
       return data
     } catch (failure) {
-      analytics.trackWithProperties('Receipt sync history error', { err: describeFailure(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties('Receipt sync history error', { err: describeFailure(failure) })
       throw failure
     }
   },

@@ -78,6 +78,14 @@ function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer
   change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...ended, ...fields })
 }
 
+/**
+ * After a login or an unlink at Microblink: a shop that came from Rover went on earning there until now. The account
+ * that Rover holds is nobody's from here on, and `removeStaleConnections` removes it.
+ */
+function leaveRover({ roverLinkedRetailers: rover }: LinkedAccountState, key: string) {
+  if ((rover[key]?.status ?? 'UNLINKED') !== 'UNLINKED') unlink(rover, key)
+}
+
 const now = () => new Date().toISOString()
 
 const LINKED = { status: 'LINKED', hasEverLinked: true, hasEarnedLinkBonus: true } as const
@@ -164,11 +172,12 @@ function followLogins(builder: Builder) {
     const login = linkedRetailers[retailer]?.logins?.find(({ id }) => id === loginId)
     if (login) login.hasSignedIn = true
   })
-  builder.addCase(linkAccount.fulfilled, ({ linkedRetailers }, { payload: { retailer }, meta }) => {
+  builder.addCase(linkAccount.fulfilled, (state, { payload: { retailer }, meta }) => {
     // On iOS a login goes on to collect the whole history.
     const history = os === 'ios' && { hasDoneLongSync: true }
-    const logins = othersThan(meta.requestId, linkedRetailers[retailer])
-    change(linkedRetailers, retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history, logins })
+    const logins = othersThan(meta.requestId, state.linkedRetailers[retailer])
+    change(state.linkedRetailers, retailer, { ...LINKED, ...NO_LOGIN_FAILURE, ...history, logins })
+    leaveRover(state, retailer)
   })
   builder.addCase(linkAccount.rejected, ({ linkedRetailers }, { payload, meta: { arg, requestId } }) => {
     const record = linkedRetailers[arg.retailer]
@@ -236,9 +245,10 @@ function followUnlinks(builder: Builder) {
   builder.addCase(unlinkAccount.pending, (state, { meta }) =>
     change(state.linkedRetailers, meta.arg.retailer, { isUnlinking: true }),
   )
-  builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) =>
-    unlink(state.linkedRetailers, retailer, { hasEverLinked: true }),
-  )
+  builder.addCase(unlinkAccount.fulfilled, (state, { payload: retailer }) => {
+    unlink(state.linkedRetailers, retailer, { hasEverLinked: true })
+    leaveRover(state, retailer)
+  })
   // Microblink holds one sign-in for each shop. Where that is nobody's, nobody has the link.
   builder.addCase(signInsLeft, ({ linkedRetailers }, { payload: { shops = [] } }) => {
     for (const shop of shops) {

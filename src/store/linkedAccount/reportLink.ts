@@ -1,4 +1,4 @@
-import { apiClient } from '../../api/apiClient'
+import { apiClient, type Options } from '../../api/apiClient'
 import { AccountLinkAnswer } from '../../api/records/receipts'
 import { createAppAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import {
@@ -11,23 +11,25 @@ import { sendOnce } from '../sendOnce'
 import { fetchLinkBonuses } from './linkedAccountOperations'
 import type { RetailerLinkStatus } from './linkedRetailer'
 
-const linkReport = (retailer: string) => ({
-  async send() {
-    const report = { result: 'Success', retailerName: retailer }
-    return (await apiClient.post('/receipts/accountLink', report, { schema: AccountLinkAnswer })).data
-  },
-  find: async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined),
-})
+const postLink = <Answer>(retailer: string, options?: Options<Answer>) =>
+  apiClient.post('/receipts/accountLink', { result: 'Success', retailerName: retailer }, options)
+
+const findPaidLink = (retailer: string) => async () => ((await fetchLinkBonuses()).includes(retailer) ? {} : undefined)
 
 /** The server pays the bonus at the first report of a retailer, and lists the retailers that it was paid for. */
 export const reportAccountLink = (retailer: string, options?: { ifOpen: string; findAfterRefusal: boolean }) =>
-  sendOnce<{ reward?: number }>({ ...linkReport(retailer), ...options })
+  sendOnce<{ reward?: number }>({
+    send: async () => (await postLink(retailer, { schema: AccountLinkAnswer })).data,
+    find: findPaidLink(retailer),
+    ...options,
+  })
 
 /** Tells the server of a link made through Rover. The first one of a retailer pays its bonus. */
 export const reportRoverLink = createAppAsyncThunk(
   'reportRoverLink',
   async (retailer: string, { dispatch }) => {
-    await dispatch(untilAnswered<unknown>({ report: 'roverLink', about: retailer }, linkReport(retailer)))
+    const call = { send: () => postLink(retailer), find: findPaidLink(retailer) }
+    await dispatch(untilAnswered<unknown>({ report: 'roverLink', about: retailer }, call))
   },
   { changesBalance: 'atEnd' },
 )

@@ -32,6 +32,12 @@ export const servedStatusOf = (state: RootState, retailer: string) => servedReco
 
 export const isRetailerLinked = (state: RootState, retailer: string) => servedStatusOf(state, retailer) === 'LINKED'
 
+/** A shop that the server gives to another partner stays linked at the old one until the new one has signed in to it. */
+export const isLinkedAnywhere = ({ linkedAccount }: RootState, retailer: string) =>
+  [linkedAccount.linkedRetailers, linkedAccount.roverLinkedRetailers].some(
+    (retailers) => retailers[retailer]?.status === 'LINKED',
+  )
+
 /** Rover's record of a retailer that Rover serves. Without one, Microblink links the retailer. */
 export const roverMerchantOf = (state: RootState, retailer: string) =>
   roverRetailersOf(state).includes(retailer) ? state.linkedAccount.roverLinkedRetailers[retailer] : undefined

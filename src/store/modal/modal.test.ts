@@ -97,11 +97,16 @@ test('an error that replaces a progress dialog has its own size, and outlives th
 })
 
 test('a progress dialog closes at the next unrelated action', () => {
-  const openers = [unlinkReceipt('Amazon'), syncingReceipt({ retailerName: 'Amazon' }), pending(unlinkAccount)]
+  const openers = [syncingReceipt({ retailerName: 'Amazon' }), pending(unlinkAccount)]
   for (const open of openers) {
     expect(after(open).id, open.type).not.toBe('')
     expect(after(open, pending(getCurrentUser)).id, open.type).toBe('')
   }
+})
+
+test('"Unlinked!" stays while the accounts are read again', () => {
+  for (const done of [unlinkReceipt('Amazon'), fulfilled(unlinkAccount, 'amazon')])
+    expect(after(done, pending(getLinkedAccounts), fulfilled(getLinkedAccounts))).toMatchObject(after(done))
 })
 
 test('an unlink shows its progress and its end in one dialog; a failed one closes it', async () => {

@@ -69,8 +69,13 @@ const closed = (state: ModalState): ModalState => (state.id ? { ...state, ...NO_
 
 const FAILURES: ModalState['id'][] = ['Error', 'OutcomeOpen', 'SyncingReceiptModalNew']
 
+/** "Unlinked!" closes itself. After an unlink the accounts are read again at once, which would hide it. */
+const isUnlinkNotice = ({ id, modalProps }: ModalState) =>
+  id === 'UnlinkReceiptModal' || (id === 'UnlinkReceiptModalNew' && !modalProps.loading)
+
 /** A failure stays until it has been read; every other dialog closes on the next action. */
-const withoutProgress = (state: ModalState) => (FAILURES.includes(state.id) ? state : closed(state))
+const withoutProgress = (state: ModalState) =>
+  FAILURES.includes(state.id) || isUnlinkNotice(state) ? state : closed(state)
 
 /** The cash-out pages explain these themselves. */
 const CASHOUT_CODES: unknown[] = ['CASHOUT_IN_REVIEW', 'EXISTING_PENDING_REVIEW', OUTCOME_OPEN]

@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { answerOf, ApiError } from '../../api/ApiError'
+import { answerOf } from '../../api/ApiError'
 import { ReceiptScanInfo, type ReceiptScanResult } from '../../api/records/receipts'
 import type { TaskType } from '../../api/records/task'
 import {
@@ -8,11 +8,12 @@ import {
   TASK_TYPE_SCAN_VOLUME_BONUS,
   TASK_TYPE_SCAN_WEEK_STREAK_BONUS,
 } from '../../api/records/taskTypes'
+import { forSameUser } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
-import { rejectAfter } from '../../utils/timeouts'
+import { waitAtMost } from '../../utils/timeouts'
 import { fetchHistory } from '../task/taskOperations'
 
-const READ_TIMEOUT = 10 * SECOND
+const READ_TIMEOUT = 5 * SECOND
 
 const CHALLENGES: TaskType[] = [TASK_TYPE_SCAN_VOLUME_BONUS, TASK_TYPE_SCAN_WEEK_STREAK_BONUS]
 const SCAN_REWARDS: TaskType[] = [TASK_TYPE_RECEIPT_SCAN, TASK_TYPE_RECEIPT_ACTIVATION_BONUS, ...CHALLENGES]
@@ -22,10 +23,10 @@ export type ScanResult = Omit<ReceiptScanResult, 'receipt'> & Partial<Pick<Recei
 
 export const fetchScanInfo = async () => (await apiClient.get('/receipts/info', { schema: ReceiptScanInfo })).data
 
-/** Fails without a connection, so that nothing is sent then. Any answer lets the scan go on. */
+/** Fails without a connection, so that nothing is sent then. Any answer, or a long silence, lets the scan go on. */
 export async function readInfoBeforeScan() {
   try {
-    return await rejectAfter(READ_TIMEOUT, fetchScanInfo(), () => new ApiError('The scan figures could not be read'))
+    return await forSameUser(waitAtMost(READ_TIMEOUT, fetchScanInfo()))
   } catch (failure) {
     if (answerOf(failure)) return undefined
     throw failure

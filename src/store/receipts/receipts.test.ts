@@ -49,6 +49,10 @@ test.each([
     { status: 400, body: { message: 'Too old', title: '', retryType: 'different' } },
     { message: 'Too old', retryType: 'different' },
   ],
+  [
+    { status: 500, body: { message: 'Crumpled', title: 'Try again' } },
+    { message: 'Crumpled', title: 'Try again' },
+  ],
   [400, {}],
 ] as const)('a scan that ends with %j is sent once and shows no earlier receipt', async (fault, told) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
@@ -72,6 +76,16 @@ test.each([
   expect(await dispatch(scan()).unwrap()).toMatchObject(result)
   expect(ann.user.points).toBe(before + result.points)
   expect(state().receipts.scannedReceiptTotalAward).toBe(result.points)
+})
+
+test('while the figures are silent, a scan is sent all the same, and its refusal is told', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ann' })
+  const recover = server.always('GET /receipts/info', 'silent')
+  expect(await dispatch(submitScan(undefined))).toMatchObject({ title: "We couldn't read that receipt" })
+  const accepted = dispatch(submitScan({ merchantName: 'Corner Market' }))
+  await expect.poll(() => server.calls('POST /receipts/scan'), { timeout: 8000 }).toHaveLength(2)
+  recover()
+  expect(await accepted).toBe('accepted')
 })
 
 test.each(['ios', 'android'] as const)(

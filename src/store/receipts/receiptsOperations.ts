@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { answerOf } from '../../api/ApiError'
+import { answerOf, type Refusal } from '../../api/ApiError'
 import { ReceiptScanResult } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
 import { createTurns } from '../../utils/turns'
@@ -18,11 +18,20 @@ const inTurn = createTurns()
 export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedReceipt }, ReceiptScanRejection>(
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
+    let refusal: Refusal | undefined
+    async function send() {
+      try {
+        return (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data
+      } catch (failure) {
+        refusal = answerOf(failure)?.data
+        throw failure
+      }
+    }
     try {
       return await inTurn(async () => {
         const before = await readInfoBeforeScan()
         return sendOnce<ScanResult>({
-          send: async () => (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data,
+          send,
           find: () => findScan(before),
           findAfterRefusal: true,
           ifOpen:
@@ -30,8 +39,9 @@ export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedR
         })
       })
     } catch (failure) {
-      if (isOutcomeOpen(failure)) throw failure
-      const refusal = answerOf(failure)?.data
+      // The server has said what to do next, whatever its status.
+      const isExplained = refusal?.title || refusal?.retryType
+      if (isOutcomeOpen(failure) && !isExplained) throw failure
       return rejectWithValue({
         message: refusal?.message || SOMETHING_WENT_WRONG,
         code: refusal?.code || 'unknown',

@@ -5,6 +5,7 @@ import { describeFailure, isFinalRefusal } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
+import { isAutomaticRepeat } from '../freshFetch'
 import { findOwed } from '../owed/owedRules'
 import { untilAnswered } from '../owed/untilAnswered'
 import { wasPaid } from '../task/taskOperations'
@@ -55,11 +56,11 @@ async function fetchPendingReferrals() {
 
 export const getPendingReferrals = createAppAsyncThunk<PendingReferral[]>(
   'getPendingReferrals',
-  async (_, { rejectWithValue }) => {
+  async (_, { rejectWithValue, extra }) => {
     try {
       return await fetchPendingReferrals()
     } catch (failure) {
-      trackFailure('Error Fetching Pending Referrals', failure)
+      if (!isAutomaticRepeat(extra)) trackFailure('Error Fetching Pending Referrals', failure)
       return rejectWithValue('getPendingReferrals error')
     }
   },

@@ -5,9 +5,12 @@ import { sampleReceipts } from '../../../../simulator/receipts'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { analytics } from '../../../analytics/analytics'
 import { updateExperimentV2 } from '../../../store/experiment/experimentSection'
+import { roverLogin } from '../../../store/linkedAccount/rover/roverLogin'
+import { configureRover } from '../../../store/linkedAccount/rover/roverSession'
 import { removeStaleSignIns } from '../../../store/linkedAccount/staleSignIns'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { getRetailerId } from '../../../utils/retailers/retailerIds'
+import { pause } from '../../../utils/time'
 import { listenForReceipts } from './receiptEvents'
 
 const UPLOAD = 'POST /Live/receipt-upload'
@@ -65,17 +68,30 @@ test.each([
   },
 )
 
-test('a shop that Microblink still collects for, though Rover serves it now, is signed out there', async () => {
-  const { phone, dispatch, uploads, amazon } = await startListening()
+test('a shop that Rover is to serve earns through Microblink until Rover has signed in to it', async () => {
+  const { phone, dispatch, state, uploads, amazon } = await startListening()
   const value = { retailers: ['amazon'] }
-  dispatch(updateExperimentV2({ experimentName: 'ROVER_RETAILERS_IOS', name: 'test', value }))
+  const deliver = () =>
+    phone.emit('Microblink.onBackgroundReceiptSync', { receipts: sampleReceipts(2), retailer: AMAZON, sessionId })
+  await dispatch(configureRover())
   dispatch(linkedShop('amazon'))
   heldRetailers(phone).add('amazon')
-  phone.emit('Microblink.onBackgroundReceiptSync', { receipts: sampleReceipts(2), retailer: AMAZON, sessionId })
+  dispatch(updateExperimentV2({ experimentName: 'ROVER_RETAILERS_IOS', name: 'test', value }))
+  const login = () => dispatch(roverLogin(state().linkedAccount.roverLinkedRetailers.amazon!, undefined, () => {}))
 
+  phone.next('Rover.collect', 'cancelled')
+  await login()
+  await expect.poll(() => phone.events('Rover Collect Cancelled')).toHaveLength(1)
+  deliver()
+  await expect.poll(uploads).toHaveLength(1)
+
+  vi.setSystemTime(Date.now() + 5000)
+  await login()
   await expect.poll(() => heldRetailers(phone).get()).toEqual([])
   expect(amazon()?.status).toBe('UNLINKED')
-  expect(uploads()).toEqual([])
+  deliver()
+  await pause(50)
+  expect(uploads()).toHaveLength(1)
 })
 
 test('a failure that arrives after an unlink leaves nothing to repair', async () => {

@@ -14,6 +14,7 @@ import type { AppDispatch, AppThunk } from '../../../store/createAppAsyncThunk'
 import { askGate } from '../../../store/dataGate/dataGateRules'
 import {
   forceMicroblinkError,
+  forceUnlink,
   microblinkReturnedZeroReceipts,
   smoothSyncCompleted,
 } from '../../../store/linkedAccount/linkedAccountSection'
@@ -53,22 +54,34 @@ const handleFailure: Handler<BackgroundSyncFailure> = (event, retailer) => async
   if (retailer === UNKNOWN_RETAILER) {
     return track('Background sync failed with unknown retailer id', { retailer: event.retailer })
   }
+  const record = () => getState().linkedAccount.linkedRetailers[retailer] ?? {}
+  // It decides by itself. The failure may be of the last person's collection.
+  const isLoginRunning = () => isLoggingIn(record().status)
   try {
-    if (roverRetailersOf(getState()).includes(retailer)) {
-      track('Microblink background error for Rover-linked retailer: attempting unlink', report)
-      const unlinkError = await unlink(retailer)
-      if (!same()) return
-      if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
-      else track('Microblink unlink after background error success', { retailer })
-    }
-    const { status = 'UNLINKED', hasEverLinked } = getState().linkedAccount.linkedRetailers[retailer] ?? {}
+    if (isLoginRunning()) return
+    const isSignedOut = roverRetailersOf(getState()).includes(retailer) && (await signOutForRover(report))
+    if (!same() || isLoginRunning()) return
+    const { status = 'UNLINKED', hasEverLinked } = record()
     // A collection can fail after the user has unlinked its shop. That leaves nothing to repair.
-    const wasUnlinked = status === 'UNLINKED' && hasEverLinked
-    // A login that is running decides by itself. The failure may be of the last person's collection.
-    if (!wasUnlinked && !isLoggingIn(status)) dispatch(forceMicroblinkError({ retailer }))
+    if (status === 'UNLINKED' && hasEverLinked) return
+    // A sync that is still running does not bring the link back.
+    if (isSignedOut) dispatch(forceUnlink({ retailer }))
+    dispatch(forceMicroblinkError({ retailer }))
   } catch (failure) {
     track('Background sync failed', { error: describeFailure(failure) })
   }
+}
+
+/** Tells whether Microblink is signed out of a shop that Rover is to serve. */
+async function signOutForRover(report: { retailer: string }) {
+  const { retailer } = report
+  const same = sameUser()
+  track('Microblink background error for Rover-linked retailer: attempting unlink', report)
+  const unlinkError = await unlink(retailer)
+  if (!same()) return false
+  if (unlinkError) track('Microblink unlink after background error failed', { retailer, unlinkError })
+  else track('Microblink unlink after background error success', { retailer })
+  return !unlinkError
 }
 
 /** Resolves with the error, if there was one. */

@@ -10,10 +10,19 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 
+type State = ReturnType<typeof nav.getState> | undefined
+
+/** Whether a page lies below the one in front. Tabs are no pages to go back to. */
+function hasPageBelow() {
+  let state = nav.getRootState() as State
+  while (state && !(state.type === 'stack' && state.index > 0)) state = state.routes[state.index].state as State
+  return !!state
+}
+
 /** Leaves this page and the one that started the link. */
 function goBackTwice() {
   nav.goBack()
-  if (nav.canGoBack()) nav.goBack()
+  if (hasPageBelow()) nav.goBack()
 }
 
 /** The notice after a successful link through either partner. */

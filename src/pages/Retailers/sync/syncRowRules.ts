@@ -1,5 +1,6 @@
 import {
   daysSinceSync,
+  hasOwnSignIn,
   readSyncDate,
   type LinkedRetailer,
   type LinkedRetailers,
@@ -20,9 +21,13 @@ export type SyncShops = {
 
 type SyncRow = { retailer: string; isBonus: boolean; record: LinkedRetailer }
 
-/** The rows of the sync page, bonus syncs first. Rover collects by itself, so a working link of Rover's has no row. */
+/**
+ * The rows of the sync page, bonus syncs first. Rover collects by itself, so a working link of Rover's has no row. A shop
+ * that Rover is to serve keeps Microblink's syncs until Rover has signed in to it.
+ */
 export function syncRows({ listed, chunkRetailers, linkedRetailers, roverLinkedRetailers, roverRetailers }: SyncShops) {
-  const merchantOf = (key: string) => (roverRetailers.includes(key) ? roverLinkedRetailers[key] : undefined)
+  const merchantOf = (key: string) =>
+    roverRetailers.includes(key) && !hasOwnSignIn(linkedRetailers[key]) ? roverLinkedRetailers[key] : undefined
   const withBonus = chunkRetailers.filter((key) => !merchantOf(key))
   return [...new Set([...withBonus, ...listed])].flatMap((retailer): SyncRow[] => {
     const merchant = merchantOf(retailer)

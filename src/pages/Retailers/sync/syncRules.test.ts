@@ -24,16 +24,21 @@ test('a row names the day of its last sync, and whether that was automatic', () 
 })
 
 const LINKED = { status: 'LINKED' } as const
+const UNLINKED = { amazon: { status: 'UNLINKED' }, target: LINKED } as const
 const servedByRover = (amazon: LinkedRetailer) => ({ roverRetailers: ['amazon'], roverLinkedRetailers: { amazon } })
 
 test.each<[string, Partial<SyncShops>, string]>([
   ['a bonus sync comes first, once', { chunkRetailers: ['target'] }, 'target:bonus amazon:LINKED'],
-  ['a working link of Rover has no row', servedByRover(LINKED), 'target:LINKED'],
-  ['a broken link of Rover is repaired', servedByRover({ status: 'ERROR' }), 'amazon:ERROR target:LINKED'],
+  ['a working link of Rover has no row', { linkedRetailers: UNLINKED, ...servedByRover(LINKED) }, 'target:LINKED'],
   [
-    "Microblink's old link offers no sync of a shop that Rover serves",
+    'a broken link of Rover is repaired',
+    { linkedRetailers: UNLINKED, ...servedByRover({ status: 'ERROR' }) },
+    'amazon:ERROR target:LINKED',
+  ],
+  [
+    "a shop that Rover is to serve keeps Microblink's syncs until Rover has signed in to it",
     { chunkRetailers: ['amazon'], ...servedByRover({ status: 'UNLINKED' }) },
-    'amazon:UNLINKED target:LINKED',
+    'amazon:bonus target:LINKED',
   ],
   ['Microblink stands in until Rover has a record', { roverRetailers: ['amazon'] }, 'amazon:LINKED target:LINKED'],
 ])('on the sync page %s', (_, shops, shown) => {

@@ -3,7 +3,7 @@ import { analytics } from '../../../analytics/analytics'
 import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useAppDispatch } from '../../../store/hooks'
-import { roverUnlinkSuccess } from '../../../store/linkedAccount/linkedAccountSection'
+import { endRoverLink } from '../../../store/linkedAccount/rover/roverLogin'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { UnlinkSource } from './UnlinkSource'
 
@@ -21,7 +21,7 @@ export function RoverUnlinkConfirm() {
       return
     }
     analytics.trackWithProperties('Rover Force Unlink', { retailer, reason: 'no_account_or_non_error_state' })
-    dispatch(roverUnlinkSuccess({ retailer }))
+    dispatch(endRoverLink(retailer))
     stack.navigate('Accounts')
   }
 

@@ -106,25 +106,44 @@ test('nothing counts as collected before the server has answered', async () => {
   expect(await stored()).toMatchObject({ lastCollectedReceiptDate: dates.sort().pop(), experimentCutoffDate: CUTOFF })
 })
 
-test('the progress never passes a failed batch, and the next run collects it again', async () => {
-  const { run, stored, uploads, lookbacks, expectStatus, server, phone } = await start()
+/** One batch after the other, of which the second fails like this. */
+async function startWithSecondBatch(fault: 400 | 500) {
+  const app = await start()
+  const { run, stored, server, phone } = app
   const expectAnswers = (count: number) =>
     expect.poll(() => phone.events('Rover Auto Collect Queue Result')).toHaveLength(count)
   phone.next('Rover.collect', 'historyStepwise')
   await run()
   await expectAnswers(1)
-  server.next(UPLOAD, 400)
-  for (const count of [2, 3]) {
+  await expect.poll(async () => (await stored())?.lastCollectedReceiptDate).toBeDefined()
+  const afterFirst = (await stored())?.lastCollectedReceiptDate
+  const recover = server.always(UPLOAD, fault)
+  phone.emit('Rover.nextBatch')
+  await expectAnswers(2)
+  recover()
+  for (const count of [3, 4]) {
     phone.emit('Rover.nextBatch')
     await expectAnswers(count)
   }
-  expect((await stored())?.lastCollectedReceiptDate).toBe(uploads()[0].receipts.at(-1)?.date)
+  await expect.poll(() => phone.events('[Rover Backfill] Finish Callback')).toHaveLength(1)
+  return { ...app, afterFirst }
+}
 
-  phone.emit('Rover.nextBatch')
-  await expectStatus('failed')
+test('a batch that the server refuses for good does not keep the backfill from ending', async () => {
+  const { run, lookbacks, expectStatus } = await startWithSecondBatch(400)
+  await expectStatus('completed')
+  await run()
+  expect(lookbacks()).toEqual([1460])
+})
+
+test('after a lost batch the next run goes on from the one before it', { timeout: 30_000 }, async () => {
+  const { run, keep, stored, lookbacks, expectStatus, afterFirst } = await startWithSecondBatch(500)
+  const state = await stored()
+  expect(state).toMatchObject({ status: 'processing', lastCollectedReceiptDate: afterFirst })
+  keep({ ...state, timestamp: ago(11 * MINUTE) })
   await run()
   await expectStatus('completed')
-  expect(lookbacks()).toEqual([1460, 1460])
+  expect(lookbacks()).toEqual([1460, Math.round((Date.now() - Date.parse(afterFirst!)) / DAY)])
 })
 
 test('a new campaign that was interrupted at once starts from its full look-back again', async () => {

@@ -1,4 +1,4 @@
-import type { RoverDelegate } from '../../../native/Rover'
+import { RoverDelegate } from '../../../native/Rover'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppDispatch } from '../../createAppAsyncThunk'
 import { followLink } from '../followLink'
@@ -8,10 +8,16 @@ import { backfillTracker } from './backfillEvents'
 import { latestDateOf } from './backfillRules'
 import { readBackfillState, writeBackfillState, type BackfillOwner, type RoverBackfillState } from './backfillState'
 
-const UPLOAD_FAILED = 'A batch of receipts could not be uploaded'
+const UNLINKED = 'The shop was unlinked meanwhile'
 
 /** The record as the run wrote it at its start. */
 export type Started = Omit<RoverBackfillState, 'timestamp'>
+
+type Answer = Awaited<ReturnType<ReturnType<typeof autoRoverCollect>>>
+
+/** What the server has refused for good is done, too: it would refuse it again. */
+const isDone = (answer: Answer) =>
+  autoRoverCollect.fulfilled.match(answer) || (autoRoverCollect.rejected.match(answer) && !!answer.payload?.isRefused)
 
 const typeNameOf = (value: unknown) => (value ? typeof value : 'none')
 
@@ -30,8 +36,8 @@ export function createBackfillDelegate(
   const trackCallback = backfillTracker({ merchantName: retailer.replace('_', '') })
 
   // The SDK does not wait for its callbacks, so the record's updates are queued in the order of its events. Resolves
-  // with whether the server has taken every batch so far.
-  let allUploaded = Promise.resolve(true)
+  // with whether the server has answered every batch so far.
+  let allAnswered = Promise.resolve(true)
 
   async function saveProgress(lastCollectedReceiptDate: string) {
     const { state } = await readBackfillState(owner, 'delegate_onCollect_progress')
@@ -56,10 +62,8 @@ export function createBackfillDelegate(
     await writeBackfillState(owner, completed, 'delegate_onFinish_completed')
   }
 
-  return {
-    roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-
-    roverAccountDidLogin(roverSessionUUID, { newAccount }, reply) {
+  return new RoverDelegate({
+    roverAccountDidLogin(roverSessionUUID, _oldAccount, newAccount, _password, _cookies, reply) {
       track('Login', { roverSessionUUID, result: 'Success' })
       try {
         reply()
@@ -81,22 +85,18 @@ export function createBackfillDelegate(
         receiptDates: receipts.slice(0, 3).map((receipt) => receipt?.continuationDate),
       })
       track('Receipts', { roverSessionUUID, numberOfReceipts })
-      if (numberOfReceipts === 0 || !same()) return
-      if (!isWanted()) {
-        allUploaded = allUploaded.then(() => false)
-        return
-      }
+      if (numberOfReceipts === 0 || !isWanted()) return
 
       const latest = latestDateOf(receipts)
       const upload = dispatch(autoRoverCollect({ retailer, receipts, date: latest ?? new Date().toISOString() }))
-      allUploaded = allUploaded.then(async (hasNoGap) => {
-        if (!autoRoverCollect.fulfilled.match(await upload) || !hasNoGap) return false
+      allAnswered = allAnswered.then(async (hasNoGap) => {
+        if (!isDone(await upload) || !hasNoGap) return false
         if (latest) await saveProgress(latest)
         return true
       })
     },
 
-    roverDidFinish(roverSessionUUID, { error, userError, verboseError }) {
+    roverDidFinish(roverSessionUUID, error, userError, verboseError) {
       trackCallback('Finish Callback', {
         roverSessionUUID,
         hasError: !!error,
@@ -108,12 +108,12 @@ export function createBackfillDelegate(
         errorType: typeNameOf(error),
         userErrorType: typeNameOf(userError),
       })
-      void allUploaded.then((hasNoGap) => {
-        // After a log-out batches were dropped. The record stays "processing", so the run is resumed.
+      void allAnswered.then((hasNoGap) => {
+        // After a log-out or a lost batch the record stays "processing", so the run is resumed from where it was.
         if (!same()) return
-        if (error || !hasNoGap) return saveFailure(roverSessionUUID, error || UPLOAD_FAILED, userError)
-        return saveCompletion(roverSessionUUID)
+        if (error || !isWanted()) return saveFailure(roverSessionUUID, error || UNLINKED, userError)
+        if (hasNoGap) return saveCompletion(roverSessionUUID)
       })
     },
-  }
+  })
 }

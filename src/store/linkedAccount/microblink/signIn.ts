@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
-import { isAwaitingSignIn } from '../linkedRetailer'
+import { isAwaitingSignIn, statusBeforeLogin } from '../linkedRetailer'
 import { countSignIn, signInsLeft, signOutOf } from '../unlinkOperations'
 
 /** The sign-in has worked. What Microblink delivers for the retailer from now on is the present user's. */
@@ -13,6 +13,14 @@ export const dropSignIn =
   (dispatch) => {
     dispatch(signInsLeft({ shops: [retailer] }))
     return dispatch(signOutOf([retailer]))
+  }
+
+/** After a login or an unlink at Rover: a shop that came from Microblink went on earning there until now. */
+export const leaveMicroblink =
+  (retailer: string): AppThunk =>
+  (dispatch, getState) => {
+    const status = statusBeforeLogin(getState().linkedAccount.linkedRetailers[retailer]) ?? 'UNLINKED'
+    if (status !== 'UNLINKED') void dispatch(dropSignIn(retailer))
   }
 
 const NOT_WANTED = 'The user has left or has unlinked the shop'

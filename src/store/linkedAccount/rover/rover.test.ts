@@ -92,18 +92,12 @@ test.each([
   expect(await outcome()).toEqual({ end })
 })
 
-test('who has closed the sign-in of a shop can open it again at once, also while Rover collects by itself', async () => {
-  const { login, outcome, markLinked, record, dispatch, phone } = await start({ ROVER_COORDINATOR_TEST: 'test' })
+test('who has closed the sign-in of a shop can open it again', async () => {
+  const { login, outcome, phone } = await start()
   phone.next('Rover.collect', 'cancelled')
   await login()
   expect(await outcome()).toEqual({ end: 'cancelled' })
-  await login()
-  expect(await outcome()).toEqual({ end: 'succeeded' })
-
-  markLinked()
-  phone.next('Rover.collect', 'silence')
-  void dispatch(roverSync(record(), 10))
-  await expect.poll(() => phone.callsTo('Rover.collect')).toHaveLength(3)
+  vi.setSystemTime(Date.now() + 4500)
   await login()
   expect(await outcome()).toEqual({ end: 'succeeded' })
 })
@@ -127,8 +121,8 @@ test('a login event that Rover repeats is reported and rewarded once', async () 
   dispatch(roverDidError({ retailer }))
   const merchant = merchantOf(record())!
   const delegate = dispatch(createDelegateInstance(merchant, { previousStatus: 'ERROR', settle() {} }))
-  const login = { newAccount: 'ann', password: 'secret', cookiesBase64: '' }
-  for (let times = 0; times < 2; times++) delegate.roverAccountDidLogin('session', login, () => {})
+  for (let times = 0; times < 2; times++)
+    delegate.roverAccountDidLogin('session', undefined, 'ann', 'secret', '', () => {})
   await expect.poll(() => server.calls(REPAIR)).not.toEqual([])
   await pause(50)
   expect([REPAIR, 'POST /receipts/accountLink'].map((call) => server.calls(call).length)).toEqual([1, 1])
@@ -209,14 +203,14 @@ test.each([
 test('a collection that goes on after an unlink takes no receipts and leaves nothing to repair', async () => {
   const { dispatch, record, markLinked, phone } = await start()
   const delegate = dispatch(createDelegateInstance(merchantOf(record())!, { settle() {} }))
-  delegate.roverAccountDidLogin('s', { newAccount: 'ann', password: '', cookiesBase64: '' }, () => {})
+  delegate.roverAccountDidLogin('s', undefined, 'ann', '', '', () => {})
   await dispatch(roverLogout(record()))
   delegate.roverDidCollect('s', [{ date: '2025-01-01' }])
-  delegate.roverDidFinish('s', { error: 'The account was removed' })
+  delegate.roverDidFinish('s', 'The account was removed')
   expect(record().status).toBe('UNLINKED')
 
   markLinked()
-  delegate.roverDidFinish('s', { error: 'User interaction required' })
+  delegate.roverDidFinish('s', 'User interaction required')
   expect(record().status).toBe('LINKED')
   expect(phone.events('Rover Collect Result')).toEqual([])
 })

@@ -1,7 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import { messageOf } from '../../../api/ApiError'
 import { readAssignment } from '../../../api/assignments'
-import { Rover, type RoverCollectOptions, type RoverDelegate } from '../../../native/Rover'
+import { Rover, RoverDelegate, type RoverCollectOptions } from '../../../native/Rover'
 import { forSameUser, sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
 import type { RoverCollectContext } from './roverCollectionCoordinator'
@@ -15,7 +15,7 @@ export async function collectCoordinated(...collection: Collection) {
 }
 
 /** Rover refuses a delegate that it was given before, so a second try needs a copy. */
-export const unusedCopyOf = (delegate: RoverDelegate): RoverDelegate => ({ ...delegate, uuid: undefined })
+export const unusedCopyOf = (delegate: RoverDelegate) => new RoverDelegate({ ...delegate, uuid: undefined })
 
 const trackFallback =
   ({ retailer, merchantId, origin }: RoverCollectContext) =>

@@ -1,7 +1,7 @@
 import { analytics } from '../../../analytics/analytics'
 import { describeFailure, messageOf } from '../../../api/ApiError'
 import { readAssignment } from '../../../api/assignments'
-import { Rover, type RoverDelegate } from '../../../native/Rover'
+import { Rover, RoverDelegate } from '../../../native/Rover'
 import { isSameAddress } from '../../../utils/email'
 import { ROVER_TO_ZUVI_NAME } from '../../../utils/retailers/retailerIds'
 import { sameUser } from '../../../utils/sameUser'
@@ -10,6 +10,7 @@ import { storeCredentials } from '../credentials'
 import { followLink } from '../followLink'
 import { roverDidError, roverFullCollectionSuccess, roverLoginSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer, RetailerLinkStatus } from '../linkedRetailer'
+import { leaveMicroblink } from '../microblink/signIn'
 import { creditLink, reportRoverLink } from '../reportLink'
 import type { RunOutcome } from '../runOutcome'
 import { followAccount } from './connections'
@@ -53,10 +54,8 @@ export const createDelegateInstance =
     const isWanted = dispatch(followLink('roverLinkedRetailers', retailer))
     let hasLoggedIn = false
 
-    return {
-      roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-
-      roverAccountDidLogin(session, { newAccount }, reply) {
+    return new RoverDelegate({
+      roverAccountDidLogin(session, _oldAccount, newAccount, _password, _cookies, reply) {
         reply()
         dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
         if (!isWanted()) return login?.settle({ end: 'abandoned' })
@@ -66,6 +65,7 @@ export const createDelegateInstance =
         // An earlier try may have repaired the link already.
         const isBroken = getState().linkedAccount.roverLinkedRetailers[retailer]?.status === 'ERROR'
         dispatch(roverLoginSuccess({ retailer, account: newAccount }))
+        dispatch(leaveMicroblink(retailer))
         void dispatch(creditLink(retailer, isBroken ? login?.previousStatus : undefined))
         dispatch(reportRoverLink(retailer))
           .unwrap()
@@ -83,8 +83,8 @@ export const createDelegateInstance =
         void dispatch(autoRoverCollect({ retailer, receipts, date }))
       },
 
-      roverDidFinish(session, { error, userError }) {
-        if (!isWanted()) return
+      roverDidFinish(session, error, userError) {
+        if (!isWanted()) return login?.settle({ end: 'abandoned' })
         if (!error) {
           track('Rover Full Collection Finished', session, { result: 'Success', error })
           dispatch(roverFullCollectionSuccess({ retailer }))
@@ -99,7 +99,7 @@ export const createDelegateInstance =
         }
         login?.settle({ end: wasCancelled(error) ? 'cancelled' : 'failed' })
       },
-    }
+    })
   }
 
 async function storeConnectionInfo({ name, merchantId }: Merchant, email: string, userId: number) {

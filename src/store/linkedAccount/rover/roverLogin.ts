@@ -11,6 +11,7 @@ import { followLink } from '../followLink'
 import { linkBonusOf } from '../linkBonus'
 import { roverLinkChanged, roverUnlinkSuccess } from '../linkedAccountSection'
 import type { LinkedRetailer } from '../linkedRetailer'
+import { leaveMicroblink } from '../microblink/signIn'
 import { outcomeWithin, type RunOutcome, type ShowWaiting } from '../runOutcome'
 import { withUnlinkTimeout } from '../unlinkOperations'
 import { expectAccount, ownAccountAt, removeStaleConnections } from './connections'
@@ -85,6 +86,14 @@ const startFirstCollection =
     return used.uuid !== undefined
   }
 
+/** The shop has no link any more, at neither partner. */
+export const endRoverLink =
+  (retailer: string): AppThunk =>
+  (dispatch) => {
+    dispatch(roverUnlinkSuccess({ retailer }))
+    dispatch(leaveMicroblink(retailer))
+  }
+
 /** Unlinks one account from Rover. Tells whether it is unlinked now, and shows an error if not. */
 export const roverLogout =
   (entry: LinkedRetailer): AppThunk<Promise<boolean>> =>
@@ -119,7 +128,7 @@ export const roverLogout =
     }
     track('Rover Logout Success', { merchantId, accountName: account })
     if (!same()) return false
-    dispatch(roverUnlinkSuccess({ retailer }))
+    dispatch(endRoverLink(retailer))
     // Rover may hold the account in other letter cases, too.
     void dispatch(removeStaleConnections(merchantId)).catch(() => {})
     return true

@@ -1,6 +1,6 @@
 import { analytics } from '../../../analytics/analytics'
 import { NotSentError } from '../../../api/apiClient'
-import { describeFailure } from '../../../api/ApiError'
+import { describeFailure, isFinalRefusal } from '../../../api/ApiError'
 import { RoverCollectAnswer } from '../../../api/records/receipts'
 import type { RoverReceipt } from '../../../native/Rover'
 import { createAppAsyncThunk } from '../../createAppAsyncThunk'
@@ -26,21 +26,23 @@ export const uploadRoverReceipts = ({ receipts, userId, retailer }: Batch) =>
 /** `date` marks how far back the batch reaches. */
 type AutoCollect = { retailer: string; receipts: RoverReceipt[]; date: string }
 
-export const autoRoverCollect = createAppAsyncThunk<{ retailer: string; date: string }, AutoCollect>(
-  'autoRoverCollect',
-  async ({ retailer, receipts, date }, { dispatch, getState }) => {
-    const report = (outcome: object) =>
-      analytics.trackWithProperties('Rover Auto Collect Queue Result', { retailer, ...outcome })
-    try {
-      await dispatch(uploadRoverReceipts({ receipts, userId: getState().auth.currentUser.id, retailer }))
-    } catch (failure) {
-      if (!(failure instanceof NotSentError)) report({ result: 'FAILURE', err: describeFailure(failure) })
-      throw failure
-    }
-    report({ result: 'SUCCESS' })
-    return { retailer, date }
-  },
-)
+export const autoRoverCollect = createAppAsyncThunk<
+  { retailer: string; date: string },
+  AutoCollect,
+  { isRefused: boolean }
+>('autoRoverCollect', async ({ retailer, receipts, date }, { dispatch, getState, rejectWithValue }) => {
+  const report = (outcome: object) =>
+    analytics.trackWithProperties('Rover Auto Collect Queue Result', { retailer, ...outcome })
+  try {
+    await dispatch(uploadRoverReceipts({ receipts, userId: getState().auth.currentUser.id, retailer }))
+  } catch (failure) {
+    if (failure instanceof NotSentError) throw failure
+    report({ result: 'FAILURE', err: describeFailure(failure) })
+    return rejectWithValue({ isRefused: isFinalRefusal(failure) })
+  }
+  report({ result: 'SUCCESS' })
+  return { retailer, date }
+})
 
 type ManualCollect = { retailer: string; results: RoverReceipt[]; callback: (reward: number) => void }
 

@@ -1,6 +1,6 @@
 import { describeFailure } from '../../../api/ApiError'
 import { timeoutOf } from '../../../api/records/appControls'
-import { Rover, type RoverDelegate, type RoverReceipt } from '../../../native/Rover'
+import { Rover, RoverDelegate, type RoverReceipt } from '../../../native/Rover'
 import { addDays } from '../../../utils/dates'
 import { sameUser } from '../../../utils/sameUser'
 import type { AppThunk } from '../../createAppAsyncThunk'
@@ -95,9 +95,8 @@ const createManualDelegate =
       settle({ end: posted.meta.aborted || isOutcomeOpen(posted.error) ? 'abandoned' : 'failed' })
     }
 
-    return {
-      roverDidInit: (_, scrapeRequest, reply) => reply(scrapeRequest),
-      roverAccountDidLogin(_, { newAccount }, reply) {
+    return new RoverDelegate({
+      roverAccountDidLogin(_session, _oldAccount, newAccount, _password, _cookies, reply) {
         reply()
         dispatch(followAccount(retailer, { merchantId, account: newAccount }, isWanted))
       },
@@ -106,9 +105,9 @@ const createManualDelegate =
         track('Rover Manual Collect Result', { result: 'Success', numberOfReceipts: receipts.length, sessionUUID })
         if (receipts.length > 0) void post(receipts)
       },
-      roverDidFinish(_, { error }) {
+      roverDidFinish(_session, error) {
         if (error && !hasPosted) settle({ end: wasCancelled(error) ? 'cancelled' : 'failed' })
         void post([])
       },
-    }
+    })
   }
