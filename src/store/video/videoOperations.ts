@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { answerOf, messageOf } from '../../api/ApiError'
 import { FallbackAnswer, VideoStreakAnswer } from '../../api/records/videos'
+import { sameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isOutcomeOpen, sendOnce } from '../sendOnce'
 
@@ -29,6 +30,7 @@ function readFailure(failure: unknown): FallbackFailure {
 export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, FallbackFailure>(
   'claimVideoFallback',
   async (placement, { rejectWithValue }) => {
+    const same = sameUser()
     let failure: FallbackFailure | undefined
     try {
       return await sendOnce<FallbackAnswer>({
@@ -49,7 +51,7 @@ export const claimVideoFallback = createAppAsyncThunk<FallbackAnswer, string, Fa
           'The connection was lost, and your reward may have been paid already. Check your points before you try again.',
       })
     } catch (outcome) {
-      analytics.trackWithProperties('[RewardedVideo] Fallback Claim Error', { placement, ...failure })
+      if (same()) analytics.trackWithProperties('[RewardedVideo] Fallback Claim Error', { placement, ...failure })
       if (isOutcomeOpen(outcome) || !failure) throw outcome
       return rejectWithValue(failure)
     }

@@ -180,6 +180,19 @@ test('a fallback reward whose answer is lost is shown as paid', async () => {
   })
 })
 
+test('a log-out during a fallback claim is no error', async () => {
+  const { service, seen, server, events, state } = await start(withoutAds)
+  const answer = server.hold(FALLBACK)
+  const claim = service.claimFallback()
+  await expect.poll(() => server.calls(FALLBACK)).toHaveLength(1)
+  endUserSession()
+  answer()
+  await claim
+  expect(events('Fallback Claim Error')).toEqual([])
+  expect(seen).toMatchObject({ opened: [], flashes: 0 })
+  expect(state().video.todayVideos).toEqual([])
+})
+
 test('a return on the same day fetches nothing and keeps the loaded ad', async () => {
   const { state, phone, leaveAndReturn } = await start(({ dispatch }) => dispatch(getDailyStreak()))
   leaveAndReturn()
