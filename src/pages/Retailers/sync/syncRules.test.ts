@@ -72,7 +72,10 @@ const task = { amount: 25 }
 test.each<[Partial<SyncResult>, string]>([
   [{}, 'Account linked!'],
   [{ task }, 'You just claimed [25pts] from Target'],
-  [{ reward: 500, os: 'android' }, 'You earned [500 pts] for linking your Target account! Sync receipts to earn more. '],
+  [
+    { reward: 500, os: 'android' },
+    'You earned [500 pts] for linking your Target account! Sync receipts to earn more. ',
+  ],
   [
     { reward: 500, task },
     'You earned [500 pts] for linking your Target account! Open the Zuvi app weekly to automatically earn [5 pts/week].' +
