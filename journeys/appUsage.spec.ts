@@ -141,6 +141,8 @@ test('the gate ends in the game that was picked, and stays while its link does n
   }
   await allow()
   await goBack(phone)
+  await phone.expectRoute('OfferWallAndroidPlaytimeAccess')
+  await goBack(phone)
   await phone.expectRoute('TaskList')
 
   await allow()
@@ -152,6 +154,7 @@ test('the gate ends in the game that was picked, and stays while its link does n
   expect((await phone.callsTo('AddressOpener.open'))[1][0]).toContain(`${GAME.link}?aff_sub5=mygames`)
   expect((await phone.events('[NativeOffers] Link CTA clicked'))[1]).toMatchObject({
     offerPosition: 2,
+    source: 'mygames',
     flow: 'app_usage_data_success',
   })
 })

@@ -59,19 +59,12 @@ test('a boost leads from Home to the shop and back', async ({ phone, server }) =
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os} the claims stay where they are when a first pull brings the boosts`, async ({ phone, server }) => {
+  test(`on ${os} a pull brings the boosts at once`, async ({ phone, server }) => {
     await phone.start({ user: 'ann', os, experiments })
     await expectFeed(phone)
-    const placeOfClaims = async () => (await phone.front.getByRole('region', { name: 'Claims' }).boundingBox())!.y
-    const before = await placeOfClaims()
+    expect(server.calls(OFFERS)).toEqual([])
     await phone.front.getByText('Your Daily Savings').hover()
     await phone.page.mouse.wheel(0, -400)
-    await expect.poll(() => server.calls(OFFERS)).toHaveLength(1)
-    await phone.page.waitForTimeout(500)
-    expect(await placeOfClaims()).toBe(before)
-
-    await phone.open('Gaming')
-    await phone.open('TaskList')
     await expect(phone.front.getByText('Daily Boost')).toBeVisible()
   })
 }

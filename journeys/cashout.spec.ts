@@ -71,7 +71,7 @@ test('PayPal: what the pages show is paid once, however fast the thumb, and the 
   await phone.front.getByLabel('Confirm Email').fill(RECEIVER)
   await tapTenTimes(button(phone.front, 'Continue'))
 
-  await expect(phone.front).toContainText('we sent to (213) 373-4253 to proceed')
+  await expect(phone.front).toContainText('we sent to +12133734253 to proceed')
   await phone.front.getByLabel('Code').fill('123')
   await expect(button(phone.front, 'Verify')).toBeDisabled()
   await phone.front.getByLabel('Code').fill(TEXTED_CODE)
@@ -119,7 +119,7 @@ test('gift card: a wrong address and a wrong code can be put right, and no way l
   }
   server.next(SEND_CODE, 'lost')
   await giveEmail(phone)
-  await closeError(phone, 'your code may have been sent already')
+  await closeError(phone, "We're experiencing issues with cash outs")
   await button(phone.front, 'Continue').click()
 
   await phone.front.getByLabel('Code').fill('9999')
@@ -177,7 +177,7 @@ test('on iOS a wall opens at once, and a past cash-out shows its link or its det
 
   await expect.poll(() => phone.page.evaluate(() => window.app.store.getState().cashout.cashoutLimit)).toBe(5500)
   await select(phone, 'PayPal')
-  await expect(dialog(phone, 'Cash Out Limit')).toContainText('5,500 pts ($5.50)')
+  await expect(dialog(phone, 'Cash Out Limit')).toContainText('5,500 pts ($5.5)')
   await button(dialog(phone, 'Cash Out Limit'), 'Zuvi DedudIred').click()
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[expect.stringContaining('play?user_id=1001')]])
 })
@@ -199,7 +199,7 @@ test('a first cash-out that is held reads "under review", opens no link, and let
   await finish(phone)
   await phone.expectRoute('TaskList')
   await phone.open('Cashout')
-  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toContainText('under review')
+  await expect(phone.front.getByRole('group', { name: '4,200 pts' })).toContainText('Processing')
 
   server.account('ann').user.points = 3000
   await phone.restart()
@@ -307,6 +307,21 @@ test('the payout link does not open again over the pages after the cash-out', as
   await finish(phone)
   await phone.expectRoute('TaskList')
   await phone.page.clock.fastForward(6000)
+  expect(await phone.events('[Cashout] Open Tremendous Link')).toHaveLength(1)
+})
+
+test('after a face check the payout link opens once by itself, wherever the user is by then', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.always(SCAN, 'scan')
+  await toFaceCheck(phone)
+  await verify(phone)
+  await expectOutcome(phone, 'Cash Out Successful', '$12.35')
+  await finish(phone)
+  await phone.expectRoute('TaskList')
+  await phone.page.clock.fastForward(6000)
+  await expect(browser(phone).frameLocator('iframe').getByRole('heading')).toHaveText('Your $12.35 reward')
+  await button(browser(phone), 'Close').click()
+  await phone.page.clock.fastForward(12_000)
   expect(await phone.events('[Cashout] Open Tremendous Link')).toHaveLength(1)
 })
 

@@ -45,7 +45,7 @@ test('streak, playtime and gaming purchase each lead on to games, and the cross 
 
   offersOf(server.account('ann')).weeklyStreak.weekStreak = 4
   await phone.open('ClaimFeedGameStreakSuccess', { task: { amount: 200, description: 'Week 4 Streak' } })
-  await expect(phone.front).toContainText('Week 4 Streak!You earned 200 pts.Next Up: Week 5')
+  await expect(phone.front).toContainText('Week 4 Streak !You earned 200 pts.Next Up: Week 5')
   await expect(phone.front).toContainText('W4+200 ptsW5+250 pts')
   await expect(offerRows(phone)).toHaveCount(2)
 
@@ -98,7 +98,7 @@ test('the invitation to location rewards gives way to their set-up; without a ta
 }) => {
   await phone.start({ user: 'ann' })
   await phone.open('ClaimFeedLocationRewardSuccess', { task: { ...purchase, Transaction: { merchantName: null } } })
-  await expect(phone.front).toContainText('You just claimed 15 pts.Double dip Target pts with Location Rewards')
+  await expect(phone.front).toContainText('You just claimed 15 pts from .Double dip target pts with Location Rewards')
   await buttonWith(phone, 'Activate Location Rewards').click()
   await phone.expectRoute('LocationRewardsStart')
   await goBack(phone)

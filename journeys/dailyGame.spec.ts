@@ -193,15 +193,20 @@ test('in November the card counts to the real midnight, keeps its room, and the 
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, a puzzle that does not come in a few seconds is replaced by the built-in one`, async ({
+  test(`on ${os}, a slow puzzle is awaited, and one that fails is replaced by the built-in one`, async ({
     phone,
     server,
   }) => {
-    server.always('GET /zuvi-game/random-word-game', 'silent')
+    server.next('GET /zuvi-game/random-word-game', 400)
+    const release = server.hold('GET /zuvi-game/random-word-game')
+    await phone.page.clock.install()
     await phone.start({ user: 'ann', os })
     await phone.open('GameContainer', { game: 'wordGrid' })
     await expect(phone.front).toContainText('Loading word puzzle...')
-    await expect(phone.front).toContainText('Playing offline mode', { timeout: 7000 })
+    await phone.page.clock.fastForward(20_000)
+    await expect(phone.front).toContainText('Loading word puzzle...')
+    release()
+    await expect(phone.front).toContainText('Playing offline mode')
   })
 }
 
@@ -214,6 +219,8 @@ test('the status bar is light on every page of the game board, and dark again on
   await expect(button(phone, 'Close')).toBeVisible()
   await expect(statusBar).toHaveCSS('color', 'rgb(255, 255, 255)')
 
+  await goBack(phone)
+  await phone.expectRoute('ZuviPlayAgain')
   await goBack(phone)
   await phone.expectRoute('TaskList')
   await expect(statusBar).toHaveCSS('color', 'rgb(14, 14, 14)')
@@ -252,5 +259,43 @@ for (const os of ['ios', 'android'] as const) {
     await phone.expectRoute('TaskList')
     await expect(gameCard(phone)).toContainText('Come back tomorrow to earn')
     expect(postedResults(server)).toHaveLength(2)
+  })
+}
+
+test('a bonus play that was not used ends with its day', async ({ phone, server }) => {
+  const counts = playCountsOf(server.account('ann'))
+  counts.wordGrid = 1
+  await startOnHome(phone, server, {}, WORD_HUNT_IN_NOVEMBER)
+  await pressPlay(phone)
+  await win(phone)
+  await phone.next('LevelPlayRewardedAd.showAd', 'watched')
+  await button(phone, 'Play Again, after a video').click()
+  await expect(phone.front.getByText('You earned a bonus play!')).toBeVisible()
+  await phone.back()
+  await expect(gameCard(phone).getByRole('button', { name: 'Play' })).toBeVisible()
+
+  await phone.page.clock.fastForward('02:00:00')
+  await phone.toBackground()
+  counts.wordGrid = 2
+  await phone.toForeground()
+  await expect(gameCard(phone)).toContainText('Come back tomorrow to earn')
+})
+
+for (const [who, bannedFeatures, route] of [
+  ['who is barred from videos', ['Levelplay'], 'ZuviPlayAgain'],
+  ['who is led to the data opt-in', [], 'ReceiptsDataDividendsOptInPageOne'],
+] as const) {
+  test(`the video button has no message for ${who}`, async ({ phone, server }) => {
+    const ann = server.account('ann')
+    ann.user.bannedFeatures = [...bannedFeatures]
+    consentsOf(ann).personalized_ads = false
+    playCountsOf(ann).wordGrid = 2
+    await phone.always('LevelPlayRewardedAd.loadAd', 'noFill')
+    await startOnHome(phone, server)
+    await phone.open('ZuviPlayAgain', { gameName: 'wordGrid', isWin: false })
+    await button(phone, 'Play Again, after a video').click()
+    await expect.poll(() => phone.events('[ZuviGame] Video Ad View Attempted')).toHaveLength(1)
+    await phone.expectRoute(route)
+    await expect(phone.page.getByText('No video is ready yet.')).toBeHidden()
   })
 }

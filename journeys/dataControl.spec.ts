@@ -59,12 +59,16 @@ test('without the permission to track, ads are withdrawn at once and cannot be s
   server,
 }) => {
   const { toggle, expectSwitches } = controlsOf(phone)
+  server.next(CONSENT_POST, 400)
   await phone.start({ user: 'ann', permissions: { tracking: 'blocked' } })
   await phone.open('DataControlCenter')
-  await expect
-    .poll(() => phone.events('Data Personalized Ads'))
-    .toMatchObject([{ action: 'optOut', reason: 'ATT not authorized', status: 'blocked' }])
-  expect(postedConsents(server)).toEqual(['personalized_ads false', 'precise_geo_data false'])
+  for (const event of ['Data Personalized Ads', 'Data Precise Geo Data']) {
+    await expect
+      .poll(() => phone.events(event))
+      .toMatchObject([{ action: 'optOut', reason: 'ATT not authorized', status: 'blocked' }])
+  }
+  expect(postedConsents(server).slice(0, 2)).toEqual(['personalized_ads false', 'precise_geo_data false'])
+  await expect(phone.page.getByRole('alert')).toHaveCount(0)
 
   await toggle('Personalized Ads').click()
   const alert = phone.page.getByRole('alertdialog', { name: 'App Tracking Permission Required' })

@@ -261,3 +261,21 @@ test('a partner without an offer after a cash-out leaves no empty page', async (
     await phone.expectRoute('TaskList')
   }
 })
+
+test('who gets no deals without a yes to ads is offered none while the consents are unread', async ({
+  phone,
+  server,
+}) => {
+  const eve = server.account('eve')
+  expect(Number(eve.user.id) % 5).toBe(0)
+  eve.user.createdAt = signedUp(70)
+  consentsOf(eve).personalized_ads = true
+  const endOutage = server.always(CONSENTS, 400)
+  await phone.start({ user: 'eve', experiments })
+  await expectFeed(phone)
+  await expect(surprise(phone)).toBeHidden()
+
+  endOutage()
+  await phone.restart()
+  await expect(surprise(phone)).toBeVisible()
+})

@@ -174,7 +174,7 @@ test('a past cash-out opens its link, which no event carries; a held one opens n
   bank.reviews.push({ id: 1, amount: 3100, createdAt: 'May 9' })
   await openEarnings(phone, { user: 'ann' })
   await expect(section(phone, 'Previous Cash Outs').getByRole('group')).toHaveText([
-    /^3,100 pts.*Processingunder review$/,
+    /^3,100 pts.*Processing$/,
     /^5,000 pts/,
     /^8,250 pts/,
   ])

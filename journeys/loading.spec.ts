@@ -95,7 +95,7 @@ test('lists with nothing to show explain a failed read, and recover', async ({ p
 })
 
 for (const os of ['ios', 'android'] as const) {
-  test(`on ${os}, Home fetches a user and offers that failed at the start again, and offers no game until then`, async ({
+  test(`on ${os}, Home fetches a user and offers that failed at the start again, and offers the daily game meanwhile`, async ({
     phone,
     server,
   }) => {
@@ -113,7 +113,7 @@ for (const os of ['ios', 'android'] as const) {
     await expect(card(phone, calculateGame().title)).toBeHidden()
     restores[0]()
     await expectBalance(phone, ann.user.points)
-    await expect(card(phone, calculateGame().title)).toContainText("We couldn't load today's game.Try again")
+    await expect(card(phone, calculateGame().title)).toContainText('Play daily to earn')
     await expect(phone.front).toContainText("We couldn't load the games.Try again")
 
     restores[1]()

@@ -171,7 +171,7 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
 test('only the first linked inbox is told of a bonus, and each gets its job', async ({ phone, server }) => {
   const { jumpTo, press, sees, button } = onboardingDriver(phone)
   const introduction = 'Get Paid for All Receipts with Weekly'
-  const bonus = phone.front.getByText("Here's a 300 point bonus for linking your email account")
+  const bonus = phone.front.getByText("Here's 300 point bonus for linking your email account")
   await phone.start({ user: 'cleo', experiments: { EMAIL_PURCHASE_V3: 'ALL_RECEIPTS_WITH_WEEKLY' } })
   await jumpTo('OnboardingLinkEmail')
   await expect(phone.front.getByText('Earn 10 pts/week for staying connected')).toBeVisible()

@@ -185,10 +185,11 @@ test('the credit form survives wrong input, a trip out of the app and a refused 
   sendLateToken()
 
   await fillAddress()
+  await expect(field('Phone Number')).toHaveValue('+12133734253')
   for (const [name, wrong, right, message] of [
     ['Email', 'ann@', 'credit@example.com', 'The email address you provided is not valid'],
     ['Phone Number', '123', '(213) 373-4253', 'The phone number you provided is not valid'],
-    ['Phone Number', '+91 98765 43210', '(213) 373-4253', 'Please enter a US phone number.'],
+    ['Phone Number', '+91 98765 43210', '(213) 373-4253', 'The phone number you provided is not valid'],
   ]) {
     await field(name).fill(wrong)
     await button(phone, 'Continue').click()

@@ -147,7 +147,8 @@ export const cashoutRoutes: Routes = {
     },
     'GET /cashout/all': ({ account }) => {
       const { cashouts, reviews } = cashoutOf(account)
-      return { cashouts, cashoutReviews: reviews }
+      // An empty list is left out.
+      return { ...(cashouts.length && { cashouts }), ...(reviews.length && { cashoutReviews: reviews }) }
     },
     'GET /cashout/:id/link': ({ account, params, origin }) => {
       const cashout = cashoutOf(account).cashouts.find(({ id }) => String(id) === params.id)

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { analytics } from '../analytics/analytics'
 import { CameraButton } from '../components/buttons/CameraButton'
 import { Touchable } from '../components/buttons/Touchable'
-import { Icon, type IconName } from '../components/icons/Icon'
+import { Icon } from '../components/icons/Icon'
 import { CustomText } from '../components/text/CustomText'
 import { nav } from '../hooks/navigation'
 import { useOfferWallBannedForUser } from '../hooks/useBannedFeature'
@@ -34,10 +34,10 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
       <View role="tablist" style={styles.tabs}>
-        <TabButton label="Home" icon="home-outline" isSelected={selected === 'Home'} onPress={goHome} />
+        <TabButton label="Home" icon="home" isSelected={selected === 'Home'} onPress={goHome} />
         <TabButton
           label="Gaming"
-          icon="game-controller-outline"
+          icon="game-controller"
           isSelected={selected === 'Gaming'}
           disabled={isGamingBarred}
           // By its name alone, so that the tab drops the parameters of a link that opened it before.
@@ -50,13 +50,19 @@ export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
   )
 }
 
-type TabButtonProps = { label: string; icon: IconName; isSelected: boolean; disabled?: boolean; onPress: () => void }
+type TabButtonProps = {
+  label: string
+  icon: 'home' | 'game-controller'
+  isSelected: boolean
+  disabled?: boolean
+  onPress: () => void
+}
 
 function TabButton({ label, icon, isSelected, ...rest }: TabButtonProps) {
   const color = isSelected ? theme.ZUVI_PURPLE : theme.colors.TEXT_SECONDARY
   return (
     <Touchable {...rest} role="tab" aria-label={label} aria-selected={isSelected} style={styles.tab}>
-      <Icon name={icon} size={26} color={color} />
+      <Icon name={isSelected ? icon : `${icon}-outline`} size={26} color={color} />
       <CustomText style={[styles.label, { color }]}>{label}</CustomText>
     </Touchable>
   )

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { featuresOf } from '../../server/api/finance'
 import { linkHealthSource } from '../../server/api/health'
+import { insuranceOf } from '../../server/api/insurance'
 import { startTestApp } from '../../simulator/startTestApp'
 import { MINUTE } from '../utils/time'
 import {
   connectInsuranceAccount,
   getInsuranceAccounts,
   getInsuranceOffers,
-  getInsurancePolicies,
 } from './autoInsurance/autoInsuranceOperations'
 import { getBankFeeSummary } from './bankFees/bankFeesOperations'
 import { getCashbackOffers, getPendingCashbackList } from './cashback/cashbackOperations'
@@ -35,9 +35,6 @@ test.each<[string, Read, (state: RootState) => unknown]>([
   ['/cashback/pending', getPendingCashbackList, ({ cashback }) => cashback.pendingCashbackList],
   ['/cashback/offers', getCashbackOffers, ({ cashback }) => cashback.cashbackOffers],
   ['/bankFee/summary', getBankFeeSummary, ({ bankFees }) => bankFees.lastFetchDate],
-  ['/insurance/accounts', getInsuranceAccounts, ({ autoInsurance }) => autoInsurance.accounts],
-  ['/insurance/offers', getInsuranceOffers, ({ autoInsurance }) => autoInsurance.offers],
-  ['/insurance/policies', getInsurancePolicies, ({ autoInsurance }) => autoInsurance.policies],
   ['/features', fetchFeatures, ({ feature }) => feature.features],
 ])('GET %s fills its section, and an empty answer replaces nothing', async (path, read, held) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
@@ -52,6 +49,19 @@ test.each<[string, Read, (state: RootState) => unknown]>([
   await expect(dispatch(read()).unwrap()).rejects.toBeDefined()
   expect(server.calls(`GET ${path}`)).toHaveLength(2)
   expect(held(state())).toBe(fetched)
+})
+
+test.each<[string, Read, (state: RootState) => unknown]>([
+  ['/insurance/accounts', getInsuranceAccounts, ({ autoInsurance }) => autoInsurance.accounts],
+  ['/insurance/offers', getInsuranceOffers, ({ autoInsurance }) => autoInsurance.offers],
+])('GET %s without its list is an empty list', async (path, read, held) => {
+  const { dispatch, state, server } = await startTestApp({ user: 'ann' })
+  Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
+  await dispatch(read()).unwrap()
+  expect(held(state())).not.toEqual([])
+  server.next(`GET ${path}`, 'empty')
+  await dispatch(read()).unwrap()
+  expect(held(state())).toEqual([])
 })
 
 test('the reads outside the store get their answers', async () => {

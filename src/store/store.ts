@@ -21,7 +21,7 @@ const reducer: Reducer<RootState> = (state, action) => {
   // A section that is left out starts from its initial state.
   if (state && leavesNothing(action)) return rootReducer(keptForAnotherUser(state) as RootState, action)
   const next = state && restored.match(action) ? { ...state, ...action.payload } : rootReducer(state, action)
-  return noteSharingStart(state, keepRefusals(state, next), action)
+  return noteSharingStart(state, keepRefusals(state, next))
 }
 
 /** Creates the store, connects the API client and analytics to it, and starts restoring the persisted state. */

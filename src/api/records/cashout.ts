@@ -41,11 +41,10 @@ export type CashoutReviewRecord = Infer<typeof CashoutReviewRecord>
 
 /**
  * No entry may drop out: these lists tell whether a payout without an answer was made. The server may omit an empty
- * list, but an answer with neither tells nothing and fails.
+ * list.
  */
 export const PastCashouts = v.pipe(
   record({ cashouts: v.nullish(v.array(CashoutRecord)), cashoutReviews: v.nullish(v.array(CashoutReviewRecord)) }),
-  v.check(({ cashouts, cashoutReviews }) => Boolean(cashouts ?? cashoutReviews)),
   v.transform(({ cashouts, cashoutReviews }) => ({
     cashouts: cashouts ?? [],
     cashoutReviews: cashoutReviews ?? undefined,

@@ -1,4 +1,4 @@
-import { flag, listOf, listOrEmpty, maybe, number, record, required, text, type Infer } from '../fields'
+import { flag, listIfSent, listOf, listOrEmpty, maybe, number, record, required, text, type Infer } from '../fields'
 
 /** `isLinked`: through the insurer's login, not entered by hand. */
 const InsuranceAccount = record({ isLinked: flag, connectionId: maybe(required.text) })
@@ -26,6 +26,6 @@ const InsurancePolicySummary = record({ issuerName: maybe(required.text), polici
 export type InsurancePolicySummary = Infer<typeof InsurancePolicySummary>
 
 export const InsuranceConnectAnswer = record({ account: maybe(InsuranceAccount) })
-export const InsuranceAccountsAnswer = record({ accounts: listOf(InsuranceAccount) })
-export const InsuranceOffersAnswer = record({ offers: listOf(InsuranceOffer) })
-export const InsurancePoliciesAnswer = record({ policies: InsurancePolicySummary })
+export const InsuranceAccountsAnswer = record({ accounts: listIfSent(InsuranceAccount) })
+export const InsuranceOffersAnswer = record({ offers: listIfSent(InsuranceOffer) })
+export const InsurancePoliciesAnswer = record({ policies: maybe(InsurancePolicySummary) })

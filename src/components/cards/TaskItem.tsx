@@ -20,7 +20,7 @@ type Props = {
   /** One by default, two on a narrow phone. */
   detailsLines?: number
   buttonText?: ReactNode
-  /** Rendered before the label of an `activated` button. */
+  /** Rendered after the label of an `activated` button. */
   buttonIcon?: ReactNode
   onPress?: () => void
   hasCTA?: boolean
@@ -97,7 +97,7 @@ export function TaskItem(props: Props) {
 
 /** A longer number is smaller, to stay clear of the edge and the title. */
 const figureSize = (figure: string) =>
-  figure.length < 3 ? (os === 'android' ? 25 : 28) : Math.min(20, Math.floor(92 / figure.length))
+  figure.length <= 3 ? (os === 'android' ? 25 : 28) : Math.min(20, Math.floor(92 / figure.length))
 
 function Earnings({ earnings, unit, color }: { earnings: ReactNode; unit?: string; color: string }) {
   return (
@@ -123,10 +123,10 @@ function TaskButton({ themeType, activated, buttonText, buttonIcon, onPress }: P
       onPress={() => onPress?.()}
       style={[activated ? taskItemStyles.activatedBtn : filled, styles.button]}
     >
-      {buttonIcon}
       <CustomText numberOfLines={1} style={activated ? taskItemStyles.activatedBtnText : taskItemStyles.taskBtnText}>
         {buttonText}
       </CustomText>
+      {buttonIcon}
     </Touchable>
   )
 }
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   line: { flexShrink: 0 },
   withoutEarnings: { marginLeft: 20 },
   compactTitle: { fontSize: 15 },
-  button: { marginLeft: 6 },
+  button: { marginLeft: 6, gap: 4 },
   narrowButton: { width: 'auto', minWidth: 76, paddingHorizontal: 10 },
   errorButton: { backgroundColor: ERROR_ORANGE },
 })

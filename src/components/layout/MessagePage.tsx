@@ -9,7 +9,7 @@ import { Page } from './Page'
 
 export type MessagePageProps = Pick<
   ComponentProps<typeof Page>,
-  'header' | 'footer' | 'fade' | 'edges' | 'background'
+  'header' | 'footer' | 'smallPrint' | 'fade' | 'edges' | 'background'
 > & {
   /** An object by name, an `IconTile`, or a picture of the page's own. */
   picture?: PictureName | ReactElement | null

@@ -5,11 +5,13 @@ export type CachedImageProps = {
   uri: string | null | undefined
   contentFit?: 'cover' | 'contain'
   blurRadius?: number
+  /** In milliseconds. */
+  fadeIn?: number
   style?: StyleProp<ImageStyle>
   onLoad: () => void
 }
 
 /** The implementation behind `RemoteImage`. Pages should use that instead. */
-export function CachedImage({ uri, ...rest }: CachedImageProps) {
-  return <Image source={uri ? { uri } : null} transition={150} {...rest} />
+export function CachedImage({ uri, fadeIn = 150, ...rest }: CachedImageProps) {
+  return <Image source={uri ? { uri } : null} transition={fadeIn} {...rest} />
 }

@@ -33,9 +33,11 @@ export function Celebration({ loops }: { loops?: boolean }) {
 
 function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
   const { width } = useWindowDimensions()
-  const [{ drift, rise, spin, size }] = useState(() => ({
+  const [{ drift, rise, end, spin, size }] = useState(() => ({
     drift: (Math.random() - 0.5) * width,
     rise: 40 + Math.random() * 130,
+    // Each at a height of its own: together they would form a line.
+    end: 20 - Math.random() * 130,
     spin: 360 + Math.random() * 900,
     size: 5 + Math.random() * 6,
   }))
@@ -45,11 +47,11 @@ function Piece({ time, color }: { time: SharedValue<number>; color: string }) {
       opacity: Math.min(1, (1 - t) * 4),
       transform: [
         { translateX: drift * t },
-        { translateY: -4 * rise * t * (1 - t) + 20 * t },
+        { translateY: -4 * rise * t * (1 - t) + end * t },
         { rotate: `${spin * t}deg` },
       ],
     }
-  }, [time, drift, rise, spin])
+  }, [time, drift, rise, end, spin])
   return <Animated.View style={[styles.piece, { width: size, height: size * 1.6, backgroundColor: color }, flight]} />
 }
 

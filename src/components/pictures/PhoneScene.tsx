@@ -12,6 +12,8 @@ type Props = {
   rows?: readonly (string | null)[]
   /** The index of the row that the hand points at. */
   press?: number
+  /** That row ends in the switch to press. */
+  hasSwitch?: boolean
   /** A system dialog with centred choices, or a page of settings. */
   kind?: 'dialog' | 'list'
   /** Rendered on the phone's screen, above the rows. */
@@ -32,6 +34,7 @@ export function PhoneScene({
   title,
   rows = [],
   press,
+  hasSwitch,
   kind = 'dialog',
   children,
   height = 300,
@@ -52,7 +55,7 @@ export function PhoneScene({
         <View style={styles.card}>
           {isDialog && heading}
           {rows.map((words, index) => (
-            <Row key={index} words={words} isCentred={isDialog} isPressed={index === press} />
+            <Row key={index} words={words} isCentred={isDialog} isPressed={index === press} hasSwitch={hasSwitch} />
           ))}
         </View>
       </View>
@@ -60,7 +63,9 @@ export function PhoneScene({
   )
 }
 
-function Row({ words, isCentred, isPressed }: { words: string | null; isCentred: boolean; isPressed: boolean }) {
+type RowProps = { words: string | null; isCentred: boolean; isPressed: boolean; hasSwitch?: boolean }
+
+function Row({ words, isCentred, isPressed, hasSwitch }: RowProps) {
   return (
     <View style={[styles.row, isCentred && styles.centred, isPressed && styles.pressed]}>
       {words ? (
@@ -72,6 +77,11 @@ function Row({ words, isCentred, isPressed }: { words: string | null; isCentred:
         </CustomText>
       ) : (
         <View style={styles.bar} />
+      )}
+      {isPressed && hasSwitch && (
+        <View style={styles.switch}>
+          <View style={styles.knob} />
+        </View>
       )}
       {isPressed && <Picture name="pointer" size={64} tilt={-36} floats style={styles.hand} />}
     </View>
@@ -119,5 +129,15 @@ const styles = StyleSheet.create({
   choice: { textAlign: 'center' },
   pressedWords: { ...theme.textStyles.BODY_SM_STRONG, color: theme.ZUVI_PURPLE },
   bar: { width: '55%', height: 7, borderRadius: 4, backgroundColor: theme.colors.PURPLE_200 },
+  switch: {
+    position: 'absolute',
+    right: 8,
+    width: 32,
+    padding: 2,
+    alignItems: 'flex-end',
+    borderRadius: 10,
+    backgroundColor: theme.ZUVI_PURPLE,
+  },
+  knob: { width: 15, height: 15, borderRadius: 8, backgroundColor: 'white' },
   hand: { position: 'absolute', right: -48, top: 4 },
 })

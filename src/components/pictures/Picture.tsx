@@ -14,11 +14,23 @@ type Props = Source &
     tilt?: number
     /** Casts a shadow. Not for objects under 60. */
     floats?: boolean
+    blurRadius?: number
     style?: StyleProp<ViewStyle>
   }
 
 /** One of the app's own pictures: an object by `name`, or an imported file as `source`. */
-export function Picture({ name, source, size, width = size, height = size, label, tilt, floats, style }: Props) {
+export function Picture({
+  name,
+  source,
+  size,
+  width = size,
+  height = size,
+  label,
+  tilt,
+  floats,
+  blurRadius,
+  style,
+}: Props) {
   const file = name ? PICTURES[name] : source
   const meaning = label ? ({ accessible: true, role: 'img', 'aria-label': label } as const) : { 'aria-hidden': true }
   return (
@@ -26,7 +38,7 @@ export function Picture({ name, source, size, width = size, height = size, label
       {...meaning}
       style={[{ width, height }, floats && styles.shadow, !!tilt && { transform: [{ rotate: `${tilt}deg` }] }, style]}
     >
-      {!!file && <PictureFile file={file} width={width} height={height} />}
+      {!!file && <PictureFile file={file} width={width} height={height} blurRadius={blurRadius} />}
     </View>
   )
 }

@@ -3,7 +3,7 @@ import type { DimensionValue } from 'react-native'
 import { theme } from '../../theme/theme'
 import { CachedImage, type CachedImageProps } from './CachedImage'
 
-type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'style'> & {
+type Props = Pick<CachedImageProps, 'contentFit' | 'blurRadius' | 'fadeIn' | 'style'> & {
   uri: string | null | undefined
   width: DimensionValue
   height: DimensionValue

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   },
   text: {
     ...theme.textStyles.BODY_LG,
-    maxWidth: 290,
+    maxWidth: 320,
     marginTop: SPACER_2,
     color: theme.colors.TEXT_SECONDARY,
     textAlign: 'center',

@@ -1,5 +1,6 @@
 import type { ActionCreatorWithPayload } from '@reduxjs/toolkit'
 import { useEffect } from 'react'
+import { consentsForPartners } from '../../store/dataGate/dataGateRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { dealOffer, roktSharingLevel } from '../../store/rokt/roktRules'
 import {
@@ -38,7 +39,7 @@ const DEALS = {
 function useDealWindow({ shift, start, opened, save }: Deal, { isOn, days }: { isOn: boolean; days: number }) {
   const dispatch = useAppDispatch()
   const signedUpAt = useAppSelector(({ auth }) => auth.currentUser.createdAt)
-  const level = useAppSelector((state) => roktSharingLevel(state.policyAuthorization, state.auth.currentUser.id))
+  const level = useAppSelector((state) => roktSharingLevel(consentsForPartners(state), state.auth.currentUser.id))
   const savedStart = useAppSelector(({ rokt }) => rokt[start])
   const wasOpened = useAppSelector(({ rokt }) => rokt[opened])
 

@@ -66,7 +66,7 @@ function Menu({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
       contentStyle={styles.content}
     >
       <Picture name="squareLogo" size={LOGO} style={styles.logo} />
-      <CustomText style={styles.greeting}>{firstName ? `Hi ${firstName} 👋` : 'Hi 👋'}</CustomText>
+      <CustomText style={styles.greeting}>{`Hi ${firstName} 👋`}</CustomText>
       {items.map((item) => (
         <NavItem key={item.text} {...item} onPress={press(item.onPress)} />
       ))}

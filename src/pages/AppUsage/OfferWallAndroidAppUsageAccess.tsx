@@ -22,10 +22,10 @@ export function OfferWallAndroidAppUsageAccess() {
     const isRecorded = await post([{ policyName: RESEARCH, authorized }], (decision) =>
       trackConsent(decision, 'OfferWall'),
     )
-    const next = { ...destination, hasOptedIntoAppUsageDataDividends: authorized && isRecorded }
-    if (isRecorded) stack.replace('OfferWallAndroidPlaytimeAccessSuccess', next)
-    // Going back leads here for another try.
-    else stack.navigate('OfferWallAndroidPlaytimeAccessSuccess', next)
+    stack.navigate('OfferWallAndroidPlaytimeAccessSuccess', {
+      ...destination,
+      hasOptedIntoAppUsageDataDividends: authorized && isRecorded,
+    })
   }
   const onOptIn = press(() => answer(true))
   const onOptOut = press(() => answer(false))

@@ -43,9 +43,9 @@ export function OfferWallAndroidPlaytimeAccess() {
     // Without the recorded consent nobody would count the playtime, so the page stays for another try.
     if (!isAllowed) return
     void dispatch(storeAppUsageData(true))
-    if (isOfferedWeeklyPoints(consents)) stack.replace('OfferWallAndroidAppUsageAccess', destination)
+    if (isOfferedWeeklyPoints(consents)) stack.navigate('OfferWallAndroidAppUsageAccess', destination)
     else
-      stack.replace('OfferWallAndroidPlaytimeAccessSuccess', {
+      stack.navigate('OfferWallAndroidPlaytimeAccessSuccess', {
         ...destination,
         hasOptedIntoAppUsageDataDividends: false,
       })

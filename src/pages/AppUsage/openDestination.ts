@@ -12,7 +12,7 @@ export async function openDestination({ type, offer, offerPosition, source }: Ga
   if (type === 'bitlabs' || type === 'native') {
     if (!offer) return openOfferAddress(undefined)
     if ('anchor' in offer) return openBitlabsGame(offer, { offerPosition, flow: FLOW })
-    return openLinkInDeviceBrowser(offer, source ?? '', { source, offerPosition, flow: FLOW })
+    return openLinkInDeviceBrowser(offer, source ?? '', { offerPosition, flow: FLOW })
   }
   if (type) void openWall(type, '[AndroidDataUsageAccessSuccess]', state)
   return true

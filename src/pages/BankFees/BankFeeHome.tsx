@@ -3,7 +3,9 @@ import { analytics } from '../../analytics/analytics'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { Disc } from '../../components/pictures/Disc'
+import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
+import { theme } from '../../theme/theme'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
 import { BankCards } from './components/BankCards'
 
@@ -20,7 +22,11 @@ export function BankFeeHome() {
       <PageIntro
         picture={<Disc name="bank" />}
         title="Get refunds on bank fees"
-        text="Find and refund overdraft fees, late fees, and more."
+        text={
+          <CustomText style={theme.textStyles.BODY_MD}>
+            {'Find and refund overdraft fees, late fees,\n and more.'}
+          </CustomText>
+        }
       />
       <BankCards />
     </Page>

@@ -71,7 +71,7 @@ export function BankFeeList() {
               Not a fan of fees?
             </CustomText>
             <CustomText style={savingsStyles.detail}>
-              Neither are we. If you're in the market for trying something new, have a look at these alternatives:
+              {"Neither are we. If you're on the market for\n trying something new, have a look at these alternatives:"}
             </CustomText>
           </View>
           <CurrentOffer rowSource="FeeList" sheetSource="FeeBreakdown" />

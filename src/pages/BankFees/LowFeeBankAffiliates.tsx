@@ -23,7 +23,7 @@ export function LowFeeBankAffiliates() {
         text={
           <CustomText style={{ color: theme.DARK_GREY }}>
             {
-              "Not a fan of fees? Neither are we. If you're in the market for trying something new, have a look at these alternatives:"
+              "Not a fan of fees? Neither are we. If you're on the market for trying something new, have a look at these alternatives:"
             }
           </CustomText>
         }

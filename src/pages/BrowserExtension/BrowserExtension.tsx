@@ -40,7 +40,8 @@ export function BrowserExtension() {
       </Reward>
       <Reward emoji="💰">
         <CustomText style={styles.text}>
-          Automatically earn <PurpleText>10 pts per week</PurpleText> when you share browser data
+          Automatically earn <PurpleText>10 pts per week</PurpleText>
+          {'  when you share browser data'}
         </CustomText>
       </Reward>
     </Page>

@@ -130,7 +130,7 @@ export function CashoutEmailPage() {
         ref={reviewSheet}
         picture="hourglass"
         title="Pending Review"
-        message="Your cash out is processing and will be addressed by our team soon. Please allow 1&nbsp;-&nbsp;3 business days for processing."
+        message="Your cash out is processing and will be addressed by our team soon. Please allow 1 - 3 business days for processing."
         buttonText="Done"
         onPress={() => press(leaveForReview)()}
       />

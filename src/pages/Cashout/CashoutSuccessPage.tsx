@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { describeFailure } from '../../api/ApiError'
 import { FormButton } from '../../components/buttons/FormButton'
 import { Touchable } from '../../components/buttons/Touchable'
-import { Scene } from '../../components/pictures/Scene'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack, type Routes } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
@@ -29,15 +28,12 @@ const REOPEN_AFTER = 6 * SECOND
 const PAID = {
   title: 'Cash Out Successful',
   state: 'has been processed. \nNote: you can come back to this later.',
-  scene: { main: 'money', companions: ['check'] },
-} as const
+}
 
 const IN_REVIEW = {
   title: 'Cash Out Under Review',
-  state:
-    'is processing and will be addressed by our team soon. Please allow 1\u00a0-\u00a03 business days for processing.',
-  scene: { main: 'hourglass', companions: ['coin'] },
-} as const
+  state: 'is processing and will be addressed by our team soon. Please allow 1 - 3 business days for processing.',
+}
 
 /** Fetches the data that decides the partner deal after the cash-out. */
 async function fetchDealData(dispatch: AppDispatch): Promise<Routes['CashoutRokt']> {
@@ -55,8 +51,8 @@ async function fetchDealData(dispatch: AppDispatch): Promise<Routes['CashoutRokt
 }
 
 /**
- * Opens the link over the page, if that `isDue`. Six seconds after the user is back it opens once by itself, over the
- * deal page too, but never while it is open or once the cash-out is closed.
+ * Opens the link over the page, if that `isDue`, and by itself six seconds after the user is back, unless it is open.
+ * The first of these openings comes wherever the user is by then, a second one only until the cash-out is closed.
  */
 function usePayoutLink(link: string | undefined, isDue: boolean) {
   const cashout = useStack().getParent()
@@ -70,9 +66,9 @@ function usePayoutLink(link: string | undefined, isDue: boolean) {
 
   const openByItself = useEffectEvent(async () => {
     const same = sameUser()
-    const isDueAgain = () => same() && cashout?.isFocused() && openBrowsers.current === 0
+    const mayOpen = () => same() && (!isDue || cashout?.isFocused()) && openBrowsers.current === 0
     if (isDue) await openLink()
-    if (link) setTimeout(() => isDueAgain() && openLink(), REOPEN_AFTER)
+    if (link) setTimeout(() => mayOpen() && openLink(), REOPEN_AFTER)
   })
   useEffect(() => void openByItself(), [])
   return openLink
@@ -83,10 +79,9 @@ export function CashoutSuccessPage() {
   const stack = useStack()
   const dispatch = useAppDispatch()
   const press = useOnePress()
-  const { height } = useWindowDimensions()
   const points = useAppSelector((state) => state.cashout.payoutPoints)
   const openLink = usePayoutLink(isCashoutInReview ? undefined : link, opensLink)
-  const { title, state, scene } = isCashoutInReview ? IN_REVIEW : PAID
+  const { title, state } = isCashoutInReview ? IN_REVIEW : PAID
   const [dealData, setDealData] = useState<Routes['CashoutRokt']>()
   useEffect(() => void fetchDealData(dispatch).then(setDealData), [dispatch])
   useEffect(() => dispatch(deleteNote()), [dispatch])
@@ -108,7 +103,6 @@ export function CashoutSuccessPage() {
   )
   return (
     <CashoutFrame backdrop={<DriftingCoins />} footer={footer} contentStyle={styles.content}>
-      <Scene {...scene} width={Math.min(280, height / 3)} />
       <CustomText role="heading" style={[cashoutStyles.title, cashoutStyles.centred]}>
         {title}
       </CustomText>

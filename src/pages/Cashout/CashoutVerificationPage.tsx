@@ -9,10 +9,9 @@ import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useOnePress } from '../../hooks/useOnePress'
-import { useOwnNumber } from '../../hooks/useOwnNumber'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
-import { useAppDispatch, useAppStore } from '../../store/hooks'
+import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { digitsOf } from '../../utils/mask'
@@ -31,8 +30,8 @@ export function CashoutVerificationPage() {
   const dispatch = useAppDispatch()
   const press = useOnePress()
   const field = useDelayedFocus()
-  // Stays on one line.
-  const phoneNumber = (useOwnNumber() || 'your phone').replace(' ', '\u00A0')
+  // Not while a change of number may have worked or not.
+  const phoneNumber = useAppSelector(({ auth }) => !auth.mayHaveNewNumber && auth.currentUser.phoneNumber)
   const [verificationCode, setVerificationCode] = useState('')
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>
@@ -79,7 +78,8 @@ export function CashoutVerificationPage() {
       </CustomText>
       <CustomText style={cashoutStyles.description}>
         Provide the verification code we sent to{' '}
-        <CustomText style={theme.textStyles.BODY_LG_STRONG}>{phoneNumber}</CustomText> to proceed with the cash out.
+        <CustomText style={theme.textStyles.BODY_LG_STRONG}>{phoneNumber || 'your phone'}</CustomText> to proceed with
+        the cash out.
       </CustomText>
       <TextField
         ref={field}

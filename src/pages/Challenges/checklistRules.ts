@@ -1,5 +1,4 @@
 import { DataLinkTasks, type DataLinkLevel, type DataLinkTask } from '../../api/records/checklist'
-import { countOf } from '../../utils/countOf'
 import { addDays, localDay, readDate, wholeDaysBetween } from '../../utils/dates'
 import { formatDate } from '../../utils/formatDate'
 import { HOUR } from '../../utils/time'
@@ -14,9 +13,9 @@ export function isNewVersionWithoutSavingsSurvey({ group, UserDataLinkLevelTasks
 
 export function timeLeftText(expiresAt: string, now = Date.now()) {
   const days = wholeDaysBetween(now, expiresAt)
-  if (days > 0) return `${countOf(days, 'day')} left`
+  if (days > 0) return `${days} days left`
   const hours = Math.trunc((readDate(expiresAt).getTime() - now) / HOUR)
-  return `${countOf(hours > 0 ? hours : 0, 'hour')} left`
+  return `${hours > 0 ? hours : 0} hours left`
 }
 
 /** On the card: "Before Fri, 3/8 11:59 pm", and on the last day the time alone. */

@@ -5,7 +5,7 @@ import { wholeDollars } from '../../utils/points'
 import { dateOfTask, getTaskEmoji, isAboutPurchase, isDailyAppReward } from './taskRules'
 
 /** The icon at the start of a row's detail line. An emoji is given by its short name. */
-export type TaskIcon = { emoji: string } | { retailer: string } | { picture: 'mail' | 'heartGold' }
+export type TaskIcon = { emoji: string } | { retailer: string } | { picture: 'gmail' | 'heartGold' }
 
 export type TaskDetail = { sign?: TaskIcon; text: string }
 
@@ -42,7 +42,7 @@ export function detailOfTask(task: TaskRecord): TaskDetail | undefined {
     case types.TASK_TYPE_EMAIL_RECEIPT: {
       const total = Receipt?.total ? `· $${wholeDollars(Receipt.total)} · ` : ''
       return {
-        sign: { picture: 'mail' },
+        sign: { picture: 'gmail' },
         text: `${total}${weekdayOrDate(Receipt?.receiptDate ?? task.createdAt, 'MM/DD')}`,
       }
     }

@@ -7,8 +7,10 @@ import { ErrorMessage } from '../../components/feedback/ErrorMessage'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WaitingPage } from '../../components/layout/WaitingPage'
+import { CustomText } from '../../components/text/CustomText'
 import { PageIntro } from '../../components/text/PageIntro'
 import { useOnePress } from '../../hooks/useOnePress'
+import { theme } from '../../theme/theme'
 import { ExitButtons } from '../Savings/shared/ExitButtons'
 import { PartnerName } from '../Savings/shared/PartnerNames'
 import { savingsStyles } from '../Savings/shared/savingsStyles'
@@ -61,7 +63,11 @@ export function CreditBoostUserInfo() {
     >
       <PageIntro
         title="Confirm your info"
-        text="Let's make sure your info is correct before we send you to Experian®"
+        text={
+          <CustomText style={theme.textStyles.BODY_MD}>
+            {"Let's make sure your info is correct before we\nsend you to Experian®"}
+          </CustomText>
+        }
       />
       <CreditFields
         form={form}

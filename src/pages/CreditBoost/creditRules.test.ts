@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { enrolmentAddress, filledForm, isComplete } from './creditRules'
+import { enrolmentAddress, filledForm, isComplete, shortPhone } from './creditRules'
 
 vi.mock('../../native/RNConfig', () => ({ RNConfig: { env: 'prod' } }))
 afterEach(() => void vi.unstubAllEnvs())
@@ -16,6 +16,13 @@ test.each([
 ])('with %j the form is complete: %s', (change, complete) =>
   expect(isComplete(filledForm(ann, { ...address, ...change }))).toBe(complete),
 )
+
+test.each([
+  ['(213) 373-42', '(213) 373-42'],
+  ['(213) 373-4253', '2133734253'],
+  ['+1 (213) 373-4253', '+12133734253'],
+  ['+91 98765 43210', '+91987654321'],
+])('the phone number "%s" is kept as "%s"', (typed, kept) => expect(shortPhone(typed)).toBe(kept))
 
 test('in production the tracker gets the user and the encoded token', () => {
   vi.stubEnv('EXPO_PUBLIC_EXPERIAN_TRACKER_URL', 'https://t.example/?a=1&oc=2&c=3&m=4')

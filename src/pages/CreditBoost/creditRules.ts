@@ -2,7 +2,6 @@ import type { ExperianRequest } from '../../api/records/task'
 import type { CurrentUser } from '../../api/records/user'
 import { orLocalPage } from '../../api/settings'
 import { RNConfig } from '../../native/RNConfig'
-import { mask, US_PHONE_MASK } from '../../utils/mask'
 import { withQuery } from '../../utils/webAddress'
 
 export type CreditForm = Record<'first' | 'last' | 'email' | 'phone' | 'street' | 'city' | 'state' | 'zip', string> & {
@@ -15,6 +14,8 @@ export const STATE_CODES = (
   'OR PA PR RI SC SD TN TX UT VA VT WA WI WV WY'
 ).split(' ')
 
+const PHONE_LENGTH = 12
+
 /** The user's record fills the fields that they have not changed. */
 export const filledForm = (
   user: Pick<CurrentUser, 'firstName' | 'lastName' | 'email' | 'phoneNumber'>,
@@ -23,13 +24,17 @@ export const filledForm = (
   first: user.firstName,
   last: user.lastName,
   email: user.email,
-  phone: mask(US_PHONE_MASK, user.phoneNumber),
+  phone: user.phoneNumber,
   street: '',
   city: '',
   state: '',
   zip: '',
   ...changes,
 })
+
+/** As long as "+12133734253". A pasted number with brackets and blanks is not cut, but written without them. */
+export const shortPhone = (text: string) =>
+  text.length > PHONE_LENGTH ? text.replace(/[^+\d]/g, '').slice(0, PHONE_LENGTH) : text
 
 export const isComplete = ({ first, last, email, phone, street, city, state, zip }: CreditForm) =>
   zip.length >= 5 && [first, last, email, phone, street, city, state].every(Boolean)

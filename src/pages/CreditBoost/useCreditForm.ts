@@ -4,14 +4,14 @@ import { analytics } from '../../analytics/analytics'
 import type { ExperianRequest } from '../../api/records/task'
 import { useCatchSecondTap } from '../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../hooks/useOnePress'
-import { NO_US_NUMBER, readPhoneNumber } from '../../hooks/usePhoneNumber'
+import { readPhoneNumber } from '../../hooks/usePhoneNumber'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getExperianToken } from '../../store/task/taskOperations'
 import { isEmailAddress } from '../../utils/email'
 import { flashFailure } from '../../utils/flash'
 import { isForeignNumber } from '../../utils/mask'
 import { openPartnerPage } from '../Savings/shared/partnerBrowser'
-import { enrolmentAddress, filledForm, tokenRequest, type CreditForm } from './creditRules'
+import { enrolmentAddress, filledForm, shortPhone, tokenRequest, type CreditForm } from './creditRules'
 
 /** The form's values, and the way from "Continue" to the bureau's page and back. */
 export function useCreditForm() {
@@ -26,7 +26,8 @@ export function useCreditForm() {
   const [sentRequest, setSentRequest] = useState<ExperianRequest>()
 
   const form = filledForm(user, changes)
-  const change = (field: keyof CreditForm, value: string) => setChanges((before) => ({ ...before, [field]: value }))
+  const change = (field: keyof CreditForm, value: string) =>
+    setChanges((before) => ({ ...before, [field]: field === 'phone' ? shortPhone(value) : value }))
 
   function refuse(field: keyof CreditForm, message: string) {
     change(field, '')
@@ -45,10 +46,11 @@ export function useCreditForm() {
 
   async function handleSubmit() {
     if (!isEmailAddress(form.email)) return refuse('email', 'The email address you provided is not valid')
-    if (isForeignNumber(form.phone)) return refuse('phone', NO_US_NUMBER)
     try {
       const phone = await readPhoneNumber(form.phone)
-      if (!phone?.isValid()) return refuse('phone', 'The phone number you provided is not valid')
+      // Cut to the length of a US number, a foreign one would be a stranger's.
+      if (isForeignNumber(form.phone) || !phone?.isValid())
+        return refuse('phone', 'The phone number you provided is not valid')
       await showBrowser(tokenRequest(form, phone.nationalNumber))
     } catch {
       flashFailure()

@@ -6,7 +6,7 @@ import { TitleBar } from '../../components/layout/TitleBar'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
-import { setHasBonusPlay } from '../../store/video/videoSection'
+import { endBonusPlay } from '../../store/video/videoSection'
 import { submitGameResult } from '../../store/zuviGame/zuviGameOperations'
 import { showFlash } from '../../utils/flash'
 import { SECOND } from '../../utils/time'
@@ -61,7 +61,7 @@ function GameContainerWithRules() {
   const finish = (isWin: boolean) => (duration: number) => {
     analytics.trackWithProperties(isWin ? '[ZuviGame] Game Won' : '[ZuviGame] Game Lost', { gameName, duration })
     void report(isWin, duration)
-    if (isBonusPlay) dispatch(setHasBonusPlay(false))
+    if (isBonusPlay) dispatch(endBonusPlay())
     // In its place: nobody can go back into a finished game.
     stack.replace('ZuviPlayAgain', { gameName, isWin })
   }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { PolicyType } from '../../api/records/consents'
 import { FormButton } from '../../components/buttons/FormButton'
 import { CustomText } from '../../components/text/CustomText'
@@ -7,6 +7,7 @@ import { useAndroidDataUsageAccessExperiment } from '../../hooks/experiments/use
 import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { isGranted } from '../../store/policyAuthorization/policyAuthorizationRules'
+import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { PLAYTIME, RESEARCH } from '../AppUsage/shared/appUsageConsents'
 import { MARKET_RESEARCH, PERSONALIZED_ADS } from '../DataDividends/shared/DataUsesCard'
@@ -119,21 +120,24 @@ export function DataControlCenter() {
         <SwitchRow title="Precise Geolocation" {...plainSwitch('precise_geo_data')} />
       </SwitchCard>
 
-      <PoliciesCard />
-      <View>
-        <CustomText role="heading" style={cardStyles.heading}>
-          Opt out of Online Tracking Technologies
-        </CustomText>
-        <CustomText style={cardStyles.smallPrint}>{TRACKING_NOTICE}</CustomText>
-        <FormButton
-          buttonType="clear"
-          icon="log-out-outline"
-          title="Delete My Account"
-          titleColor={theme.colors.TEXT_BRAND}
-          onPress={press(() => navigation.navigate('DeleteAccount'))}
-        />
-      </View>
+      <PoliciesCard>
+        <View style={[cardStyles.divided, styles.notice]}>
+          <CustomText role="heading" style={cardStyles.heading}>
+            Opt out of Online Tracking Technologies
+          </CustomText>
+          <CustomText style={cardStyles.smallPrint}>{TRACKING_NOTICE}</CustomText>
+        </View>
+      </PoliciesCard>
+      <FormButton
+        buttonType="clear"
+        icon="log-out-outline"
+        title="Delete My Account"
+        titleColor={theme.colors.TEXT_BRAND}
+        onPress={press(() => navigation.navigate('DeleteAccount'))}
+      />
       {sheet}
     </ControlCenterPage>
   )
 }
+
+const styles = StyleSheet.create({ notice: { paddingTop: semanticSpacing.SPACER_3 } })

@@ -24,7 +24,7 @@ export const HEALTH_AGREEMENT: Prose = [
   BUSINESSES,
   PURPOSES,
   PRIVACY_POLICY,
-  '. You may opt out of the future use or sharing of this data at any time.',
+  ' . You may opt out of the future use or sharing of this data at any time.',
 ]
 
 export const TRACKING_NOTICE =

@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { guarded } from '../../analytics/crashLog'
-import { useConsentPosts } from '../../hooks/useConsentPosts'
 import { useOnePress } from '../../hooks/useOnePress'
 import { Alert } from '../../native/Alert'
 import { AppSettings } from '../../native/AppSettings'
 import type { PermissionAnswer } from '../../native/Permissions'
 import { Tracking } from '../../native/Tracking'
+import { useAppDispatch } from '../../store/hooks'
 import { trackConsent } from '../../store/policyAuthorization/consentEvents'
+import { recordConsents } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { os } from '../../utils/platform'
 import { sameUser } from '../../utils/sameUser'
 import type { ConsentDraft } from './useConsentDraft'
@@ -27,18 +28,21 @@ const explainRefusal = () =>
  * them at once when they are on without that permission.
  */
 export function useTrackingRule(draft: ConsentDraft, source: string) {
-  const { post } = useConsentPosts()
+  const dispatch = useAppDispatch()
   const press = useOnePress()
   const isFocused = useIsFocused()
   const areAdsOn = draft.isOn('personalized_ads')
 
   const optOut = useEffectEvent(async (status: PermissionAnswer) => {
     const same = sameUser()
-    const ads = { policyName: 'personalized_ads', authorized: false } as const
-    const location = { policyName: 'precise_geo_data', authorized: false } as const
-    draft.choose([ads, location])
-    await post([ads, location])
-    if (same()) trackConsent(ads, source, { reason: 'ATT not authorized', status })
+    const refusals = [
+      { policyName: 'personalized_ads', authorized: false },
+      { policyName: 'precise_geo_data', authorized: false },
+    ] as const
+    draft.choose([...refusals])
+    await dispatch(recordConsents([...refusals]))
+    if (!same()) return
+    for (const refusal of refusals) trackConsent(refusal, source, { reason: 'ATT not authorized', status })
   })
 
   useEffect(() => {

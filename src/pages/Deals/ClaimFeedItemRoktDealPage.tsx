@@ -22,7 +22,11 @@ export function ClaimFeedItemRoktDealPage() {
   return (
     <BonusOffersPage
       placement="RoktClaimFeed"
-      details={detailsOf(deal, { amount: task.Transaction?.amount, merchantName: task.description, design: 'v2' })}
+      details={detailsOf(deal, {
+        amount: task.Transaction?.amount || undefined,
+        merchantName: task.description,
+        design: 'v2',
+      })}
       wasSeen={hasSeenClaimFeedDeal}
       occasion="claim"
       header={<TitleBar onClose={() => navigation.navigate('Home')} />}

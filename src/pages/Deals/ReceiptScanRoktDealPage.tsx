@@ -13,7 +13,7 @@ export function ReceiptScanRoktDealPage() {
   return (
     <BonusOffersPage
       placement="RoktReceipts"
-      details={detailsOf(deal, { amount: receipt?.total, merchantName: receipt?.merchantName })}
+      details={detailsOf(deal, { amount: receipt?.total || undefined, merchantName: receipt?.merchantName })}
       wasSeen={hasSeenReceiptScanDeal}
       occasion="receipt scan"
       footer={<FormButton isPrimary title="Close" onPress={press(() => closeFlow(stack))} />}

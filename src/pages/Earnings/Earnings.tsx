@@ -26,7 +26,7 @@ export function Earnings() {
   const navigation = useNavigation()
   const press = useOnePress()
   const { isOpening, rows, paging } = useEarningsData()
-  const back = <BackButton hitSlop={WIDE_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
+  const back = <BackButton size={32} hitSlop={WIDE_HIT_SLOP} onPress={press(() => navigation.navigate('Home'))} />
 
   return (
     <Page header={<TitleBar title="Earnings" left={back} />} edges={['top']} scroll={false} contentStyle={styles.page}>

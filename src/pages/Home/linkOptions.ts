@@ -4,7 +4,7 @@ import { eitherPartnerHas, linkBonusOf, type LinkBonusFacts } from '../../store/
 import type { LinkedRetailers } from '../../store/linkedAccount/linkedRetailer'
 import { amountOf } from '../../store/pointsSystem/pointsSystemRules'
 import type { OS } from '../../utils/platform'
-import { groupedPoints, weeklyText } from '../../utils/points'
+import { weeklyText } from '../../utils/points'
 import { retailerNameOf, RETAILER_ORDER, REWARDED_RETAILERS } from '../../utils/retailers/retailers'
 
 export type LinkOption = {
@@ -74,10 +74,10 @@ function retailerOption(retailerId: string, links: Links): LinkOption {
   const earnings = bonus || points
   return {
     id: `retailer-${retailerId}`,
-    earnings: earnings === undefined ? '' : groupedPoints(earnings),
+    earnings: String(earnings ?? ''),
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${retailerNameOf(retailerId)}`,
-    details: bonus ? `Earn [${groupedPoints(bonus)} pts] + [${weekly}]` : `Earn [${weekly}]`,
+    details: bonus ? `Earn [${bonus} pts] + [${weekly}]` : `Earn [${weekly}]`,
     event: 'Link More Sheet - Retailer clicked',
     eventProperties: { retailerId },
     destination: ['NewLinkedMerchantAccount', { screen: 'LinkAccountStartNew', params: { retailerId } }],

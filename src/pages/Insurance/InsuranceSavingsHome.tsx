@@ -41,11 +41,11 @@ export function InsuranceSavingsHome() {
   return (
     <Page
       fade={isOffersLoading ? 200 : 0}
-      header={<TitleBar left={<InsurancePicture width={56} />} title="Save on Auto Insurance" onClose={close} />}
+      header={<TitleBar left={<InsurancePicture width={68} />} title="Save on Auto Insurance" onClose={close} />}
       contentStyle={styles.content}
     >
       {account.isLinked && isPoliciesLoading ? (
-        <Spinner color={theme.ZUVI_BLUSH} style={styles.spinner} />
+        <Spinner size={24} color={theme.ZUVI_BLUSH} style={styles.spinner} />
       ) : (
         <>
           {account.isLinked ? (
@@ -61,6 +61,8 @@ export function InsuranceSavingsHome() {
   )
 }
 
-const { SPACER_3, SPACER_5 } = semanticSpacing
-
-const styles = StyleSheet.create({ content: { paddingTop: SPACER_3, gap: SPACER_5 }, spinner: { flex: 1 } })
+const styles = StyleSheet.create({
+  // The picture in the title bar stands on the card's edge.
+  content: { paddingTop: 0, gap: semanticSpacing.SPACER_5 },
+  spinner: { flex: 1 },
+})

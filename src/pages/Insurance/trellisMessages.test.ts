@@ -53,23 +53,23 @@ test('of two connections at once, the one that never arrived does not count as t
   server.next(CONNECT, 'offline')
   post({ event: 'onConnect', connectionId: 'first' })
   post({ event: 'onConnect', connectionId: 'second' })
-  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
+  await expect.poll(() => phone.events('Failed to Connect Insurance Account')).toHaveLength(1)
   await expect.poll(() => phone.events('Insurance Account Connected')).toHaveLength(1)
+  expect(state().modal.id).toBe('')
 })
 
 test('an account whose answer was lost is not taken for the next one, which never reached the server', async () => {
-  const { server, state, dispatch, phone, post, saves } = await startWidget()
+  const { server, dispatch, phone, post, saves } = await startWidget()
   await dispatch(getInsuranceAccounts())
   const endOutage = server.always('GET /insurance/accounts', 400)
   server.next(CONNECT, 'lost')
   post({ event: 'onConnect', connectionId: 'first' })
-  await expect.poll(() => state().modal.id).toBe('OutcomeOpen')
-  const { serial } = state().modal
+  await expect.poll(() => phone.events('Failed to Connect Insurance Account')).toHaveLength(1)
   endOutage()
 
   server.next(CONNECT, 'offline')
   post({ event: 'onConnect', connectionId: 'second' })
-  await expect.poll(() => state().modal).toMatchObject({ id: 'OutcomeOpen', serial: serial + 1 })
+  await expect.poll(() => phone.events('Failed to Connect Insurance Account')).toHaveLength(2)
   expect(saves()).toHaveLength(2)
   expect(phone.events('Insurance Account Connected')).toEqual([])
 })

@@ -35,13 +35,13 @@ export function createTrellisListener(dispatch: AppDispatch, closeFlow: () => vo
     if (!connection.connectionId || saved.has(connection.connectionId)) return
     saved.add(connection.connectionId)
     const outcome = await dispatch(connectInsuranceAccount(connection))
-    // It may be saved, so it is neither sent again nor reported as failed.
-    if (!same() || ('error' in outcome && isOutcomeOpen(outcome.error))) return
-    const isSaved = connectInsuranceAccount.fulfilled.match(outcome)
-    trackSave(connection, isSaved)
-    if (!isSaved) saved.delete(connection.connectionId)
+    if (!same()) return
+    const failure = 'error' in outcome ? outcome.error : undefined
+    trackSave(connection, !failure)
+    // One whose answer was lost may be saved, so it is not sent again.
+    if (failure && !isOutcomeOpen(failure)) saved.delete(connection.connectionId)
     // Home fetched the accounts when the flow closed, possibly before the server had this one.
-    else if (isClosed) void dispatch(fresh(getInsuranceAccounts()))
+    if (!failure && isClosed) void dispatch(fresh(getInsuranceAccounts()))
   }
 
   function onView(view: string) {

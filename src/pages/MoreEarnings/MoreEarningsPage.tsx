@@ -80,16 +80,16 @@ function MoreEarnings() {
   return (
     <>
       <Section title="Paid Offers" hideWhenEmpty>
-        <OffersSection hideTitle />
+        <OffersSection />
       </Section>
       <Section title="Surveys" hideWhenEmpty>
-        <SurveysSection hideTitle />
+        <SurveysSection />
       </Section>
       <Section title="Bank Fees" hideWhenEmpty>
-        <BankFeeSection hideTitle />
+        <BankFeeSection />
       </Section>
       <Section title="Personalization" hideWhenEmpty>
-        <PersonalizationSection hideTitle />
+        <PersonalizationSection />
       </Section>
       <OldMoreEarningsList />
     </>
@@ -108,6 +108,5 @@ const styles = StyleSheet.create({
     paddingRight: 10,
   },
   title: { ...theme.textStyles.HEADING_SM, flex: 1, color: theme.ZUVI_BLACK },
-  page: { padding: 0 },
   content: { padding: SPACER_4 },
 })

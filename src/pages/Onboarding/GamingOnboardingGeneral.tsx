@@ -72,6 +72,7 @@ export function GamingOnboardingGeneral() {
                 height={80}
                 radius={12}
                 contentFit="contain"
+                fadeIn={300}
               />
               <CustomText style={[choiceStyles.label, isChosen && choiceStyles.chosenLabel]}>{label}</CustomText>
             </Touchable>
@@ -87,7 +88,7 @@ const styles = StyleSheet.create({
   tile: {
     flexBasis: '45%',
     flexGrow: 1,
-    height: 126,
+    aspectRatio: 4 / 3,
     alignItems: 'center',
     justifyContent: 'center',
     gap: semanticSpacing.SPACER_1,

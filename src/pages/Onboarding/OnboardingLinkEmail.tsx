@@ -13,7 +13,7 @@ import { INBOX_HISTORY_DAYS } from '../../store/emailAccounts/emailAccountsRules
 import { readInboxBonus } from '../../store/emailAccounts/inboxBonus'
 import { useAppDispatch } from '../../store/hooks'
 import { sharedStyles } from '../../theme/sharedStyles'
-import { groupedPoints } from '../../utils/points'
+import { withCommas } from '../../utils/points'
 import { LinkEmailIntroduction } from './components/LinkEmailIntroduction'
 
 const PROGRESS = 0.9
@@ -68,8 +68,8 @@ export function OnboardingLinkEmail() {
 function BonusText({ points }: { points: number }) {
   return (
     <CustomText>
-      Here's a <CustomText style={sharedStyles.link}>{groupedPoints(points)} point bonus</CustomText> for linking your
-      email account
+      Here's <CustomText style={sharedStyles.link}>{withCommas(points)} point bonus</CustomText> for linking your email
+      account
     </CustomText>
   )
 }

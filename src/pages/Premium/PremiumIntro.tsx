@@ -62,15 +62,15 @@ export function PremiumIntro() {
       contentStyle={styles.content}
       footer={
         <>
-          {!!offer.pricePoint && (
-            <View style={styles.terms}>
+          <View style={styles.terms}>
+            {!!offer.pricePoint && (
               <CustomText style={[premiumStyles.subtitle, { color: strong }]}>
                 {offer.freeTrial ? 'Get 14 days free and then ' : 'Starting at '}
                 <CustomText style={premiumStyles.medium}>{offer.pricePoint}</CustomText>
               </CustomText>
-              {!!offer.footer && <CustomText style={[premiumStyles.note, { color: faint }]}>{offer.footer}</CustomText>}
-            </View>
-          )}
+            )}
+            {!!offer.footer && <CustomText style={[premiumStyles.note, { color: faint }]}>{offer.footer}</CustomText>}
+          </View>
           <PremiumButton
             title={offer.freeTrial ? 'Try For Free' : 'Get Started'}
             isPlain={isLight}

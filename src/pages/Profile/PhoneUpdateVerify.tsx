@@ -31,6 +31,7 @@ export function PhoneUpdateVerify() {
   }
   return (
     <SuccessPage
+      edges={['bottom']}
       message="You've updated your phone number to"
       loops
       footer={<FormButton isPrimary title="Finish" onPress={press(() => navigation.navigate('EditProfile'))} />}

@@ -104,7 +104,7 @@ export const PARTNERS = {
       steps: [
         { emoji: '👀', text: 'Check your rate in 5 minutes with no impact to your credit score.' },
         { emoji: '🔎', text: 'Most borrowers receive an instant \ndecision on loans from $1K-50K.' },
-        { emoji: '💰', text: 'Access funds in as fast as 1 business day.' },
+        { emoji: '💰', text: 'Access funds in as fast as 1 business \nday.' },
       ],
     },
     waiting: followUp('Upstart', 'a personal loan'),

@@ -89,34 +89,46 @@ test('a consent that was withdrawn on another phone stops the next upload', asyn
   expect(server.calls(UPLOAD)).toHaveLength(1)
 })
 
-test('usage from before the day of the "yes" or of the sign-in stays on the phone', async () => {
+test('the first "yes" shares the week before it, and the next sign-in of the same person cuts nothing off', async () => {
+  const { dispatch, phone, signIn } = await startTestApp({ user: 'ann', os: 'android' })
+  const daysRead = () => phone.callsTo('PackageStats.getAllPackageStats')
+  await dispatch(getPolicyAuths())
+  await dispatch(playtime(true))
+  await dispatch(storeAppUsageData(false))
+  expect(daysRead()).toEqual([[7]])
+
+  await dispatch(logout({ isUserInitiated: true }))
+  await signIn('ann')
+  await dispatch(storeAppUsageData(true))
+  expect(daysRead()).toEqual([[7], [7]])
+})
+
+test('usage from after a "no", or of another person, stays on the phone', async () => {
   const { dispatch, phone, signIn } = await start()
   const daysRead = () => phone.callsTo('PackageStats.getAllPackageStats')
   const daysLater = (days: number) => vi.setSystemTime(Date.now() + days * DAY)
+  const changeTo = async (person: 'ann' | 'ben') => {
+    await dispatch(logout({ isUserInitiated: true }))
+    await signIn(person)
+  }
   await dispatch(storeAppUsageData(true))
   await dispatch(playtime(false))
   daysLater(5)
+  await changeTo('ann')
   await dispatch(playtime(true))
   await dispatch(storeAppUsageData(true))
   daysLater(2)
-  await dispatch(playtime(true))
   await dispatch(storeAppUsageData(false))
   expect(daysRead()).toEqual([[7], [0], [2]])
 
-  await dispatch(logout({ isUserInitiated: true }))
-  daysLater(5)
-  await signIn('ann')
-  await dispatch(storeAppUsageData(true))
-  await dispatch(logout({ isUserInitiated: true }))
-  await signIn('ben')
+  await changeTo('ben')
   daysLater(-2)
   await dispatch(playtime(true))
   await dispatch(storeAppUsageData(false))
-  await dispatch(playtime(false))
   daysLater(3)
-  await dispatch(playtime(true))
+  await changeTo('ann')
   await dispatch(storeAppUsageData(false))
-  expect(daysRead().slice(3)).toEqual([[0], [0], [0]])
+  expect(daysRead().slice(3)).toEqual([[0], [0]])
 })
 
 test('a run that meets a log-out reads and sends nothing more', async () => {

@@ -36,7 +36,7 @@ function logPackageStats({
 
 /**
  * Uploads Android's usage statistics: with `queue` those since the last upload, if one is due; otherwise a whole week.
- * Either way nothing from before sharing has begun. Fulfils with whether the upload succeeded.
+ * Either way nothing from before `sharedSince`. Fulfils with whether the upload succeeded.
  */
 export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
   'storeAppUsageData',

@@ -1,7 +1,5 @@
-import type { UnknownAction } from '@reduxjs/toolkit'
 import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { HOUR } from '../../utils/time'
-import { createPolicyAuth } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
 const A_WEEK_IN_HOURS = 168
@@ -12,7 +10,7 @@ export const calculateHoursSinceLastFetch = (date: string | null) =>
 
 export const isUploadDue = (hours: number, hasUsageAccess: boolean) => hours >= (hasUsageAccess ? 3 : 24)
 
-/** How many days before today to read: all since the last upload, but none from before sharing has begun. */
+/** How many days before today to read: all since the last upload, but none from before `sharedSince`. */
 export function daysToRead(hours: number, sharedSince: string | null) {
   const days = Math.floor(hours / 24)
   if (!sharedSince) return days
@@ -21,11 +19,11 @@ export function daysToRead(hours: number, sharedSince: string | null) {
 }
 
 /**
- * Runs after every action, and notes when somebody says "yes" to sharing. A first "yes" that is only read from the server
- * was given earlier.
+ * Runs after every action, and notes when somebody who had said "no" says "yes": what they used meanwhile stays on the
+ * phone. A first "yes" shares the week before it, which pays the first rewards.
  */
-export function noteSharingStart(before: RootState | undefined, state: RootState, action: UnknownAction): RootState {
+export function noteSharingStart(before: RootState | undefined, state: RootState): RootState {
   const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
-  if (was || !is || (was === undefined && !createPolicyAuth.fulfilled.match(action))) return state
+  if (was !== false || !is) return state
   return { ...state, appUsage: { ...state.appUsage, sharedSince: new Date().toISOString() } }
 }

@@ -1,7 +1,6 @@
-import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
-import { verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { anotherUserSignedIn } from '../userChange'
 import { storeAppUsageData } from './appUsageOperations'
 import { calculateHoursSinceLastFetch } from './appUsageRules'
@@ -10,7 +9,7 @@ export type AppUsageState = {
   /** When the last upload ended. If every run updated it, frequent users would never upload. */
   lastFetchDate: string | null
   storeAppUsageRequestStatus: 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
-  /** The last sign-in, or the last "yes" to sharing if that was later. Usage from before that day stays on the phone. */
+  /** Usage from before that day stays on the phone: it is another person's, or from while this one had said "no". */
   sharedSince: string | null
 }
 
@@ -35,11 +34,10 @@ const section = createSection({
       // The clock was set back.
       if (state.sharedSince && state.sharedSince > now) state.sharedSince = now
     })
-    builder.addCase(logout.fulfilled, () => initialState)
-    builder.addMatcher(isAnyOf(verifyAndLogin.fulfilled, anotherUserSignedIn), (state) => ({
-      ...state,
-      sharedSince: new Date().toISOString(),
-    }))
+    builder.addCase(logout.fulfilled, ({ sharedSince }) => ({ ...initialState, sharedSince }))
+    builder.addCase(anotherUserSignedIn, (state, { payload: lastUserId }) => {
+      if (lastUserId !== null) state.sharedSince = new Date().toISOString()
+    })
   },
 })
 

@@ -26,8 +26,6 @@ export const connectInsuranceAccount = createAppAsyncThunk(
         return connectionId && accounts.some((account) => account.connectionId === connectionId) ? {} : undefined
       },
       findAfterRefusal: true,
-      ifOpen:
-        'The connection was lost, and your insurance may be linked already. Check “Auto Insurance” before you try again.',
     })
     return { account }
   },

@@ -1,13 +1,13 @@
-import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
+import type { Reducer } from '@reduxjs/toolkit'
 import type { BankFeeSummary } from '../../api/records/bankFees'
 import { logout } from '../auth/authOperations'
 import { createSection } from '../createSection'
-import { createPlaidLink, deletePlaidLink } from '../linkedAccount/cards/cardOperations'
+import { deletePlaidLink } from '../linkedAccount/cards/cardOperations'
 import { getBankFeeSummary } from './bankFeesOperations'
 
 export type BankFeesState = {
   allBankFeeData: BankFeeSummary[]
-  /** Of the last fetch that worked; null once the linked cards have changed. */
+  /** Of the last fetch that worked; null once a card was unlinked. */
   lastFetchDate: string | null
 }
 
@@ -23,8 +23,8 @@ const section = createSection({
       lastFetchDate: new Date().toISOString(),
     }))
     builder.addCase(logout.fulfilled, () => initialState)
-    // The fees are found among the purchases of the linked cards.
-    builder.addMatcher(isAnyOf(createPlaidLink.fulfilled, deletePlaidLink.fulfilled), (state) => {
+    // Its fees must not stay on Home.
+    builder.addCase(deletePlaidLink.fulfilled, (state) => {
       state.lastFetchDate = null
     })
   },

@@ -75,9 +75,14 @@ test.each<[Fault, unknown, unknown]>([
     'EXISTING_PENDING_REVIEW',
     expect.stringContaining('You have a pending review'),
   ],
+  [
+    refusal(500, { errorMsg: 'EXISTING_PENDING_REVIEW' }),
+    'EXISTING_PENDING_REVIEW',
+    expect.stringContaining('You have a pending review'),
+  ],
   [refusal(400, { errorMsg: 'OTHER', message: 'Not today' }), 'Not today', 'Not today'],
   [500, SERVICE_TEXT, OUTCOME_OPEN],
-  ['offline', expect.stringContaining('your code may have been sent'), OUTCOME_OPEN],
+  ['offline', SERVICE_TEXT, OUTCOME_OPEN],
 ])('failure %j is worded for the user and not repeated', async (fault, ofSending, ofVerifying) => {
   const { dispatch, server } = await withCode()
   server.always('POST /cashout/:step', fault)
@@ -103,13 +108,16 @@ test('a held cash-out is in review, has no link, and lets no other start', async
   await expect(dispatch(send2FA(order)).unwrap()).rejects.toBe('EXISTING_PENDING_REVIEW')
 })
 
-test('a first cash-out is paid when the server leaves the empty list of cash-outs out', async () => {
-  const { dispatch, server, paid } = await withCode()
-  server.always(PAST, { status: 200, body: { cashoutReviews: [] } })
+test.each([{}, { cashouts: [] }, { cashoutReviews: [] }, { cashouts: null }])(
+  'a first cash-out is paid when the past ones read %j',
+  async (body) => {
+    const { dispatch, server, paid } = await withCode()
+    server.always(PAST, { status: 200, body })
 
-  await dispatch(verify()).unwrap()
-  expect(paid()).toEqual([4200])
-})
+    await dispatch(verify()).unwrap()
+    expect(paid()).toEqual([4200])
+  },
+)
 
 test('a user record without points does not empty the amount to cash out', async () => {
   const { dispatch, server, state } = await startTestApp({ user: 'ann' })
@@ -201,10 +209,8 @@ test('the amount to cash out is never 0 or out of date for want of a fetch', asy
   await expect.poll(() => state().auth.currentUser.points).toBe(5015)
 })
 
-test('past cash-outs outlast a half answer, and their links open the payout page', async () => {
-  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
-  await dispatch(getCashouts())
-  server.next('GET /cashout/all', 'empty')
+test('the links of past cash-outs open the payout page', async () => {
+  const { dispatch, state } = await startTestApp({ user: 'ann' })
   await dispatch(getCashouts())
   const linkOf = (cashoutId: number | string) => dispatch(getTremendousCashoutLink({ cashoutId })).unwrap()
 

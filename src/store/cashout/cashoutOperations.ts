@@ -1,6 +1,6 @@
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, wasRefused, wasUnanswered } from '../../api/ApiError'
+import { answerOf } from '../../api/ApiError'
 import {
   CASHOUT_IN_REVIEW,
   CashoutVerifyResult,
@@ -12,6 +12,7 @@ import { samePage } from '../../utils/samePage'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
+import { wasPayoutRefused } from './cashoutRules'
 import {
   findPayoutOrRenewNote,
   lookForOpenPayout,
@@ -27,8 +28,6 @@ const SERVICE_TEXT =
   "We're experiencing issues with cash outs currently. Contact us via the Help Center in the sidebar and we'll sort it out for you!"
 const STORAGE_TEXT =
   "Your phone's storage seems to be full, so your cash out can't start. Please free some space, then try again."
-const CODE_MAY_BE_SENT =
-  'The connection was lost, and your code may have been sent already. Please try again to get a new one.'
 const PENDING_REVIEW_TEXT =
   'You have a pending review in progress. Please wait for it to complete before cashing out again.'
 
@@ -75,7 +74,6 @@ export const send2FA = createAppAsyncThunk<FoundPayout | undefined, { method: Ca
     } catch (failure) {
       if (!isHere()) throw failure
       if (failure instanceof NoteFailure) return rejectWithValue(STORAGE_TEXT)
-      if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_SENT)
       const { errorMsg, message } = answerOf(failure)?.data ?? {}
       const isReviewCode = errorMsg === CASHOUT_IN_REVIEW || errorMsg === EXISTING_PENDING_REVIEW
       return rejectWithValue(isReviewCode ? errorMsg : message || SERVICE_TEXT)
@@ -115,7 +113,7 @@ export const verify2FAWithFacetec = createAppAsyncThunk<CashoutVerifyResult, Ver
       const { status, data } = answerOf(isUnconfirmed ? failure.refusal : failure) ?? {}
       const error = JSON.stringify({ status, message: data?.message })
       analytics.trackWithProperties('Cashout Verification Error', { error })
-      const isOpen = isUnconfirmed || (!wasRefused(failure) && getState().cashout.isPayoutOpen)
+      const isOpen = isUnconfirmed || (!wasPayoutRefused(failure) && getState().cashout.isPayoutOpen)
       return rejectWithValue(isOpen ? OUTCOME_OPEN : verificationFailure(failure))
     }
   },

@@ -10,7 +10,7 @@ import { pause } from '../../utils/time'
 import { getCurrentUser, logout } from '../auth/authOperations'
 import { createPhoneVerification, verifyAndLogin } from '../phoneVerification/phoneVerificationOperations'
 import { LINK, order, PAST, SERVICE_TEXT, VERIFY, verify, withCode } from './cashout.testSetup'
-import { findOpenPayout, OUTCOME_OPEN, send2FA } from './cashoutOperations'
+import { findOpenPayout, getCashouts, OUTCOME_OPEN, send2FA } from './cashoutOperations'
 import { deleteNote } from './payoutNote'
 
 test.each([
@@ -32,6 +32,19 @@ test('a payout without an answer is told at once where the past cash-outs can be
 
   await expect(dispatch(verify()).unwrap()).resolves.toMatchObject({ isCashoutInReview: false, link: LINK })
   expect([server.calls(VERIFY).length, state().cashout.isPayoutOpen]).toEqual([1, false])
+})
+
+test('a lost payout stays open while the past cash-outs read empty to who has had some', async () => {
+  const { dispatch, server, paid } = await withCode()
+  await dispatch(getCashouts())
+  const recover = server.always(PAST, { status: 200, body: {} })
+  server.next(VERIFY, 'lost')
+
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(OUTCOME_OPEN)
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(OUTCOME_OPEN)
+  recover()
+  expect(await dispatch(verify()).unwrap()).toMatchObject({ link: LINK })
+  expect([server.calls(VERIFY).length, paid()]).toEqual([1, [4200]])
 })
 
 test('an open payout is found without a press', async () => {

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit'
-import { answerOf, ApiError, wasRefused } from '../../api/ApiError'
+import { answerOf, ApiError } from '../../api/ApiError'
 import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
 import { showFlash } from '../../utils/flash'
 import { dollars } from '../../utils/points'
@@ -9,6 +9,7 @@ import { readWithin, rejectAfter } from '../../utils/timeouts'
 import type { AppThunk } from '../createAppAsyncThunk'
 import type { RootState } from '../rootReducer'
 import { fetchCashoutInformation, fetchCashoutLink, fetchPastCashouts } from './cashoutReads'
+import { wasPayoutRefused } from './cashoutRules'
 import { deleteNote, readNote, writeNote, type OpenPayout } from './payoutNote'
 
 /** For a read that the payout can do without. */
@@ -73,18 +74,28 @@ async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Pro
   return { isInReview: false, link: (await ifInTime(fetchCashoutLink(cashoutId))) ?? '', points }
 }
 
+/**
+ * The past cash-outs, to be compared with those before the payout. Once there are some, an answer without any tells
+ * nothing, and fails.
+ */
+async function readSince(open: OpenPayout | undefined): Promise<PastCashouts> {
+  const past = await fetchPastCashouts()
+  if (open?.cashoutIds.length && past.cashouts.length === 0) throw new ApiError('The past cash-outs are missing')
+  return past
+}
+
 /** Looks for a cash-out or review that the noted call has created. Rejects if the past cash-outs cannot be read. */
 export const lookForOpenPayout = (): AppThunk<Promise<FoundPayout | undefined>> => async (dispatch) => {
   const open = await dispatch(readNote())
-  return open && findPayout(open, await readPast(SIDE_STEP_TIMEOUT))
+  return open && findPayout(open, await readPast(open, SIDE_STEP_TIMEOUT))
 }
 
-const readPast = (ms: number) =>
-  rejectAfter(ms, fetchPastCashouts(), () => new ApiError('The past cash-outs could not be read'))
+const readPast = (open: OpenPayout | undefined, ms: number) =>
+  rejectAfter(ms, readSince(open), () => new ApiError('The past cash-outs could not be read'))
 
-async function readBeforePayout() {
+async function readBeforePayout(earlier: OpenPayout | undefined) {
   try {
-    return await Promise.all([readPast(FIRST_READ_TIMEOUT), ifInTime(fetchCashoutInformation())])
+    return await Promise.all([readPast(earlier, FIRST_READ_TIMEOUT), ifInTime(fetchCashoutInformation())])
   } catch {
     // Without its status: a 404 here says nothing about the user's code.
     throw new ApiError('The past cash-outs could not be read')
@@ -104,12 +115,12 @@ export const payOnce =
       return found(payout)
     }
 
-    const wasOpen = getState().cashout.isPayoutOpen
+    const { isPayoutOpen: wasOpen, previousCashouts } = getState().cashout
     const earlier = await dispatch(readNote())
-    const [past, information] = await readBeforePayout()
+    const [past, information] = await readBeforePayout(earlier)
     const paidEarlier = earlier && (await findPayout(earlier, past))
     if (paidEarlier) return endWith(paidEarlier)
-    const open = earlier ?? idsOf(past)
+    const open = earlier ?? idsOf({ ...past, cashouts: [...previousCashouts, ...past.cashouts] })
     if (!earlier) await dispatch(writeNote(open))
 
     dispatch(payingOut())
@@ -126,7 +137,7 @@ export const payOnce =
       // Check after a rejection too: a code is rejected once it has paid, and the phone's network layer can resend a
       // request by itself.
       const [pastNow, informationNow] = await Promise.all([
-        ifInTime(fetchPastCashouts()),
+        ifInTime(readSince(open)),
         ifInTime(fetchCashoutInformation()),
       ])
       const paid = await findPayout(open, pastNow)
@@ -134,18 +145,18 @@ export const payOnce =
       // The note stays in any case: if the payout is listed only later, the next press or code request finds it.
       const hasBalanceDropped = !!information && !!informationNow && informationNow.points < information.points
       const mayHavePaid = !pastNow || hasBalanceDropped
-      if (wasOpen || mayHavePaid || !wasRefused(failure)) dispatch(payoutLeftOpen())
-      throw mayHavePaid && wasRefused(failure) ? new UnconfirmedRefusal(failure) : failure
+      if (wasOpen || mayHavePaid || !wasPayoutRefused(failure)) dispatch(payoutLeftOpen())
+      throw mayHavePaid && wasPayoutRefused(failure) ? new UnconfirmedRefusal(failure) : failure
     }
 
     const kind = kindOf(result)
     if (kind === 'unclear') {
-      const paid = await findPayout(open, await ifInTime(fetchPastCashouts()))
+      const paid = await findPayout(open, await ifInTime(readSince(open)))
       if (paid) return endWith(paid)
       dispatch(payoutLeftOpen())
     } else if (kind === 'final') {
       // The balance may have changed since it was read, or it could not be read.
-      const paid = newPayout(open, await ifInTime(fetchPastCashouts()))
+      const paid = newPayout(open, await ifInTime(readSince(open)))
       dispatch(paidOut(paid?.points ?? information?.points ?? 0))
     } else if (kind === 'heldForNextStep' || !earlier) {
       // A response that pays nothing applies only to its own call: the earlier one may still be in progress.
@@ -163,9 +174,9 @@ export const findPayoutOrRenewNote = (): AppThunk<Promise<FoundPayout | undefine
   const open = await dispatch(readNote())
   if (!open) return undefined
   // In this order: a payout that arrives between the two reads has emptied the balance.
-  const past = await fetchPastCashouts()
+  const past = await readSince(open)
   const { points, cashoutLimit } = await fetchCashoutInformation()
-  if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await fetchPastCashouts())
+  if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await readSince(open))
   const earlier = newPayout(open, past)
   if (earlier) {
     const state = earlier.cashoutId === undefined ? 'is under review' : 'went through'

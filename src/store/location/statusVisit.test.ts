@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { setGrants, type Grants } from '../../../simulator/device/grants'
-import { startStore, startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp, startTestPhone } from '../../../simulator/startTestApp'
 import type { Consents } from '../../api/records/consents'
 import { KeyValueStore } from '../../native/KeyValueStore'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -40,9 +40,22 @@ test.each([
 const decide = (authorized: boolean) => createPolicyAuth({ policyName: 'precise_geo_data', authorized })
 
 type Restarted = Awaited<ReturnType<typeof startStore>>
+type World = Awaited<ReturnType<typeof startTestPhone>>
 
-test.each<[string, boolean, (app: Restarted, consents: Consents) => unknown]>([
+test.each<[string, boolean, (app: Restarted, consents: Consents, world: World) => unknown]>([
   ['is granted again once the location is back', true, () => {}],
+  [
+    'is granted again after a grant that failed',
+    true,
+    async ({ dispatch }, _, { server, phone }) => {
+      const visit = startStatusVisit()
+      server.next('POST /policyAuthorization', 400)
+      for (const grants of [ON, NO_LOCATION]) {
+        setGrants(phone, grants)
+        await dispatch(visit.check())
+      }
+    },
+  ],
   ['stays withdrawn if the person refuses it meanwhile', false, ({ dispatch }) => dispatch(decide(false))],
   [
     'stays withdrawn if the person grants and refuses it on another phone',
@@ -65,7 +78,7 @@ test.each<[string, boolean, (app: Restarted, consents: Consents) => unknown]>([
   await persistor.flush()
 
   const restarted = await startStore()
-  await meanwhile(restarted, consents)
+  await meanwhile(restarted, consents, { server, phone })
   setGrants(phone, ON)
   await restarted.dispatch(startStatusVisit().check())
   expect(consents.precise_geo_data).toBe(isGranted)

@@ -3,7 +3,7 @@ import { checkLocationRewardsStatus, isLocationEnabled, isPushEnabled } from '..
 import { forSameUser } from '../../utils/sameUser'
 import { updateUser } from '../auth/authOperations'
 import type { AppThunk } from '../createAppAsyncThunk'
-import { areConsentsKnown } from '../dataGate/dataGateRules'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import { hasActivatedLocationRewards } from './locationActivation'
 import { hasRefusedLocation } from './locationRules'
@@ -18,7 +18,7 @@ export function startStatusVisit() {
   let wasActive = false
   let hasEnded = false
 
-  /** The person's own "no" holds, and so does a consent that cannot be read. */
+  /** The person's own "no" holds. A consent that cannot be read may be one. */
   const mayGrant = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     if (getState().location.isConsentPaused) return true
     const consents = await forSameUser(dispatch(getPolicyAuths()).unwrap())
@@ -28,9 +28,10 @@ export function startStatusVisit() {
   const postConsent =
     (authorized: boolean): AppThunk<Promise<unknown>> =>
     (dispatch, getState) => {
-      const isPause = !authorized && areConsentsKnown(getState()) && !hasRefusedLocation(getState())
+      const state = getState()
+      const hadNoRefusal = hasRead(state, getPolicyAuths) && !hasRefusedLocation(state)
       const posting = dispatch(createPolicyAuth({ policyName: 'precise_geo_data', authorized }))
-      if (isPause) dispatch(consentPaused())
+      if (!authorized && (hadNoRefusal || state.location.isConsentPaused)) dispatch(consentPaused())
       return forSameUser(posting)
     }
 

@@ -56,11 +56,11 @@ describe('signing in', () => {
     await expect(dispatch(typeCode(ANNS)).unwrap()).rejects.toBe(NOT_VERIFIED)
   })
 
-  test('after a lost answer, somebody who signs in is told to have a new code sent', async () => {
+  test('after a lost answer, somebody can sign in with a new code', async () => {
     const { dispatch, server } = await startTestApp()
     await dispatch(askForCode(ANNS))
     server.next('POST /user/verifyAndLogin', 'lost')
-    await expect(dispatch(typeCode(ANNS)).unwrap()).rejects.toContain('Please have a new one sent')
+    await expect(dispatch(typeCode(ANNS)).unwrap()).rejects.toBe('Unable to verify your phone. Please try again.')
     await dispatch(askForCode(ANNS, true))
     await dispatch(typeCode(ANNS)).unwrap()
   })

@@ -1,7 +1,7 @@
 import { analytics } from '../../analytics/analytics'
 import { logToCrashLog } from '../../analytics/crashLog'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure, wasUnanswered } from '../../api/ApiError'
+import { answerOf, describeFailure } from '../../api/ApiError'
 import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
@@ -15,9 +15,6 @@ import { reportSignIn } from './reportSignIn'
 const INVALID_NUMBER =
   'This phone number is invalid because it is either a non-US, VoIP or Landline number. Please use a different phone number.'
 const NOT_SENT = 'Something went wrong verifying your phone number. Please try again.'
-
-const CODE_MAY_BE_USED =
-  'The connection was lost, and your code may be used up. Please have a new one sent, and try again.'
 
 type CodeRequest = { phoneNumber: string; verificationType: 'login'; isResend?: boolean }
 type TypedCode = { phoneNumber: string; code: string }
@@ -69,7 +66,6 @@ export const verifyAndLogin = createAppAsyncThunk(
     } catch (failure) {
       logToCrashLog(failure, 'Phone Verification Error')
       analytics.trackWithProperties('Error User login/signup', { error: describeFailure(failure) })
-      if (wasUnanswered(failure)) return rejectWithValue(CODE_MAY_BE_USED)
       return rejectWithValue(
         answerOf(failure)?.status === 404
           ? `This account has been deactivated. Please contact ${settings.supportEmail} to re-activate your account.`

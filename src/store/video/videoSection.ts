@@ -18,8 +18,8 @@ export type VideoState = {
   streakFetchedOn?: number
   /** The last UTC day on which the fallback reward was paid or finally refused. */
   fallbackUsedOn?: number
-  /** A video has earned a play of the daily game that has not been finished yet. */
-  hasBonusPlay: boolean
+  /** When the play of the daily game expires that a video has earned, unless it is finished before. */
+  bonusPlayUntil?: number
 }
 
 const initialState = (): VideoState => ({
@@ -36,7 +36,6 @@ const initialState = (): VideoState => ({
     },
   },
   isFetchingDailyStreak: false,
-  hasBonusPlay: false,
 })
 
 const section = createSection({
@@ -66,8 +65,11 @@ const section = createSection({
     markFallbackUsed(state) {
       state.fallbackUsedOn = utcDayOf()
     },
-    setHasBonusPlay(state, { payload }: PayloadAction<boolean>) {
-      state.hasBonusPlay = payload
+    earnBonusPlay(state, { payload }: PayloadAction<{ until: number }>) {
+      state.bonusPlayUntil = payload.until
+    },
+    endBonusPlay(state) {
+      delete state.bonusPlayUntil
     },
     adminClearLocationVideoRewards(state) {
       state.locationVideoRewards = []
@@ -93,7 +95,8 @@ const section = createSection({
 export const {
   addVideo,
   markFallbackUsed,
-  setHasBonusPlay,
+  earnBonusPlay,
+  endBonusPlay,
   addLocationVideoReward,
   completeLocationVideoReward,
   adminClearLocationVideoRewards,

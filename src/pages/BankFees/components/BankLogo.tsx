@@ -4,5 +4,5 @@ import { RemoteImage } from '../../../components/pictures/RemoteImage'
 /** `logo` is a PNG in base64, or empty. */
 export function BankLogo({ logo }: { logo: string }) {
   if (!logo) return <IconTile name="card-outline" />
-  return <RemoteImage uri={`data:image/png;base64,${logo}`} width={50} height={50} radius={25} />
+  return <RemoteImage uri={`data:image/png;base64,${logo}`} width={50} height={50} />
 }

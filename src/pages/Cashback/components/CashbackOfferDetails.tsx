@@ -8,7 +8,6 @@ import { useAfter } from '../../../hooks/useAfter'
 import { openOutside } from '../../../native/openInApp'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
-import { countOf } from '../../../utils/countOf'
 import { isWebAddress } from '../../../utils/webAddress'
 import { daysToFinalize, trackedLink } from '../cashbackRules'
 import { formatOfferForDisplay } from '../offerDisplay'
@@ -92,7 +91,7 @@ export function CashbackOfferDetails({ merchantId, onClose, promoted }: Props) {
         subtitle={`If you shopped at ${merchantName} with the Zuvi link:`}
         lines={[
           ['eye-outline', 'View pending points in a few days'],
-          ['time-outline', `Wait up to ${countOf(daysToFinalize(offer), 'day')} to confirm points`],
+          ['time-outline', `Wait up to ${daysToFinalize(offer)} days to confirm points`],
           ['refresh-outline', 'Refunds will be deducted from offer'],
         ]}
       />

@@ -6,7 +6,6 @@ import { RemoteImage } from '../../../components/pictures/RemoteImage'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { daysToFinalize, rateLine } from '../cashbackRules'
 import { formatOfferForDisplay } from '../offerDisplay'
 
@@ -17,7 +16,7 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
   const steps = [
     "Shop the offer through Zuvi's link",
     'Get notified when points are pending',
-    `Wait up to ${countOf(daysToFinalize(offer), 'day')} to finalize points`,
+    `Wait up to ${daysToFinalize(offer)} days to finalize points`,
     'Claim your points in Zuvi!',
   ]
 

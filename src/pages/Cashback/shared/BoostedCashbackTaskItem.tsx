@@ -1,24 +1,15 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
 import { Section } from '../../../components/layout/Section'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useAppSelector } from '../../../store/hooks'
 import { BoostCards } from '../components/BoostCards'
 
-/**
- * The "Daily Boost" list of promoted cashback offers. It shows what other screens and Home's refresh have fetched. While
- * Home is in front it does not come in: it would push the claims down under the finger.
- */
+/** The "Daily Boost" list of promoted cashback offers. It shows what other screens and Home's refresh have fetched. */
 export function BoostedCashbackTaskItem() {
   const hasLinks = useExperiment('BUTTON_LINKS_EXPERIMENT').isExperimentEnabled
   const hasPromotedLinks = useExperiment('BUTTON_PROMOTED_LINKS_EXPERIMENT').isExperimentEnabled
   const offers = useAppSelector(({ cashback }) => cashback.cashbackOffers?.merchantOffers)
   const promotedOffers = offers?.filter(({ promoted }) => promoted) ?? []
-  const hasContent = hasLinks && hasPromotedLinks && promotedOffers.length > 0
-  const isInFront = useIsFocused()
-  const [isShown, setShown] = useState(hasContent)
-  if (isShown !== hasContent && !(hasContent && isInFront)) setShown(hasContent)
-  if (!isShown || !hasContent) return null
+  if (!hasLinks || !hasPromotedLinks || promotedOffers.length === 0) return null
 
   return (
     <Section title="Daily Boost" subtitle="Boost your points by shopping through Zuvi's link">

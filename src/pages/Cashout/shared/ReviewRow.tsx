@@ -14,10 +14,7 @@ export function ReviewRow({ review }: { review: CashoutReviewRecord }) {
         <CustomText style={[taskItemStyles.taskDescription, styles.points]}>{points}</CustomText>
         <CustomText style={[taskItemStyles.taskDetails, styles.details]}>{review.createdAt}</CustomText>
       </View>
-      <View style={styles.status}>
-        <CustomText style={styles.processing}>Processing</CustomText>
-        <CustomText style={[theme.textStyles.BODY_SM, styles.details]}>under review</CustomText>
-      </View>
+      <CustomText style={styles.processing}>Processing</CustomText>
     </View>
   )
 }
@@ -26,6 +23,10 @@ const styles = StyleSheet.create({
   card: { paddingLeft: 20, borderRadius: theme.BUTTON_BORDER_RADIUS, backgroundColor: theme.colors.BG_ELEVATED },
   points: { color: theme.colors.TEXT_PRIMARY },
   details: { color: theme.colors.TEXT_SECONDARY },
-  status: { width: taskItemStyles.claimBtn.width, alignItems: 'center' },
-  processing: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_PURPLE },
+  processing: {
+    ...theme.textStyles.BODY_MD_STRONG,
+    width: taskItemStyles.claimBtn.width,
+    textAlign: 'center',
+    color: theme.ZUVI_PURPLE,
+  },
 })

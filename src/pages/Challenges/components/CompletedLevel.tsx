@@ -14,7 +14,6 @@ import { useAppDispatch } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { showFlash } from '../../../utils/flash'
-import { groupedPoints } from '../../../utils/points'
 import { isNewVersionWithoutSavingsSurvey } from '../checklistRules'
 
 const UNCONFIRMED = "We couldn't confirm your bonus. If it went through, your balance will show it."
@@ -43,12 +42,7 @@ export function CompletedLevel({ level, bonus }: { level: DataLinkLevel; bonus: 
     <CardGradient style={styles.card}>
       <Scene main="trophy" companions={['coin', 'star', 'sparkles']} width={160} />
       <CustomText style={styles.title}>You completed Level {level.level}!</CustomText>
-      <FormButton
-        isPrimary
-        title={`Claim ${groupedPoints(bonus)} pts`}
-        loading={isClaiming}
-        onPress={press(claimPoints)}
-      />
+      <FormButton isPrimary title={`Claim ${bonus} pts`} loading={isClaiming} onPress={press(claimPoints)} />
     </CardGradient>
   )
 }

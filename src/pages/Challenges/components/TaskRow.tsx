@@ -33,9 +33,7 @@ export function DoneTask({ type }: { type: DataLinkTask }) {
   return (
     <View role="group" aria-label={DataLinkTaskTitle[type]} style={styles.row}>
       <CustomText style={[styles.words, styles.title, styles.done]}>{DataLinkTaskTitle[type]}</CustomText>
-      <View style={styles.check}>
-        <Picture name="check" size={26} label="Done" />
-      </View>
+      <Picture name="check" size={26} label="Done" />
     </View>
   )
 }
@@ -54,7 +52,6 @@ export function HiddenTask() {
 }
 
 const { SPACER_2, SPACER_3 } = semanticSpacing
-const BUTTON_WIDTH = 72
 
 const styles = StyleSheet.create({
   row: {
@@ -70,8 +67,7 @@ const styles = StyleSheet.create({
   title: { ...theme.textStyles.BODY_MD_STRONG, color: theme.ZUVI_BLACK },
   subtitle: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },
   done: { color: theme.ZUVI_PURPLE },
-  button: { width: BUTTON_WIDTH, height: 34, borderRadius: semanticRadius.RADIUS_MEDIUM },
-  check: { width: BUTTON_WIDTH, alignItems: 'center' },
+  button: { width: 72, height: 34, borderRadius: semanticRadius.RADIUS_MEDIUM },
   bars: { gap: SPACER_2 },
   bar: { height: 9, borderRadius: semanticRadius.RADIUS_FULL, backgroundColor: theme.colors.PURPLE_200 },
   hiddenButton: { backgroundColor: theme.colors.PURPLE_200 },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Emoji } from '../../../components/icons/Emoji'
 import { Picture } from '../../../components/pictures/Picture'
@@ -62,6 +63,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
 function DetailIcon({ sign }: { sign: TaskIcon }) {
   if ('emoji' in sign) return <Emoji aria-hidden name={sign.emoji} size={12} />
   if ('retailer' in sign) return <RetailerLogo retailer={sign.retailer} size={SIGN_SIZE} />
+  if (sign.picture === 'gmail') return <Picture source={gmail} size={SIGN_SIZE} />
   return <Picture name={sign.picture} size={SIGN_SIZE} />
 }
 

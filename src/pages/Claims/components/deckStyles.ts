@@ -21,7 +21,7 @@ export const deckStyles = StyleSheet.create({
     backgroundColor: theme.colors.BG_ELEVATED,
   },
   badge: { ...centred, width: 42, height: 42, borderRadius: 21, backgroundColor: '#ECECEC' },
-  emoji: { fontSize: 20, lineHeight: 25 },
+  emoji: { fontFamily: theme.FONT_FAMILY, fontSize: 20, lineHeight: 25 },
   words: { flex: 1, gap: 2 },
   title: { ...theme.textStyles.BODY_LG_STRONG, lineHeight: 22, color: theme.ZUVI_BLACK },
   detail: { ...theme.textStyles.BODY_SM, color: theme.colors.TEXT_SECONDARY },

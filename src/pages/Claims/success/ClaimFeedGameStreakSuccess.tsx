@@ -20,7 +20,7 @@ export const ClaimFeedGameStreakSuccess = withClaimedTask(function GameStreakSuc
   useEffect(() => void dispatch(fresh(getOffers())), [dispatch])
 
   return (
-    <ClaimSuccessFrame picture="bolt" title={`${task.description}!`} sentence={['You earned ', task.amount, '.']}>
+    <ClaimSuccessFrame picture="bolt" title={`${task.description} !`} sentence={['You earned ', task.amount, '.']}>
       {isStreakKnown && (
         <>
           <CardHeadingText>Next Up: Week {weekStreak + 1}</CardHeadingText>

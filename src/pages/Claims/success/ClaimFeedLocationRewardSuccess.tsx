@@ -4,7 +4,6 @@ import { Picture } from '../../../components/pictures/Picture'
 import { useStack } from '../../../hooks/navigation'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
-import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { claimedFrom } from './claimedOfferRules'
 import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
 import { withClaimedTask } from './withClaimedTask'
@@ -20,9 +19,7 @@ export const ClaimFeedLocationRewardSuccess = withClaimedTask(function LocationR
       <View style={styles.tile}>
         <Picture name="pin" size={28} />
       </View>
-      <CardHeadingText>
-        {['Double dip', retailerNameOf(task.retailer ?? ''), 'pts with Location Rewards'].filter(Boolean).join(' ')}
-      </CardHeadingText>
+      <CardHeadingText>{`Double dip ${task.retailer ?? ''} pts with Location Rewards`}</CardHeadingText>
       <CardText>
         Receive location-based rewarded offers when you visit locations like Walmart, Target and more.
       </CardText>

@@ -15,8 +15,7 @@ export function claimedFor(task: TaskRecord) {
 }
 
 /** The same text after a purchase. Banks do not always know the merchant. */
-export const claimedFrom = ({ Transaction }: TaskRecord) =>
-  Transaction?.merchantName ? ` from ${Transaction.merchantName}.` : '.'
+export const claimedFrom = ({ Transaction }: TaskRecord) => ` from ${Transaction?.merchantName ?? ''}.`
 
 function pointsOf({ payout, boostDetails: boost }: NativeOffer['goals'][number]) {
   if (boost?.boostMultiplier) return wholePoints(payout * boost.boostMultiplier)

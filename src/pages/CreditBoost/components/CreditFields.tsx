@@ -6,18 +6,17 @@ import { TextField } from '../../../components/inputs/TextField'
 import { CustomText } from '../../../components/text/CustomText'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { US_PHONE_MASK } from '../../../utils/mask'
 import { os } from '../../../utils/platform'
 import { savingsStyles } from '../../Savings/shared/savingsStyles'
 import { STATE_CODES, type CreditForm } from '../creditRules'
 
-type Field = Omit<TextInputProps, 'onChange'> & { label: string; mask?: string; position?: 'first' | 'last' }
+type Field = Omit<TextInputProps, 'onChange'> & { label: string; position?: 'first' | 'last' }
 
 const FIELDS = {
   first: { label: 'First Name', autoCapitalize: 'words', autoComplete: 'given-name', position: 'first' },
   last: { label: 'Last Name', autoCapitalize: 'words', autoComplete: 'family-name' },
   email: { label: 'Email', keyboardType: 'email-address', autoCapitalize: 'none', autoComplete: 'email' },
-  phone: { label: 'Phone Number', keyboardType: 'phone-pad', autoComplete: 'tel', mask: US_PHONE_MASK },
+  phone: { label: 'Phone Number', keyboardType: 'phone-pad', autoComplete: 'tel' },
   street: {
     label: 'Address Line 1',
     placeholder: 'Address 1',

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   },
   title: { ...theme.textStyles.HEADING_LG, fontFamily: theme.FONT_FAMILY, color: 'white', textAlign: 'center' },
   subtitle: { ...theme.textStyles.BODY_LG, color: 'white', textAlign: 'center' },
-  strong: { fontFamily: theme.FONT_FAMILY_MEDIUM, color: '#FFDD6E' },
+  strong: { fontFamily: theme.FONT_FAMILY_MEDIUM },
   // Room for two buttons, so that the panel does not move when they appear.
   buttons: { height: 2 * theme.PRIMARY_BUTTON_HEIGHT + 24, justifyContent: 'flex-end', gap: 4 },
 })

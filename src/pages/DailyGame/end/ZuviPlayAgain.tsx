@@ -7,11 +7,12 @@ import { useBannedFeature } from '../../../hooks/useBannedFeature'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { Vibration } from '../../../native/Vibration'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { setHasBonusPlay } from '../../../store/video/videoSection'
+import { hasDataDividends } from '../../../store/policyAuthorization/policyAuthorizationRules'
+import { earnBonusPlay } from '../../../store/video/videoSection'
 import { BANNED_FEATURES } from '../../../utils/bannedFeatures'
 import { showFlash } from '../../../utils/flash'
 import { RewardedVideoContext, RewardedVideoPlacement } from '../../RewardedVideo/shared/RewardedVideoContext'
-import { WIN_POINTS } from '../shared/games'
+import { nextGameDay, WIN_POINTS } from '../shared/games'
 import { useHasBonusPlay, usePlayCount } from '../usePlayCount'
 import { nextPlay, playAgainSubtitle } from './endRules'
 import { ResultPage } from './ResultPage'
@@ -28,7 +29,9 @@ export function ZuviPlayAgain() {
   const hasBonusPlay = useHasBonusPlay()
   const pendingReports = useAppSelector(({ zuviGame }) => zuviGame.pendingReports.length)
   const hasNoOffers = useBannedFeature(BANNED_FEATURES.Revu)
-  const { checkGamePlacement, showRewardedVideo, isRewardedVideoAvailable } = useContext(RewardedVideoContext)
+  const video = useContext(RewardedVideoContext)
+  const { checkGamePlacement } = video
+  const isOptedIn = useAppSelector(({ policyAuthorization }) => hasDataDividends(policyAuthorization))
   const [canWatchVideo, setCanWatchVideo] = useState(false)
   const [hasEarnedPlay, setEarnedPlay] = useState(false)
   const about = { gameName, playCount }
@@ -52,17 +55,19 @@ export function ZuviPlayAgain() {
 
   function onReward() {
     analytics.trackWithProperties('[ZuviGame] Video Ad Viewed', about)
-    dispatch(setHasBonusPlay(true))
+    dispatch(earnBonusPlay({ until: nextGameDay() }))
     setEarnedPlay(true)
   }
 
   const replay = () => stack.replace('GameContainer', { game: gameName })
   function watchVideo() {
-    if (!isRewardedVideoAvailable) showFlash({ message: 'No video is ready yet. Please try again in a moment.' })
-    // Without a video this loads one.
-    showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
+    if (isOptedIn && !video.isBarred && !video.isRewardedVideoAvailable) {
+      showFlash({ message: 'No video is ready yet. Please try again in a moment.' })
+    }
+    // Without a video this loads one, and without the opt-in it opens that.
+    video.showRewardedVideo(RewardedVideoPlacement.ZUVI_GAME, onReward)
   }
-  const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.replace('ZuviGameOver', { gameName, isWin }))
+  const leave = () => (hasNoOffers ? stack.navigate('Home') : stack.navigate('ZuviGameOver', { gameName, isWin }))
   const next = nextPlay(playCount, canWatchVideo, hasBonusPlay)
   // The button waits for a slow report that will change it, or it would give away a play.
   const isOutdated = next !== nextPlay(playCount + pendingReports, canWatchVideo, hasBonusPlay)

@@ -14,11 +14,12 @@ type Props = {
   /** Shown in place of the board. */
   loadingText?: string
   message?: string
+  messageAt?: 'top' | 'bottom'
   children: ReactNode
 }
 
 /** The clock, the board and the help button of a game. */
-export function RoundLayout({ clock, loadingText, message, children }: Props) {
+export function RoundLayout({ clock, loadingText, message, messageAt = 'bottom', children }: Props) {
   useAnnouncement(message)
   return (
     <View style={styles.round}>
@@ -28,7 +29,7 @@ export function RoundLayout({ clock, loadingText, message, children }: Props) {
       </View>
       <HelpButton />
       {!!message && (
-        <View role="alert" style={styles.bubble}>
+        <View role="alert" style={[styles.bubble, styles[messageAt]]}>
           <CustomText style={styles.message}>{message}</CustomText>
         </View>
       )}
@@ -57,16 +58,17 @@ const styles = StyleSheet.create({
   help: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16 },
   helpText: { ...theme.textStyles.BODY_MD_STRONG, color: 'white' },
   bubble: {
-    // Over the help button, where it hides neither the clock nor a card.
     position: 'absolute',
-    bottom: 4,
     maxWidth: '94%',
     paddingHorizontal: 14,
-    paddingVertical: 12,
     borderRadius: 22,
     backgroundColor: 'white',
     boxShadow: '0 4px 12px rgba(29, 0, 79, 0.35)',
     pointerEvents: 'none',
   },
+  // Between the clock and the board's first cards, which it does not cover.
+  top: { top: 46, paddingVertical: 4 },
+  // Over the help button.
+  bottom: { bottom: 4, paddingVertical: 12 },
   message: { ...theme.textStyles.BODY_MD_STRONG, color: theme.colors.TEXT_DANGER, textAlign: 'center' },
 })

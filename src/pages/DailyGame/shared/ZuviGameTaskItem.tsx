@@ -5,21 +5,16 @@ import { analytics } from '../../../analytics/analytics'
 import type { GameName } from '../../../api/records/games'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { TaskItem } from '../../../components/cards/TaskItem'
-import { LoadView } from '../../../components/feedback/LoadView'
 import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
-import { useAppSelector, useHasRead } from '../../../store/hooks'
-import { getOffers } from '../../../store/offers/offersOperations'
-import { getPlayCounts } from '../../../store/zuviGame/zuviGameOperations'
-import { semanticSpacing } from '../../../theme/semanticSpacing'
+import { useAppSelector } from '../../../store/hooks'
 import { TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { CountdownTimer } from '../CountdownTimer'
 import { GameIcon } from '../GameIcon'
 import { useHasBonusPlay, usePlayCount } from '../usePlayCount'
 import { canPlay, WIN_POINTS } from './games'
-import { usePlayCountsLoad } from './usePlayCountsLoad'
 
 const GENERAL_TITLE = 'Daily Zuvi Game'
 const PER_WIN = `${WIN_POINTS} pts/win`
@@ -33,15 +28,12 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
   const hasBonusPlay = useHasBonusPlay()
   const isLoading = useAppSelector(({ zuviGame }) => zuviGame.loading || zuviGame.pendingReports.length > 0)
   const design = useExperiment('DAILY_ZUVI_GAME_CARD_DESIGN_V2').cohortName
-  const hasCounts = useHasRead(getOffers, getPlayCounts)
-  const load = usePlayCountsLoad()
   const hasIcon = design === 'ICON_ZUVIGAME_PTS'
   const height = hasIcon ? ICON_CARD_HEIGHT : TASK_CARD_HEIGHT
 
   useEffect(() => {
-    if (hasCounts && !isLoading)
-      analytics.trackWithProperties('[ZuviGame] Game Card Shown', { gameName: game, title, playCount })
-  }, [game, title, playCount, hasCounts, isLoading])
+    if (!isLoading) analytics.trackWithProperties('[ZuviGame] Game Card Shown', { gameName: game, title, playCount })
+  }, [game, title, playCount, isLoading])
 
   const play = press(
     '[ZuviGame] Game Card Clicked',
@@ -49,17 +41,8 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
     { gameName: game, title, playCount },
   )
 
-  // Without the counts, a win might not be paid.
-  if (!hasCounts && load.status !== 'loading') {
-    return (
-      <View role="group" aria-label={title} style={[styles.card, styles.unread, { height }]}>
-        <LoadView load={load} what="today's game" style={styles.status} />
-      </View>
-    )
-  }
-
   // Keeps its height, so that Home does not jump at each fetch of the offers.
-  if (!hasCounts || isLoading) return <View style={{ height }} />
+  if (isLoading) return <View style={{ height }} />
 
   if (!canPlay(playCount, hasBonusPlay)) {
     return (
@@ -116,9 +99,6 @@ const styles = StyleSheet.create({
     borderRadius: theme.BUTTON_BORDER_RADIUS,
     backgroundColor: 'white',
   },
-  unread: { justifyContent: 'center' },
-  // The retry link has a margin of its own.
-  status: { minHeight: 0, marginBottom: -semanticSpacing.SPACER_3 },
   texts: { flex: 1 },
   title: { color: theme.ZUVI_BLACK },
   purple: { color: theme.ZUVI_PURPLE },

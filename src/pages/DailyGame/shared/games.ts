@@ -27,15 +27,20 @@ export const gameToGameName = (game: string) => GAMES.get(game)?.title ?? game
 
 export const getGameIcon = (game: string): PictureName => GAMES.get(game)?.icon ?? 'SolitaireSprint'
 
-/** The time until the server's play counts start again, as "10hr 29min". */
-export function getTimeUntilPSTMidnight() {
+/** When the server's play counts start again. */
+export function nextGameDay(now = Date.now()) {
   try {
-    const now = Date.now()
-    const left = zoneMidnight('America/Los_Angeles', now, 1) - now
-    if (left > 0) return `${Math.floor(left / HOUR)}hr ${Math.floor((left % HOUR) / MINUTE)}min`
+    return zoneMidnight('America/Los_Angeles', now, 1)
   } catch (failure) {
     // The device has no time zone data.
-    logToCrashLog(failure, 'getTimeUntilPSTMidnight')
+    logToCrashLog(failure, 'nextGameDay')
+    return now
   }
-  return '0hr 0min'
+}
+
+/** The time until then, as "10hr 29min". */
+export function getTimeUntilPSTMidnight() {
+  const now = Date.now()
+  const left = nextGameDay(now) - now
+  return `${Math.floor(left / HOUR)}hr ${Math.floor((left % HOUR) / MINUTE)}min`
 }

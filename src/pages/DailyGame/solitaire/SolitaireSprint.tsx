@@ -51,7 +51,12 @@ export function SolitaireSprint({ onWin, onLoss }: GameProps) {
   }
 
   return (
-    <RoundLayout clock={clock} message={message} loadingText={areAssetsReady ? undefined : 'Loading game assets...'}>
+    <RoundLayout
+      clock={clock}
+      message={message}
+      messageAt="top"
+      loadingText={areAssetsReady ? undefined : 'Loading game assets...'}
+    >
       <SolitaireBoard play={play} onCardPress={handleGridCardPress} onStockPress={drawCard} />
     </RoundLayout>
   )

@@ -6,8 +6,6 @@ import { haptic } from '../../../native/Haptics'
 import { getPuzzleData } from '../../../store/zuviGame/zuviGameOperations'
 import { theme } from '../../../theme/theme'
 import { os } from '../../../utils/platform'
-import { SECOND } from '../../../utils/time'
-import { waitAtMost } from '../../../utils/timeouts'
 import { RoundLayout } from '../round/RoundLayout'
 import { rulesOf } from '../round/rulesOf'
 import { useRound, type GameProps } from '../round/useRound'
@@ -35,7 +33,7 @@ export function WordGrid({ onWin, onLoss, timeLimit = 45 }: GameProps & { timeLi
   const { clock, ...round } = useRound({ rules: RULES, timeLimit, onWin, onLoss, isReady: !!puzzle, reopenDelay: 100 })
 
   useEffect(() => {
-    void waitAtMost(4 * SECOND, getPuzzleData()).then((fetched) => setPuzzle(fetched ?? OFFLINE_PUZZLE))
+    void getPuzzleData().then((fetched) => setPuzzle(fetched ?? OFFLINE_PUZZLE))
   }, [])
 
   return (

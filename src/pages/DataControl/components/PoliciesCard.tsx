@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { settings } from '../../../api/settings'
@@ -19,7 +20,8 @@ const POLICIES = [
   { title: 'Your Privacy Choices', open: showBrowser },
 ]
 
-export function PoliciesCard() {
+/** Children are rendered below the policies. */
+export function PoliciesCard({ children }: { children?: ReactNode }) {
   const press = useOnePress()
   return (
     <View style={cardStyles.card}>
@@ -34,6 +36,7 @@ export function PoliciesCard() {
           <Icon name="arrow-forward" size={18} />
         </Touchable>
       ))}
+      {children}
     </View>
   )
 }

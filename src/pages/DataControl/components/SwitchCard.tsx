@@ -26,7 +26,7 @@ export const AreSwitchesLoading = createContext(false)
 
 function ConsentToggle({ title, isOn, onChange }: Switch) {
   if (useContext(AreSwitchesLoading)) return <Shimmer width={40} height={20} radius={10} />
-  return <Toggle label={title} value={isOn} onValueChange={onChange} />
+  return <Toggle label={title} value={isOn} onColor={theme.colors.ICON_CONNECTED} onValueChange={onChange} />
 }
 
 /** A group of switches under one that covers them all. */

@@ -40,10 +40,11 @@ export function PlacementArea({ ref, notice, fills }: Props) {
 const { SPACER_1, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  area: { flex: 1, alignSelf: 'stretch' },
+  // From edge to edge, also over the padding of its page.
+  area: { flex: 1, alignSelf: 'stretch', marginHorizontal: -SPACER_5 },
   limited: { maxHeight: 600 },
   content: { paddingBottom: SPACER_5 },
-  notice: { position: 'absolute', top: SPACER_5, left: 0, right: 0, gap: SPACER_1 },
+  notice: { position: 'absolute', top: SPACER_5, left: 0, right: 0, gap: SPACER_1, paddingHorizontal: SPACER_5 },
   title: { ...theme.textStyles.HEADING_SM, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },
   text: { ...theme.textStyles.BODY_LG, color: theme.DARK_GREY, textAlign: 'center' },
 })

@@ -15,7 +15,6 @@ import { useAppDispatch, useAppStore } from '../../../store/hooks'
 import { getUserAttributes } from '../../../store/userAttributes/userAttributesOperations'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { MINUTE } from '../../../utils/time'
 import { dealParams } from './dealParams'
 
@@ -48,10 +47,7 @@ export function RoktDealTaskItem() {
   }
 
   return (
-    <Section
-      title="Surprise Offer"
-      headerRight={<CountdownBadge text={() => `${countOf(hoursRemaining ?? 0, 'hour')} remaining`} />}
-    >
+    <Section title="Surprise Offer" headerRight={<CountdownBadge text={() => `${hoursRemaining} hours remaining`} />}>
       <CardGradient role="group" aria-label="Free Surprise Offer" colors={BANNER_COLORS} style={styles.banner}>
         <View style={styles.words}>
           <CustomText numberOfLines={1} style={styles.title}>

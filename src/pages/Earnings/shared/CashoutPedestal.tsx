@@ -72,7 +72,7 @@ function Logo({ name, tilt, style }: { name: PictureName; tilt: number; style: V
   return (
     <View style={[styles.logo, style]}>
       <View style={[styles.shadow, styles.logoShadow]} />
-      <Picture name={name} size={58} tilt={tilt} />
+      <Picture name={name} size={83} tilt={tilt} blurRadius={0.7} />
     </View>
   )
 }
@@ -84,13 +84,13 @@ const styles = StyleSheet.create({
   ring: { top: 0, paddingVertical: 6, paddingHorizontal: 2, transform: [{ scaleY: 0.25 }] },
   face: { flex: 1, backgroundColor: 'white' },
   logo: { position: 'absolute', bottom: 60 },
-  left: { left: '11%' },
-  right: { right: '11%' },
+  left: { left: '13%' },
+  right: { right: '13%' },
   // The badge is translucent: its white digits would be unreadable on the pale page alone.
-  badge: { position: 'absolute', bottom: 66, borderRadius: 12, backgroundColor: theme.ZUVI_PURPLE },
+  badge: { position: 'absolute', bottom: 70, borderRadius: 12, backgroundColor: theme.ZUVI_PURPLE },
   shadow: { position: 'absolute', height: 1, backgroundColor: SHADE, boxShadow: `0 0 5px 2px ${SHADE}` },
   logoShadow: { left: '20%', right: '20%', bottom: -2 },
-  badgeShadow: { left: '5%', right: '5%', bottom: -11 },
+  badgeShadow: { left: '5%', right: '5%', bottom: -15 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { ...theme.textStyles.BODY_MD_STRONG, lineHeight: 16, color: theme.colors.TEXT_BRAND },
 })

@@ -15,9 +15,10 @@ import {
   firstLinkIncentive,
 } from '../../../store/emailAccounts/emailAccountsRules'
 import { useAmount, useAppSelector } from '../../../store/hooks'
+import { getAdjustedMetricBasedOnScreenSize } from '../../../theme/screenSize'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
-import { groupedPoints } from '../../../utils/points'
+import { withCommas } from '../../../utils/points'
 
 /** What linking a Gmail inbox earns, and what the user agrees to. */
 export function LinkEmailIntroduction({ progress, buttons }: { progress: number; buttons: ReactNode }) {
@@ -28,13 +29,13 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   const allReceipts = cohortName === EmailPurchaseCohort.AllReceiptsV3 ? 'All Receipts V3' : 'All Receipts with Weekly'
   // A user in onboarding rarely has an inbox yet, so the bonus does not wait for the list.
   const incentive = useAppSelector((state) => firstLinkIncentive(state.emailAccounts, true))
-  const bonus = incentive > 0 && groupedPoints(incentive)
+  const bonus = incentive > 0 && withCommas(incentive)
 
   return (
     <MessagePage
       edges={['bottom']}
       header={<ProgressBar progress={progress} />}
-      picture={<Picture source={gmailIcon} size={80} />}
+      picture={<Picture source={gmailIcon} size={getAdjustedMetricBasedOnScreenSize(48, 80)} />}
       title={`Get Paid for ${isExperimentEnabled ? allReceipts : 'Gmail Receipts'}`}
       message={
         <CustomText>
@@ -43,12 +44,8 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
           {paysWeekly && <PurpleText> + {weeklyPoints} pts/week</PurpleText>} per purchase
         </CustomText>
       }
-      footer={
-        <>
-          <Agreement button="Sign In With Gmail" />
-          {buttons}
-        </>
-      }
+      smallPrint={<Agreement button="Sign In With Gmail" />}
+      footer={buttons}
     >
       <View style={styles.rows}>
         <View style={[sharedStyles.sectionDivider, styles.divider]} />
@@ -66,9 +63,9 @@ export function LinkEmailIntroduction({ progress, buttons }: { progress: number;
   )
 }
 
-const { SPACER_2, SPACER_4 } = semanticSpacing
+const { SPACER_1, SPACER_2, SPACER_4 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  rows: { alignSelf: 'stretch', gap: SPACER_2, marginTop: SPACER_4 },
+  rows: { alignSelf: 'stretch', gap: SPACER_2, marginTop: getAdjustedMetricBasedOnScreenSize(SPACER_1, SPACER_4) },
   divider: { marginBottom: SPACER_2 },
 })

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { Icon } from '../../../components/icons/Icon'
 import { CustomText } from '../../../components/text/CustomText'
+import { getAdjustedMetricBasedOnScreenSize } from '../../../theme/screenSize'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 import { premiumStyles } from '../premiumStyles'
@@ -37,6 +38,11 @@ export function BenefitsCard({ lines, isLight }: { lines: string[]; isLight: boo
 const { SPACER_2, SPACER_5, SPACER_6 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  card: { marginTop: SPACER_2, padding: SPACER_5, gap: SPACER_6, borderRadius: theme.CONTAINER_BORDER_RADIUS },
+  card: {
+    marginTop: getAdjustedMetricBasedOnScreenSize(0, SPACER_2),
+    padding: SPACER_5,
+    gap: SPACER_6,
+    borderRadius: theme.CONTAINER_BORDER_RADIUS,
+  },
   line: { ...theme.textStyles.BODY_LG, width: '80%' },
 })

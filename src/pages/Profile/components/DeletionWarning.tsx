@@ -33,7 +33,7 @@ export function DeletionWarning({ onKeep, onDelete }: { onKeep: () => void; onDe
       <CustomText role="heading" style={styles.question}>
         Are you sure you want to delete your account?
       </CustomText>
-      <CustomText style={styles.text}>Deleting your Zuvi account and data means you will:</CustomText>
+      <CustomText style={styles.text}>If you delete your Zuvi account and data means you will:</CustomText>
       <View style={styles.losses}>
         {LOSSES.map((loss) => (
           <View key={loss} style={styles.loss}>

@@ -1,11 +1,7 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
-import { Touchable } from '../../../components/buttons/Touchable'
-import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppDispatch } from '../../../store/hooks'
-import { sharedStyles } from '../../../theme/sharedStyles'
 import { showFlash } from '../../../utils/flash'
 import { areNotificationsAllowed, enableNotifications } from '../notifications'
 
@@ -25,13 +21,8 @@ export function NotificationsButton() {
   }
 
   return isEnabled ? (
-    // This is a status message, and the white title of a disabled `FormButton` is hard to read.
-    <Touchable disabled style={[sharedStyles.disabledButton, styles.enabled]}>
-      <CustomText style={[sharedStyles.primaryTitle, sharedStyles.link]}>Notifications Enabled</CustomText>
-    </Touchable>
+    <FormButton isPrimary disabled title="Notifications Enabled" />
   ) : (
     <FormButton isPrimary title="Enable Notifications" onPress={press(enable)} />
   )
 }
-
-const styles = StyleSheet.create({ enabled: { alignItems: 'center', justifyContent: 'center' } })

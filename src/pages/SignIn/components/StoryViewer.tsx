@@ -1,6 +1,5 @@
 import { useDeferredValue, type ReactNode } from 'react'
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { TextLogo } from '../../../components/pictures/TextLogo'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import type { Story } from '../useStory'
 import { useSwipe } from '../useSwipe'
@@ -39,7 +38,6 @@ export function StoryViewer({ story, renderSlide }: Props) {
       </View>
       <View style={styles.content}>
         <StoryBars story={story} width={width} />
-        <TextLogo />
         <View style={{ width, height: screen.height * 0.7, flexShrink: 1 }}>
           {drawn.map((index) => (
             <Animated.View

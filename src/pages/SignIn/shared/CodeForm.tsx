@@ -12,7 +12,6 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { countOf } from '../../../utils/countOf'
 import { digitsOf } from '../../../utils/mask'
 import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
@@ -86,7 +85,7 @@ function Resend({ availableAt, onPress }: { availableAt?: number; onPress: () =>
   return timeLeft ? (
     <View style={styles.resend}>
       <CustomText style={[sharedStyles.messageText, styles.seconds]}>
-        Sent! Try again in {countOf(timeLeft.totalSeconds, 'second')}
+        Sent! Try again in {timeLeft.totalSeconds} seconds
       </CustomText>
     </View>
   ) : (

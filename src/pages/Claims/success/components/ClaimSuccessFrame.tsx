@@ -9,7 +9,6 @@ import { CustomText } from '../../../../components/text/CustomText'
 import { PurpleText } from '../../../../components/text/PurpleText'
 import { sharedStyles } from '../../../../theme/sharedStyles'
 import { theme } from '../../../../theme/theme'
-import { groupedPoints } from '../../../../utils/points'
 
 type Props = {
   picture: PictureName | ReactElement
@@ -31,7 +30,7 @@ export function ClaimSuccessFrame({ picture, title, sentence: [before, points, a
       message={
         <>
           {before}
-          <PurpleText>{groupedPoints(points)} pts</PurpleText>
+          <PurpleText>{points} pts</PurpleText>
           {after}
         </>
       }
