@@ -165,7 +165,10 @@ for (const [from, before, after] of [
   ['Microblink', {}, WITH_ROVER],
   ['Rover', WITH_ROVER, { ROVER_RETAILERS_IOS: 'control' }],
 ] as const) {
-  test(`a shop that has moved away from ${from} goes on earning there, until it is removed`, async ({ phone, server }) => {
+  test(`a shop that has moved away from ${from} goes on earning there, until it is removed`, async ({
+    phone,
+    server,
+  }) => {
     await phone.start({ user: 'ann', experiments: before })
     await expectFeed(phone)
     await linkShop(phone, 'amazon', 'Amazon')
