@@ -25,6 +25,7 @@ export function AttNudgeGame() {
   const onInstall = press('[NativeOffers] Native Offer ATT Nudge Game Install', install)
   return (
     <Page
+      fade={150}
       footer={<FormButton isPrimary title={`Install ${name}`} onPress={onInstall} />}
       contentStyle={[nudgeStyles.content, styles.content]}
     >
