@@ -107,23 +107,23 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
     async (options, { dispatch, rejectWithValue }) => {
       unlinks++
       try {
-        const result = await sendOnce({
-          send: () =>
-            inTurn(
-              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
-            ),
-          async find() {
-            const sources = await fetchSources()
-            return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
-          },
-          findAfterRefusal: true,
-          ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+        // All of it in one turn, or it would take away the access of a link that is made meanwhile.
+        return await inTurn(async () => {
+          const result = await sendOnce({
+            send: async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
+            async find() {
+              const sources = await fetchSources()
+              return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
+            },
+            findAfterRefusal: true,
+            ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+          })
+          if (!result.isDeleted) throw new Error('The link is still there')
+          dispatch(forgetOwed(healthUnlink(platform)))
+          analytics.trackWithProperties(`${event} success`, { result })
+          afterwards?.()
+          return result
         })
-        if (!result.isDeleted) throw new Error('The link is still there')
-        dispatch(forgetOwed(healthUnlink(platform)))
-        analytics.trackWithProperties(`${event} success`, { result })
-        afterwards?.()
-        return result
       } catch (failure) {
         analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
         if (isOutcomeOpen(failure)) throw failure
