@@ -68,11 +68,13 @@ test('Mini Solitaire is paused, left, won and lost', async ({ phone, server }) =
   await front.evaluate((page) => {
     for (const card of page.querySelectorAll<HTMLElement>('[aria-label=Cards] button')) card.click()
   })
-  const cards = (await front.getByRole('group', { name: 'Cards', exact: true }).boundingBox())!
-  const message = (await front.getByRole('alert').boundingBox())!
-  expect(message.y, 'the message hides neither the clock nor a card').toBeGreaterThan(cards.y + cards.height)
-
   const stock = front.getByRole('button', { name: /Draw a card|Refill the deck/ })
+  const [clock, message, pile] = await Promise.all(
+    [front.getByRole('timer'), front.getByRole('alert'), stock].map(async (part) => (await part.boundingBox())!),
+  )
+  expect(message.y, 'the message does not hide the clock').toBeGreaterThanOrEqual(clock.y + clock.height)
+  expect(message.y + message.height, 'nor a card').toBeLessThanOrEqual(pile.y)
+
   const [before] = await labelsOf(stock)
   await stock.dblclick()
   await page.clock.runFor(400)

@@ -2,7 +2,7 @@ import { controlsOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
 import { openSidebar, sidebarOf } from './support/frameSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { expect, test, type PhoneDriver, WITH_MOTION } from './support/journey'
 
 const HOLD = 10_000
 const WITH_LOCATION = {
@@ -144,23 +144,27 @@ for (const [os, source, syncCall] of [
   })
 }
 
-test('Home rests while another page covers it', async ({ phone }) => {
-  await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })
-  await expect(phone.front.getByTestId('lower-sections')).toBeVisible()
-  const changesOfHome = () =>
-    phone.page.evaluate(async () => {
-      let changes = 0
-      const observer = new MutationObserver((records) => (changes += records.length))
-      const home = document.querySelector('[data-testid="task-list"]')!
-      observer.observe(home, { subtree: true, childList: true, attributes: true, characterData: true })
-      await new Promise((resolve) => setTimeout(resolve, 6000))
-      observer.disconnect()
-      return changes
-    })
-  expect(await changesOfHome()).toBeGreaterThan(0)
+test.describe('with motion', () => {
+  test.use(WITH_MOTION)
 
-  await phone.open('DataControlCenter')
-  await expect(phone.front).toContainText('Learn More')
-  await phone.page.waitForTimeout(1000)
-  expect(await changesOfHome()).toBe(0)
+  test('Home rests while another page covers it', async ({ phone }) => {
+    await phone.start({ user: 'ann', experiments: { NATIVE_OFFERS: 'test' } })
+    await expect(phone.front.getByTestId('lower-sections')).toBeVisible()
+    const changesOfHome = () =>
+      phone.page.evaluate(async () => {
+        let changes = 0
+        const observer = new MutationObserver((records) => (changes += records.length))
+        const home = document.querySelector('[data-testid="task-list"]')!
+        observer.observe(home, { subtree: true, childList: true, attributes: true, characterData: true })
+        await new Promise((resolve) => setTimeout(resolve, 6000))
+        observer.disconnect()
+        return changes
+      })
+    expect(await changesOfHome()).toBeGreaterThan(0)
+
+    await phone.open('DataControlCenter')
+    await expect(phone.front).toContainText('Learn More')
+    await phone.page.waitForTimeout(1000)
+    expect(await changesOfHome()).toBe(0)
+  })
 })

@@ -63,6 +63,17 @@ test('a new iPhone sets location rewards up, and an offer then pays what its pag
   await expectBalance(phone, balance + 70)
 })
 
+test('an open alert is no wait that a button calls long', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.start({ user: 'ben', os: 'android' })
+  await openSetup(phone)
+  await pressOn(phone, 'HowItWorks')
+  await pressOn(phone, 'Step1', 'Allow Location Access')
+  await expect(phone.page.getByRole('alertdialog')).toContainText('Location Access Needed')
+  await phone.page.clock.runFor(20_000)
+  await expect(phone.front).not.toContainText('Taking longer than usual')
+})
+
 for (const [apiLevel, level] of [
   ['29', 'android10'],
   ['30', 'android11'],

@@ -2,7 +2,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native'
 import { doubleTap } from './support/doubleTap'
 import { routeInFront } from './support/feedSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { expect, test, type PhoneDriver, WITH_MOTION } from './support/journey'
 import { buttonWith, goBack } from './support/pageSteps'
 
 const dispatch = (phone: PhoneDriver, type: string, payload?: object) =>
@@ -198,7 +198,7 @@ test('the arrow of the sign-in header leads back to the launch screen', async ({
 })
 
 test.describe('with motion', () => {
-  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+  test.use(WITH_MOTION)
 
   test('a page slides in once, however often its button is tapped, and back out', async ({ phone }) => {
     const { clock } = phone.page

@@ -153,8 +153,10 @@ test('skipping the ethnicity withdraws its consent, and a consent that was not r
     .toEqual([[`${server.url}/site/privacy-policy#participating-businesses`], [`${server.url}/site/privacy`]])
   expect(await phone.events('Open Privacy Policy')).toHaveLength(1)
 
+  server.next('POST /policyAuthorization', 400)
   await choose(ETHNICITY, 'Asian')
   await sees(HOUSEHOLD)
+  await expect(phone.page.getByRole('alert')).toBeHidden()
   await arrowBack()
 
   server.next('POST /policyAuthorization', 400)

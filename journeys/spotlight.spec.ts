@@ -2,7 +2,7 @@ import { controlsOf } from '../server/api/app'
 import { spotlightOf } from '../server/api/tasks'
 import type { SpotlightFeature } from '../src/api/records/spotlight'
 import { aMinuteLater, backToFeed, bareHeadings, card, expectFeed, routeInFront } from './support/feedSteps'
-import { expect, test, type PhoneDriver } from './support/journey'
+import { expect, test, type PhoneDriver, WITH_MOTION } from './support/journey'
 
 const promotion = (phone: PhoneDriver, campaign: string) =>
   phone.front.getByRole('button', { name: `Promotion: ${campaign}` })
@@ -10,46 +10,50 @@ const promotion = (phone: PhoneDriver, campaign: string) =>
 const placeOf = async (phone: PhoneDriver, campaign: string) =>
   Math.round((await promotion(phone, campaign).boundingBox())!.x)
 
-test('the cards move on by themselves, and one that looks in from the side opens its own page', async ({ phone }) => {
-  await phone.start({ user: 'ann' })
-  await expectFeed(phone)
-  expect(await phone.events('[SpotlightFeature] Feature Loaded')).toMatchObject([
-    { order: 1, cardCount: 3, campaign: 'invite' },
-    { order: 2, campaign: 'games' },
-    { order: 3, campaign: 'savings', feature: { browserType: 'webview' } },
-  ])
+test.describe('with motion', () => {
+  test.use(WITH_MOTION)
 
-  await expect.poll(() => placeOf(phone, 'games'), { intervals: [100] }).toBe(30)
-  await phone.page.evaluate(() => window.phone.setAppState('inactive')) // which keeps them where they are
-  const { y } = (await promotion(phone, 'games').boundingBox())!
-  // Taps register only after the cards have stopped moving.
-  await expect(async () => {
-    await phone.page.mouse.click(380, y + 70)
-    expect(await routeInFront(phone)).toMatchObject({ name: 'SpotlightBrowserView' })
-  }).toPass()
-  expect(await phone.events('[SpotlightFeature] Feature Clicked')).toMatchObject([{ order: 2, campaign: 'savings' }])
-
-  const page = phone.front.getByTitle('Promotion').contentFrame()
-  await page.getByText('/site/savings').evaluate(() => location.assign('/site/help?topic=7&token=abc'))
-  await expect
-    .poll(() => phone.events('SpotlightFeature Webview URL Change'))
-    .toMatchObject([
-      {
-        launchURL: expect.stringMatching(/savings$/),
-        currentURL: expect.stringMatching(/help\?topic=7&token=\(secret\)$/),
-      },
+  test('the cards move on by themselves, and one that looks in from the side opens its own page', async ({ phone }) => {
+    await phone.start({ user: 'ann' })
+    await expectFeed(phone)
+    expect(await phone.events('[SpotlightFeature] Feature Loaded')).toMatchObject([
+      { order: 1, cardCount: 3, campaign: 'invite' },
+      { order: 2, campaign: 'games' },
+      { order: 3, campaign: 'savings', feature: { browserType: 'webview' } },
     ])
-  await phone.front.getByRole('button', { name: 'Close' }).click()
-  await phone.expectRoute('TaskList')
-  expect(await phone.events('SpotlightFeature Webview Closed')).toHaveLength(1)
 
-  // The same cards, fetched again, are reported again.
-  const reports = async () => (await phone.events('[SpotlightFeature] Feature Loaded')).length
-  const before = await reports()
-  await aMinuteLater(phone)
-  await phone.toBackground()
-  await phone.toForeground()
-  await expect.poll(reports).toBeGreaterThan(before)
+    await expect.poll(() => placeOf(phone, 'games'), { intervals: [100] }).toBe(30)
+    await phone.page.evaluate(() => window.phone.setAppState('inactive')) // which keeps them where they are
+    const { y } = (await promotion(phone, 'games').boundingBox())!
+    // Taps register only after the cards have stopped moving.
+    await expect(async () => {
+      await phone.page.mouse.click(380, y + 70)
+      expect(await routeInFront(phone)).toMatchObject({ name: 'SpotlightBrowserView' })
+    }).toPass()
+    expect(await phone.events('[SpotlightFeature] Feature Clicked')).toMatchObject([{ order: 2, campaign: 'savings' }])
+
+    const page = phone.front.getByTitle('Promotion').contentFrame()
+    await page.getByText('/site/savings').evaluate(() => location.assign('/site/help?topic=7&token=abc'))
+    await expect
+      .poll(() => phone.events('SpotlightFeature Webview URL Change'))
+      .toMatchObject([
+        {
+          launchURL: expect.stringMatching(/savings$/),
+          currentURL: expect.stringMatching(/help\?topic=7&token=\(secret\)$/),
+        },
+      ])
+    await phone.front.getByRole('button', { name: 'Close' }).click()
+    await phone.expectRoute('TaskList')
+    expect(await phone.events('SpotlightFeature Webview Closed')).toHaveLength(1)
+
+    // The same cards, fetched again, are reported again.
+    const reports = async () => (await phone.events('[SpotlightFeature] Feature Loaded')).length
+    const before = await reports()
+    await aMinuteLater(phone)
+    await phone.toBackground()
+    await phone.toForeground()
+    await expect.poll(reports).toBeGreaterThan(before)
+  })
 })
 
 test('a card opens a known page or a web page, and nothing else', async ({ phone, server }) => {

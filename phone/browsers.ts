@@ -1,7 +1,9 @@
+import CookieManager from '@preeternal/react-native-cookie-manager'
 import { openBrowserAsync, WebBrowserPresentationStyle, WebBrowserResultType } from 'expo-web-browser'
 import { Linking } from 'react-native'
 import type { AddressOpener } from '../src/native/AddressOpener'
 import type { InAppBrowser } from '../src/native/InAppBrowser'
+import type { WebCookies } from '../src/native/WebCookies'
 import { os } from '../src/utils/platform'
 import { appState } from './system'
 
@@ -18,7 +20,7 @@ function watchForReturn() {
   return { hasReturned, stop }
 }
 
-/** The library has no options for animation, hiding the address bar, redirects or private sessions. */
+/** The library has no options for animation, redirects or private sessions. */
 export const inAppBrowser: InAppBrowser = {
   // Where Android has none, `open` rejects.
   isAvailable: async () => true,
@@ -37,7 +39,8 @@ export const inAppBrowser: InAppBrowser = {
         secondaryToolbarColor: options.secondaryToolbarColor,
         controlsColor: options.controlTintColor,
         readerMode: options.readerMode,
-        enableBarCollapsing: options.enableBarCollapsing,
+        // On Android it hides the address bar.
+        enableBarCollapsing: os === 'ios' ? options.enableBarCollapsing : options.enableUrlBarHiding,
         enableDefaultShareMenuItem: options.enableDefaultShare,
       })
       // An iPhone answers this for every page after one that could not be shown.
@@ -49,3 +52,5 @@ export const inAppBrowser: InAppBrowser = {
     }
   },
 }
+
+export const webCookies: WebCookies = { clear: async () => void (await CookieManager.clearAllStores()) }

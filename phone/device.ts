@@ -1,15 +1,18 @@
+import NetInfo from '@react-native-community/netinfo'
 import * as Application from 'expo-application'
 import * as Hardware from 'expo-device'
 import { Paths } from 'expo-file-system'
 import { getCalendars, getLocales } from 'expo-localization'
 import { getIpAddressAsync, getNetworkStateAsync } from 'expo-network'
 import { NativeModules, TurboModuleRegistry } from 'react-native'
+import { getInstallerPackageName } from 'react-native-device-info'
 import type { Device, LocaleFacts } from '../src/native/Device'
 import type { RNConfig } from '../src/native/RNConfig'
 import { os } from '../src/utils/platform'
 import { appInfo } from './appInfo'
+import { rememberedFacts } from './rememberedFacts'
 
-/** Also for the carrier, the installer and the Wi-Fi names, which none of our packages can read. */
+/** Also for the gateway, which no package of ours reads. */
 const UNKNOWN = 'unknown'
 
 function localeFacts(): LocaleFacts {
@@ -38,10 +41,20 @@ async function uniqueId() {
   return id
 }
 
+/** Without access to the location a phone tells neither. */
+async function wifiNames() {
+  // The package would also ask a server on the internet again and again.
+  NetInfo.configure({ shouldFetchWiFiSSID: true, reachabilityShouldRun: () => false })
+  const { type, details } = await NetInfo.fetch('wifi')
+  const { ssid, bssid } = type === 'wifi' ? details : {}
+  return { ssid: ssid || UNKNOWN, bssid: bssid || UNKNOWN }
+}
+
 export function readDevice(): Device {
   const appVersion = Application.nativeApplicationVersion ?? ''
   const osVersion = Hardware.osVersion ?? ''
   const model = Hardware.modelName ?? ''
+  const facts = rememberedFacts()
 
   // iOS provides it asynchronously, but well before any user is identified.
   let vendorId = ''
@@ -57,8 +70,12 @@ export function readDevice(): Device {
     model,
     buildNumber: Application.nativeBuildVersion ?? '',
     deviceName: Hardware.deviceName ?? '',
-    carrier: UNKNOWN,
-    userAgent: `${appInfo.name}/${appVersion} (${model}; ${Hardware.osName} ${osVersion})`,
+    get carrier() {
+      return facts.carrier || UNKNOWN
+    },
+    get userAgent() {
+      return facts.userAgent || `${appInfo.name}/${appVersion} (${model}; ${Hardware.osName} ${osVersion})`
+    },
     apiLevel: Hardware.platformApiLevel ?? 0,
     get locale() {
       return localeFacts()
@@ -74,14 +91,13 @@ export function readDevice(): Device {
       isEmulator: !Hardware.isDevice,
       freeStorage: Paths.availableDiskSpace,
       bundleId: Application.applicationId ?? UNKNOWN,
-      installerPackageName: UNKNOWN,
+      installerPackageName: await getInstallerPackageName(),
     }),
     network: async () => ({
       connectionType: (await getNetworkStateAsync()).type?.toLowerCase() ?? UNKNOWN,
       ipAddress: await getIpAddressAsync(),
-      ssid: UNKNOWN,
       gateway: UNKNOWN,
-      bssid: UNKNOWN,
+      ...(await wifiNames()),
     }),
   }
 }

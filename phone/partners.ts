@@ -16,6 +16,7 @@ import { Radar } from '../src/native/Radar'
 import { ReceiptScanner } from '../src/native/ReceiptScanner'
 import { RNMagicReceipts } from '../src/native/RNMagicReceipts'
 import { Rokt, type RoktEmbeddedViewProps } from '../src/native/Rokt'
+import { SecureLoginBridge } from '../src/native/SecureLoginBridge'
 import { Segment } from '../src/native/Segment'
 import { Sentry } from '../src/native/Sentry'
 import { TapSdkAdapter } from '../src/native/TapResearch'
@@ -93,6 +94,8 @@ export function registerPartners() {
       views: { RoktEmbeddedView: view<RoktEmbeddedViewProps>('RoktEmbeddedView') },
     },
   })
+  // Its caller has a message of its own for this.
+  link(SecureLoginBridge, { whenMissing: { startLogin: throwing('SecureLoginBridge') } })
   link(TapSdkAdapter, { whenMissing: { views: { TapSdkUI: view('TapSdkUI') } } })
 
   link(AppsFlyer, { onlyReports: true })

@@ -26,15 +26,15 @@ import { StatusBar } from '../src/native/StatusBar'
 import { StoreReview } from '../src/native/StoreReview'
 import { Tracking } from '../src/native/Tracking'
 import { Vibration } from '../src/native/Vibration'
+import { WebCookies } from '../src/native/WebCookies'
 import { setPlatform } from '../src/utils/platform'
-import { addressOpener, inAppBrowser } from './browsers'
+import { addressOpener, inAppBrowser, webCookies } from './browsers'
 import { readConfig, readDevice } from './device'
 import { registerPartners } from './partners'
 import { advertisingId, permissions, tracking } from './permissions'
 import { pushMessaging } from './pushMessaging'
 import { keyValueStore, secureStorage } from './storage'
 import * as system from './system'
-import { followTimeZone } from './timeZone'
 
 /** From now on every module of `src/native` calls the real phone. */
 export function registerPhone() {
@@ -66,8 +66,8 @@ export function registerPhone() {
   register(StoreReview, system.storeReview)
   register(Tracking, tracking)
   register(Vibration, system.vibration)
+  register(WebCookies, webCookies)
 
   if (!NativeModules.PushMessaging) register(PushMessaging, pushMessaging)
   registerPartners()
-  followTimeZone()
 }

@@ -47,6 +47,8 @@ const NEEDS = {
     // Without it, an app built with Xcode 27 ends before its first frame.
     /UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
   ],
+  // Without it, iOS names no Wi-Fi.
+  'ios/Zuvi/Zuvi.entitlements': ['com.apple.developer.networking.wifi-info'],
   'ios/Zuvi/AppDelegate.swift': ['ExpoReactNativeFactoryProvider', 'URLCache.shared.diskCapacity = 0'],
   // The App Store refuses "true" without a list of domains.
   'ios/Zuvi/PrivacyInfo.xcprivacy': [/NSPrivacyTracking<\/key>\s*<false/],

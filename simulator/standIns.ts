@@ -16,6 +16,7 @@ import {
   statusBar,
   storeReview,
   vibration,
+  webCookies,
 } from './device/smallThings'
 import { keyValueStore, secureStorage } from './device/storage'
 import { advertisingId, tracking } from './device/tracking'
@@ -74,6 +75,7 @@ export const DEVICE_STAND_INS: StandIn[] = [
   storeReview,
   tracking,
   vibration,
+  webCookies,
 ]
 
 /** What a phone build lacks until the SDKs are linked. */

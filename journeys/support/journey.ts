@@ -121,6 +121,9 @@ export class PhoneDriver {
   }
 }
 
+/** For `test.use`: the slides of pages play, and what moves by itself moves. */
+export const WITH_MOTION = { contextOptions: { reducedMotion: 'no-preference' } } as const
+
 /**
  * Each journey has a server of its own, which serves the built app too. An uncaught error in the app fails it, and
  * so does a navigation that no navigator handles.

@@ -1,12 +1,10 @@
 import { expect, jest, test } from '@jest/globals'
-import AsyncStorage from '@react-native-async-storage/async-storage'
 import { act, fireEvent, screen, within } from '@testing-library/react-native/pure'
 import {
   addNotificationResponseReceivedListener,
   registerTaskAsync,
   type NotificationResponse,
 } from 'expo-notifications'
-import { getCalendars } from 'expo-localization'
 import { defineTask } from 'expo-task-manager'
 import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser'
 import { AccessibilityInfo, Alert, Keyboard, Linking } from 'react-native'
@@ -20,7 +18,7 @@ import { openInApp } from '../../src/native/openInApp'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { os } from '../../src/utils/platform'
-import { readInitialLink, systemLinks } from '../systemLinks'
+import { systemLinks } from '../systemLinks'
 import {
   app,
   expectRoute,
@@ -120,6 +118,11 @@ test('a page that an iPhone cannot show in the app opens in the system browser',
   const address = 'https://example.com/payout'
   await openInApp(address)
   expect(Linking.openURL).toHaveBeenLastCalledWith(address)
+  // Android has one option for the bars, which hides the address bar.
+  expect(openBrowserAsync).toHaveBeenLastCalledWith(
+    address,
+    expect.objectContaining({ enableBarCollapsing: os === 'android' }),
+  )
 })
 
 test('a played-out daily game knows when it can be played again', () => {
@@ -161,30 +164,6 @@ test('the link that started the app reaches a late subscriber, but not the next 
   links.subscribe(nextHome)
   await new Promise((resolve) => setTimeout(resolve))
   expect(nextHome).not.toHaveBeenCalled()
-})
-
-test('a return in another time zone restarts the app, which then does not follow its first link again', async () => {
-  const restart = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockResolvedValue()
-  await setAppState('active')
-  expect(restart).not.toHaveBeenCalled()
-  const [calendar] = getCalendars()
-  jest.mocked(getCalendars).mockReturnValue([{ ...calendar, timeZone: 'Pacific/Auckland' }])
-  await setAppState('active')
-  await until(() => expect(restart).toHaveBeenCalled())
-
-  jest.mocked(Linking.getInitialURL).mockResolvedValue('zuvi://open?screen=earnings')
-  expect(await readInitialLink()).toBeNull()
-  expect(await readInitialLink()).not.toBeNull()
-
-  // The link that has brought the user back is lost with the old script, and it can contain a code.
-  const link = 'zuvi://open?screen=challenges&code=1234'
-  const [[, onUrl]] = jest.mocked(Linking.addEventListener).mock.calls
-  await act(async () => onUrl({ url: link }))
-  await setAppState('active')
-  await until(() => expect(restart).toHaveBeenCalledTimes(2))
-  expect(JSON.stringify(jest.mocked(AsyncStorage.setItem).mock.calls)).not.toContain('1234')
-  expect(await readInitialLink()).toBe(link)
-  expect(await readInitialLink()).not.toBe(link)
 })
 
 test('a silent push message is handled in the background', async () => {

@@ -8,6 +8,7 @@ import { SplashScreen } from '../../src/native/SplashScreen'
 import { StatusBar } from '../../src/native/StatusBar'
 import { StoreReview } from '../../src/native/StoreReview'
 import { Vibration } from '../../src/native/Vibration'
+import { WebCookies } from '../../src/native/WebCookies'
 import { standIn } from '../standIn'
 
 export const appBadge = standIn(AppBadge, () => ({ async setBadge() {} }))
@@ -19,6 +20,7 @@ export const statusBar = standIn(StatusBar, (phone) => ({
   setLightContent: () => phone.emit('StatusBar.changed', 'light'),
 }))
 export const vibration = standIn(Vibration, () => ({ vibrate() {} }))
+export const webCookies = standIn(WebCookies, () => ({ async clear() {} }))
 
 export const backKey = standIn(BackKey, ({ backKeyHandlers }) => ({
   onBackPress(handler) {

@@ -47,6 +47,9 @@ const MAY_WORK_LATER = [401, 403, 408, 425, 429]
 export const isFinalRefusal = (failure: unknown) =>
   wasRefused(failure) && !MAY_WORK_LATER.includes(answerOf(failure)!.status)
 
+/** Also after a 500 of the server itself, with which it answers some values that it does not accept. */
+export const isNotAccepted = (failure: unknown) => isFinalRefusal(failure) || answerOf(failure)?.status === 500
+
 export const messageOf = (failure: unknown) =>
   isRecord(failure) && typeof failure.message === 'string' ? failure.message : String(failure)
 

@@ -1,15 +1,15 @@
 import { createListeners } from '../utils/listeners'
-import { createLoader } from './loader'
+import { createLoader, type RequestKind } from './loader'
 
 /** What started a request. */
 type Reason = 'focus' | 'pull' | 'more'
 
 /** The state behind `usePaging`, without React. Retries and timers are those of `createLoader`. */
-export function createPager<Row>(fetchPage: (page: number) => Promise<Row[]>) {
+export function createPager<Row>(fetchPage: (page: number, kind: RequestKind) => Promise<Row[]>) {
   const listeners = createListeners()
   let pages: Row[][] = []
   let requestedPage = 1
-  const loader = createLoader(async () => ({ page: requestedPage, rows: await fetchPage(requestedPage) }))
+  const loader = createLoader(async (kind) => ({ page: requestedPage, rows: await fetchPage(requestedPage, kind) }))
   let state = {
     rows: [] as Row[],
     status: loader.getState().status,

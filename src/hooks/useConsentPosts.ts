@@ -22,8 +22,11 @@ export function flashUnsaved(decisions: Decision[]) {
   else showFlash({ message: "Your choice counts from now on. We'll keep trying to save it to your account." })
 }
 
-/** Posts the consent decisions of one press. `post` returns whether all were recorded, and shows a message if not. */
-export function useConsentPosts() {
+/**
+ * Posts the consent decisions of one press. `post` returns whether all were recorded, and shows a message if not. With
+ * `goesOn` the page leads on in any case, so that nobody is asked to press again.
+ */
+export function useConsentPosts({ goesOn = false } = {}) {
   const dispatch = useAppDispatch()
   const [underWay, setUnderWay] = useState<'grant' | 'refusal'>()
 
@@ -36,6 +39,7 @@ export function useConsentPosts() {
     const areAllRecorded = await waitAtMost(hasGrant ? GRANT_TIMEOUT : REFUSAL_TIMEOUT, posting)
     if (!same()) return false
     setUnderWay(undefined)
+    if (hasGrant && goesOn) return areAllRecorded === true
     if (hasGrant && areAllRecorded === undefined) showFlash({ message: NO_ANSWER })
     else if (!areAllRecorded) flashUnsaved(decisions)
     return areAllRecorded === true

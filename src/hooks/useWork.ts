@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useState, useSyncExternalStore } from 'react'
+import { personsAnswer } from '../native/personsAnswer'
 import { SECOND } from '../utils/time'
 import { SLOW_AFTER } from './loader'
 import { useAnnouncement } from './useAnnouncement'
@@ -24,7 +25,8 @@ export function useWork(onPress: (() => unknown) | undefined, isLoading = false)
   }
   const isWorking = running > 0
   const isSpinnerDue = useHasWaited(SPINNER_AFTER, isWorking)
-  const isSlow = useHasWaited(SLOW_AFTER, isLoading || isWorking)
+  const isAsking = useSyncExternalStore(personsAnswer.subscribe, personsAnswer.isAwaited)
+  const isSlow = useHasWaited(SLOW_AFTER, (isLoading || isWorking) && !isAsking)
   useAnnouncement(isSlow && SLOW_TITLE)
   return {
     press: () => void press(),

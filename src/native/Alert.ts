@@ -7,4 +7,4 @@ export interface Alert {
   alert(title: string, message?: string, buttons?: AlertButton[]): Promise<AlertButton>
 }
 
-export const Alert = nativeModule<Alert>('Alert')
+export const Alert = nativeModule<Alert>('Alert', ['alert'])

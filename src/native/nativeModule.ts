@@ -1,3 +1,5 @@
+import { awaitPerson } from './personsAnswer'
+
 export type Unsubscribe = () => void
 
 const names = new WeakMap<object, string>()
@@ -6,14 +8,18 @@ let findOther: ((name: string) => object) | undefined
 
 /**
  * A proxy for a device module or partner SDK. It forwards to the registered implementation: the native module on a
- * phone, a stand-in in the browser and in tests.
+ * phone, a stand-in in the browser and in tests. The calls that `ask` show the person a screen over the app, and settle
+ * with the answer.
  */
-export function nativeModule<Module extends object>(name: string): Module {
+export function nativeModule<Module extends object>(name: string, ask: (keyof Module)[] = []): Module {
   const module = new Proxy({} as Module, {
     get(_, member) {
       const implementation = implementations.get(name) ?? findOther?.(name)
       if (!implementation) throw new Error(`${name} is not part of this build`)
-      return Reflect.get(implementation, member)
+      const value = Reflect.get(implementation, member)
+      return ask.includes(member as keyof Module) && value
+        ? (...args: unknown[]) => awaitPerson(value.apply(implementation, args))
+        : value
     },
   })
   names.set(module, name)

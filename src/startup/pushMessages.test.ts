@@ -52,9 +52,18 @@ test('a message without data is counted, and nobody is told', async () => {
   expect(server.calls(REPORT)).toEqual([])
 })
 
-test('when the report fails the link still opens, and nothing is counted', async () => {
+test('a report that fails is sent again', async () => {
   const { phone, server, opens } = await start()
   server.next(REPORT, 500)
+  phone.emit('PushMessaging.opened', MESSAGE)
+
+  await expect.poll(opens).toHaveLength(1)
+  expect(server.calls(REPORT)).toHaveLength(2)
+})
+
+test('when the report is refused the link still opens, and nothing is counted', async () => {
+  const { phone, server, opens } = await start()
+  server.next(REPORT, 400)
   phone.emit('PushMessaging.opened', MESSAGE)
 
   await expect.poll(() => phone.callsTo('CrashLog.log')).toHaveLength(1)

@@ -26,12 +26,13 @@ function openLink({ data }: PushMessage) {
 async function reportOpened({ messageId, notification, data }: PushMessage, { bootstrapped }: Persistor) {
   const deliveryId = data?.['CIO-Delivery-ID']
   if (data) {
-    await apiClient.post(config.PUSH_EVENTS_URL, {
+    const opened = {
       delivery_id: deliveryId,
       event: 'opened',
       device_id: data['CIO-Delivery-Token'],
       timestamp: Date.now() / SECOND,
-    })
+    }
+    await apiClient.post(config.PUSH_EVENTS_URL, opened, { repeatable: true })
   }
   // The tap may have started the app, and events are dropped while no user is known.
   await bootstrapped

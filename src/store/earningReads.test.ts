@@ -35,7 +35,6 @@ test.each<[string, Read, (state: RootState) => unknown]>([
   ['/cashback/pending', getPendingCashbackList, ({ cashback }) => cashback.pendingCashbackList],
   ['/cashback/offers', getCashbackOffers, ({ cashback }) => cashback.cashbackOffers],
   ['/bankFee/summary', getBankFeeSummary, ({ bankFees }) => bankFees.lastFetchDate],
-  ['/features', fetchFeatures, ({ feature }) => feature.features],
 ])('GET %s fills its section, and an empty answer replaces nothing', async (path, read, held) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   linkHealthSource(server.account('ann'), 'AppleHealth')
@@ -54,11 +53,14 @@ test.each<[string, Read, (state: RootState) => unknown]>([
 test.each<[string, Read, (state: RootState) => unknown]>([
   ['/insurance/accounts', getInsuranceAccounts, ({ autoInsurance }) => autoInsurance.accounts],
   ['/insurance/offers', getInsuranceOffers, ({ autoInsurance }) => autoInsurance.offers],
+  ['/features', fetchFeatures, ({ feature }) => feature.features],
 ])('GET %s without its list is an empty list', async (path, read, held) => {
   const { dispatch, state, server } = await startTestApp({ user: 'ann' })
   Object.assign(insuranceOf(server.account('ann')), { searchMs: 0, accounts: [{ connectionId: 'c', isLinked: true }] })
   await dispatch(read()).unwrap()
   expect(held(state())).not.toEqual([])
+
+  vi.setSystemTime(Date.now() + 2 * MINUTE)
   server.next(`GET ${path}`, 'empty')
   await dispatch(read()).unwrap()
   expect(held(state())).toEqual([])

@@ -95,6 +95,7 @@ test('another person finds nothing of the last but who invited them, also after 
   const { kept } = markSections(store)
 
   await signIn('ben')
+  expect(before.phone.callsTo('WebCookies.clear')).toHaveLength(1)
 
   expect(kept()).toEqual(['auth', 'owed', 'referral', 'refusals', 'zuvi'])
   expect(state().auth.currentUser).toMatchObject({ firstName: 'Ben', points: 1250 })
@@ -110,6 +111,7 @@ test('the same person finds what the log-out left, also after a restart', async 
   const { startedAnew } = markSections(store)
 
   await signIn('ann')
+  expect(before.phone.callsTo('WebCookies.clear')).toEqual([])
 
   expect(startedAnew()).toEqual([])
   expect(await KeyValueStore.get('hasActivatedLocationRewards')).toBe('true')

@@ -1,6 +1,7 @@
 import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit'
 import { guarded } from '../analytics/crashLog'
 import { GoogleFit } from '../native/GoogleFit'
+import { WebCookies } from '../native/WebCookies'
 import { os } from '../utils/platform'
 import { endUserSession } from '../utils/sameUser'
 import { clearUserStore, deleteAccount, getCurrentUser, isLeaving } from './auth/authOperations'
@@ -58,6 +59,7 @@ export const userChangeMiddleware =
         if (store.getState().auth.currentUser.id !== null) endUserSession()
         store.dispatch(anotherUserSignedIn(lastId))
         removeActivation().catch(() => {})
+        void guarded('clearWebCookies', () => WebCookies.clear())
         // Otherwise the last person's activity would go up as the next one's.
         if (os === 'android') void guarded('disconnectGoogleFit', () => GoogleFit.disconnect())
         const result = next(action)

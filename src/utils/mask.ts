@@ -8,6 +8,9 @@ const US_LENGTH = 10
 export const toWesternDigits = (text: string) =>
   text.replace(/[\u0660-\u0669\u06F0-\u06F9]/g, (digit) => String(digit.charCodeAt(0) % 16))
 
+/** For a texted code. One that was copied may have blanks around or in it, and it may hold letters. */
+export const withoutBlanks = (text: string) => text.replace(/\s/g, '')
+
 export const digitsOf = (text: string) => toWesternDigits(text).replace(/\D/g, '')
 
 /**

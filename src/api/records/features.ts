@@ -1,4 +1,4 @@
-import { listOf, named, record, required, someOf, text, type Infer } from '../fields'
+import { flag, listIfSent, named, record, text, type Infer } from '../fields'
 
 /** A kind of savings offer that the server has chosen for this user. */
 const SavingsFeature = record({
@@ -6,7 +6,7 @@ const SavingsFeature = record({
 })
 export type SavingsFeature = Infer<typeof SavingsFeature>
 
-export const FeaturesAnswer = someOf({ personalizedItems: listOf(SavingsFeature), hasPersonalizedItems: required.flag })
+export const FeaturesAnswer = record({ personalizedItems: listIfSent(SavingsFeature), hasPersonalizedItems: flag })
 
 export const FeatureSurveyAnswer = record({ availableFeatureSurveyId: text })
 

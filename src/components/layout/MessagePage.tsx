@@ -19,15 +19,25 @@ export type MessagePageProps = Pick<
   message?: ReactNode
   /** Further content under the message. */
   children?: ReactNode
+  /** Begins near the top of the page, in place of its centre. */
+  startsAtTop?: boolean
 }
 
 /** A page that says one thing: a picture, a title and a short message, centred. */
-export function MessagePage({ picture, behindPicture, title, message, children, ...page }: MessagePageProps) {
+export function MessagePage({
+  picture,
+  behindPicture,
+  title,
+  message,
+  children,
+  startsAtTop,
+  ...page
+}: MessagePageProps) {
   const [centre, setCentre] = useState<number>()
   // A scroll view cuts off what reaches beyond it, so this lies outside.
   const behind = centre !== undefined && <View style={[styles.behind, { top: centre }]}>{behindPicture}</View>
   return (
-    <Page {...page} behindContent={behind} contentStyle={styles.content}>
+    <Page {...page} behindContent={behind} contentStyle={[styles.content, startsAtTop && styles.atTop]}>
       {!!picture && (
         <View
           style={styles.picture}
@@ -51,6 +61,7 @@ const { SPACER_2, SPACER_3 } = semanticSpacing
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: SPACER_3 },
+  atTop: { justifyContent: 'flex-start', paddingTop: 40 },
   picture: { alignItems: 'center', justifyContent: 'center', marginBottom: SPACER_2 },
   behind: { position: 'absolute', left: 0, right: 0 },
   title: { ...theme.textStyles.HEADING_MD, maxWidth: 340, color: theme.colors.TEXT_PRIMARY, textAlign: 'center' },

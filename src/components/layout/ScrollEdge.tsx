@@ -37,6 +37,9 @@ export function ScrollEdge({ fade, color = theme.PRIMARY_BACKGROUND_COLOR, endsW
   const [update] = useState(() => followEnd(endsWithScroll, setMoreBelow))
   const { onLayout, onContentSizeChange, onScroll, scrollEventThrottle = 32 } = children.props
 
+  // Slow at first, so that a button under its upper half does not look disabled.
+  const colors = [`${color}00`, `${color}33`, color] as const
+
   return (
     <View style={styles.fill}>
       {cloneElement(children, {
@@ -55,7 +58,7 @@ export function ScrollEdge({ fade, color = theme.PRIMARY_BACKGROUND_COLOR, endsW
         },
       })}
       {fade > 0 && hasMoreBelow && (
-        <GradientFader testID="more-below" height={fade} colors={[`${color}00`, color]} gradientEnd={BOTTOM} />
+        <GradientFader testID="more-below" height={fade} colors={colors} gradientEnd={BOTTOM} />
       )}
     </View>
   )

@@ -54,6 +54,7 @@ export function UnlinkQuestion({
   }
   return (
     <MessagePage
+      startsAtTop
       fade={fade}
       header={onClose && <TitleBar onClose={onClose} />}
       picture={picture}

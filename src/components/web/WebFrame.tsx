@@ -1,7 +1,10 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { useAppSelector } from '../../store/hooks'
+import { checksum } from '../../utils/checksum'
 import { os } from '../../utils/platform'
+import { isWebAddress } from '../../utils/webAddress'
 import { WebFrameCover } from './WebFrameCover'
 import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
 import { emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
@@ -14,6 +17,8 @@ export type WebFrameProps = LinkHandlers & {
   label: string
   source: WebSource
   style?: StyleProp<ViewStyle>
+  /** The page finds nothing that it has stored at an earlier visit. On Android no other page finds its cookies then. */
+  isPrivate?: boolean
   /**
    * Called with each string that the opened page passes to `window.ReactNativeWebView.postMessage`. Messages from other
    * pages are ignored, unless `isHeard` says otherwise.
@@ -31,6 +36,7 @@ export function WebFrame({
   label,
   source,
   style,
+  isPrivate = false,
   onMessage,
   isHeard = (address) => isOwnPage(source, address),
   onShouldStartLoadWithRequest,
@@ -39,7 +45,10 @@ export function WebFrame({
 }: WebFrameProps) {
   const links = { onShouldStartLoadWithRequest, onLinkFailed }
   const view = useRef<WebView>(null)
-  const [startsEmpty] = useState(() => emptyStorageScript(String(Math.random())))
+  const { id, createdAt } = useAppSelector(({ auth }) => auth.currentUser)
+  const [visit] = useState(Math.random)
+  // A checksum, so that the page does not learn who it is.
+  const startsEmpty = emptyStorageScript(String(isPrivate ? visit : checksum(`${id} ${createdAt}`)))
   useImperativeHandle(
     ref,
     () => ({
@@ -50,6 +59,11 @@ export function WebFrame({
     [],
   )
 
+  function openInPlace(address: string) {
+    if (isWebAddress(address)) view.current?.injectJavaScript(`location.assign(${JSON.stringify(address)})`)
+    else void handToSystem(address, links)
+  }
+
   return (
     <WebView
       ref={view}
@@ -59,12 +73,11 @@ export function WebFrame({
       // The web view would hand whatever is not on this list to the system, without asking `shouldLoad`.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => shouldLoad(request, links)}
-      // So would Android with a link for a new window. iOS loads such a link in place.
-      onOpenWindow={os === 'android' ? ({ nativeEvent }) => handToSystem(nativeEvent.targetUrl, links) : undefined}
-      // Or the next person on the phone would find the last one signed in at an insurer.
-      incognito
-      // On Android the line above ends the cookies, but not what a site stores.
-      injectedJavaScriptBeforeContentLoaded={os === 'android' ? startsEmpty : undefined}
+      // So would Android with a link for a new window. iOS loads such a link in place by itself.
+      onOpenWindow={os === 'android' ? ({ nativeEvent }) => openInPlace(nativeEvent.targetUrl) : undefined}
+      incognito={isPrivate}
+      // For the next person. The cookies go when they sign in, and on Android "incognito" ends nothing but cookies.
+      injectedJavaScriptBeforeContentLoaded={startsEmpty}
       startInLoadingState
       renderLoading={() => <WebFrameCover style={style} />}
       renderError={() => <WebFrameCover style={style} onRetry={() => view.current?.reload()} />}

@@ -7,16 +7,20 @@ import { isOwnPage } from './webFrameRules'
 
 const SANDBOX = 'allow-scripts allow-forms allow-popups allow-modals'
 
-/** Gives the page the same bridge as a phone's web view. A page that the frame navigates to does not have the key. */
+/**
+ * Gives the page the same bridge as a phone's web view, where a link for a new window opens in place. A page that the
+ * frame navigates to does not have the key.
+ */
 const bridge = (key: string) => `{
   const tell = (news) => parent.postMessage({ key: '${key}', ...news }, '*')
   window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
   addEventListener('message', (event) => event.source === parent && event.data?.run && (0, eval)(event.data.run))
   addEventListener('click', (event) => {
-    const link = event.target.closest?.('a[href]')?.href
-    if (!link || /^(https?|about|javascript):/.test(link)) return
+    const link = event.target.closest?.('a[href]')
+    if (!link) return
+    if (/^(https?|about|javascript):/.test(link.href)) return void (link.target = '')
     event.preventDefault()
-    tell({ link })
+    tell({ link: link.href })
   })
 }`
 

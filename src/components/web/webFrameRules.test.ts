@@ -19,7 +19,7 @@ test.each([
   expect(isOwnPage(source, address)).toBe(isHeard)
 })
 
-test('a site keeps its storage from page to page of one frame, and finds none of an earlier frame', () => {
+test('a site keeps its storage for one visitor, and the next one finds nothing of it', () => {
   const stored = new Map([['session', 'of the last person']])
   const localStorage = {
     getItem: (name: string) => stored.get(name),

@@ -17,11 +17,11 @@ export function isOwnPage(source: WebSource, address: string) {
   return origin !== undefined && origin === originOf(address)
 }
 
-/** A script that empties a site's storage when it first loads in a frame. `visit` is a random name for that frame. */
-export const emptyStorageScript = (visit: string) => `try {
-  if (localStorage.getItem('zuvi-visit') !== ${JSON.stringify(visit)}) {
+/** A script that empties a site's storage when it first loads for another visitor. */
+export const emptyStorageScript = (visitor: string) => `try {
+  if (localStorage.getItem('zuvi-visitor') !== ${JSON.stringify(visitor)}) {
     localStorage.clear()
-    localStorage.setItem('zuvi-visit', ${JSON.stringify(visit)})
+    localStorage.setItem('zuvi-visitor', ${JSON.stringify(visitor)})
   }
 } catch {}
 true`

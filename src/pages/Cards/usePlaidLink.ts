@@ -3,6 +3,7 @@ import { analytics } from '../../analytics/analytics'
 import { sendPlaidAnalytics } from '../../analytics/plaidEvents'
 import type { LinkId } from '../../api/records/links'
 import { useLoad } from '../../hooks/useLoad'
+import { awaitPerson } from '../../native/personsAnswer'
 import { Plaid, type PlaidExit, type PlaidSuccess } from '../../native/Plaid'
 import { useAppDispatch } from '../../store/hooks'
 import { preparePlaid } from '../../store/linkedAccount/cards/cardOperations'
@@ -43,8 +44,10 @@ export function usePlaidLink({ origin, cardId, onReady }: Options) {
 
   async function open() {
     const ending = await forSameUser(
-      new Promise<Ending>((end) =>
-        Plaid.open({ onSuccess: (success) => end({ success }), onExit: (exit) => end({ exit }), logLevel: 'error' }),
+      awaitPerson(
+        new Promise<Ending>((end) =>
+          Plaid.open({ onSuccess: (success) => end({ success }), onExit: (exit) => end({ exit }), logLevel: 'error' }),
+        ),
       ),
     ).catch(() => undefined)
     if (!ending) return

@@ -14,7 +14,7 @@ import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { digitsOf } from '../../utils/mask'
+import { withoutBlanks } from '../../utils/mask'
 import { cashoutStyles } from './cashoutStyles'
 import { BackBar } from './components/BackBar'
 import { StateNotice } from './components/StateNotice'
@@ -90,8 +90,7 @@ export function CashoutVerificationPage() {
         returnKeyType="next"
         readOnly={isBusy}
         value={verificationCode}
-        // A code that was copied may have blanks around or in it.
-        onChangeText={(text) => setVerificationCode(digitsOf(text))}
+        onChangeText={(text) => setVerificationCode(withoutBlanks(text))}
         containerStyle={cashoutStyles.fields}
       />
       <View style={styles.assurance}>

@@ -26,7 +26,7 @@ export function Experiments() {
     <DeveloperPage
       title="Experiments"
       scroll={false}
-      onClose={() => setSearch('')}
+      onLeave={() => setSearch('')}
       footer={<FormButton isPrimary title="Reset Experiments" onPress={press(() => dispatch(resetExperiments()))} />}
     >
       <PlainField placeholder="Search" textContentType="emailAddress" value={search} onChangeText={setSearch} />

@@ -16,7 +16,7 @@ export function GhostMode() {
   return (
     <DeveloperPage
       title="Ghost Mode"
-      onClose={() => setToken('')}
+      onLeave={() => setToken('')}
       footer={
         <>
           <FormButton isPrimary title="Start Session" onPress={press(() => dispatch(impersonate(token)))} />

@@ -14,6 +14,7 @@ import { PageIntro } from '../../components/text/PageIntro'
 import { useParams } from '../../hooks/navigation'
 import { usePaging } from '../../hooks/usePaging'
 import { useTrackedPress } from '../../hooks/useTrackedPress'
+import { awaitRead } from '../../store/awaitRead'
 import { getEmailJobsByLink } from '../../store/emailAccounts/emailAccountsOperations'
 import { isInboxInError } from '../../store/emailAccounts/emailAccountsRules'
 import { useAmount, useAppDispatch } from '../../store/hooks'
@@ -31,8 +32,10 @@ export function EmailLinkDetails() {
   const { id, email } = account
   const hasError = isInboxInError(account)
   const weekly = useAmount('email_sync')
-  const fetchPage = useCallback((page: number) => dispatch(getEmailJobsByLink({ id, page })).unwrap(), [dispatch, id])
-  const paging = usePaging(fetchPage, 'last')
+  const paging = usePaging(
+    useCallback((page, kind) => dispatch(awaitRead(getEmailJobsByLink, { id, page }, kind)), [dispatch, id]),
+    'last',
+  )
 
   const back = press('[EmailLinking] EmailLinkDetails Back Click', () => navigation.goBack(), { email })
   const remove = press(

@@ -13,6 +13,7 @@ import { PurpleText } from '../../components/text/PurpleText'
 import { useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { usePaging } from '../../hooks/usePaging'
+import { awaitRead } from '../../store/awaitRead'
 import {
   APPLE_HEALTH,
   GOOGLE_FIT,
@@ -40,11 +41,13 @@ function AccountDetails({ platform }: PlatformProps) {
   const isConsentRefused = useAppSelector(isHealthConsentRefused)
   const isSyncing = isLocallyLinked && !isConsentRefused
 
-  const fetchPage = useCallback(
-    (page: number) => dispatch(getWeeklyRewards({ limit: REWARDS_PER_PAGE, page })).unwrap(),
-    [dispatch, getWeeklyRewards],
+  const paging = usePaging(
+    useCallback(
+      (page, kind) => dispatch(awaitRead(getWeeklyRewards, { limit: REWARDS_PER_PAGE, page }, kind)),
+      [dispatch, getWeeklyRewards],
+    ),
+    'last',
   )
-  const paging = usePaging(fetchPage, 'last')
   const weeks = useMemo(() => fillInMissingCalendarWeekStartDates(rewardedWeeks(paging.rows)), [paging.rows])
 
   function back() {

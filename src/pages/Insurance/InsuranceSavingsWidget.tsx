@@ -55,6 +55,8 @@ function TrellisWidget() {
       ref={frame}
       label="Trellis"
       source={source}
+      // Or the next person on the phone would find the last one signed in at an insurer.
+      isPrivate
       onMessage={(text) => (text === NOT_LOADED ? setFailed(true) : onMessage(text))}
       onNavigationStateChange={stayOnPage}
     />

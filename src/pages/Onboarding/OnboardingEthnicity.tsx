@@ -27,7 +27,7 @@ const SKIP = 'Skip'
 
 /** An answer grants the consent to share it; skipping withdraws that consent. */
 export function OnboardingEthnicity() {
-  const consents = useConsentPosts()
+  const consents = useConsentPosts({ goesOn: true })
   const stack = useStack()
   const { press, save, goForward, isWorking } = useAnswerStep()
 

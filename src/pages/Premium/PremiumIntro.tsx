@@ -79,7 +79,7 @@ export function PremiumIntro() {
         </>
       }
     >
-      <OfferContent>
+      <OfferContent isFirst>
         {!!offer.introPageIcon.icon && <OfferIcon icon={offer.introPageIcon} />}
         <CustomText role="heading" style={[premiumStyles.title, { color: strong }]}>
           {offer.introPageTitle}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { FormButton } from '../../components/buttons/FormButton'
 import { SuccessPage } from '../../components/layout/SuccessPage'
-import { Disc } from '../../components/pictures/Disc'
 import { EmojiRays } from '../../components/pictures/EmojiRays'
+import { Picture } from '../../components/pictures/Picture'
 import { MarkedText } from '../../components/text/MarkedText'
 import { useExperiment } from '../../hooks/experiments/useExperiment'
 import { useParams, useStack } from '../../hooks/navigation'
@@ -10,7 +10,6 @@ import { useOnePress } from '../../hooks/useOnePress'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { groupedPoints } from '../../utils/points'
 import { MagicReceiptsEntry } from './components/MagicReceiptsEntry'
 import { ScanSummary } from './components/ScanSummary'
 import { headlineEmoji } from './scanResultRules'
@@ -33,8 +32,16 @@ export function ReceiptScanSuccess() {
   return (
     <SuccessPage
       fade={200}
-      picture={emoji === undefined ? <Disc name="receipt" /> : <EmojiRays name={emoji} />}
-      message={<MarkedText text={`You earned [${groupedPoints(award)} pts]`} />}
+      picture={
+        emoji === undefined ? (
+          <Picture name="receipt" size={140} />
+        ) : (
+          <View style={styles.rays}>
+            <EmojiRays name={emoji} />
+          </View>
+        )
+      }
+      message={<MarkedText text={`You earned [${award} pts]`} />}
       footer={
         <>
           <FormButton isPrimary title="Scan Another Receipt" onPress={press(scanAgain)} />
@@ -51,6 +58,8 @@ export function ReceiptScanSuccess() {
 }
 
 const styles = StyleSheet.create({
+  // The title runs into their lower edge.
+  rays: { marginBottom: -40 },
   card: {
     alignSelf: 'stretch',
     padding: semanticSpacing.SPACER_4,

@@ -13,7 +13,6 @@ import { setIsReceiptScanOpen } from '../../store/receipts/receiptsSection'
 import { submitScan, type ScanOutcome } from '../../store/receipts/submitScan'
 import { showFlash } from '../../utils/flash'
 import { os } from '../../utils/platform'
-import { groupedPoints } from '../../utils/points'
 
 async function hasCameraAccess() {
   // On iOS the scanner asks by itself.
@@ -31,8 +30,7 @@ const tellOutcome =
   (outcome: ScanOutcome): AppThunk =>
   (_dispatch, getState) => {
     const award = getState().receipts.scannedReceiptTotalAward ?? 0
-    if (outcome === 'accepted')
-      showFlash({ message: `Receipt scanned: you earned ${groupedPoints(award)} pts`, type: 'success' })
+    if (outcome === 'accepted') showFlash({ message: `Receipt scanned: you earned ${award} pts`, type: 'success' })
     else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
   }
 

@@ -59,6 +59,16 @@ describe('an update', () => {
     expect(phone.events('Error Updating User Property')).toMatchObject([{ fields: ['email'], err: { status: 409 } }])
   })
 
+  test.each([
+    [500, 'userUpdate error'],
+    [503, 'userUpdate unanswered'],
+    ['html', 'userUpdate unanswered'],
+  ] as const)('that is answered with %s ends as "%s"', async (fault, outcome) => {
+    const { server, dispatch } = await startTestApp({ user: 'ann' })
+    server.always('POST /user/update', fault)
+    await expect(dispatch(updateUser({ email: 'ann@example.org' })).unwrap()).rejects.toBe(outcome)
+  })
+
   test('that fails tells no partner what somebody has answered', async () => {
     const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
     const answers = { ethnicity: 'Asian', householdIncome: '$50k', childrenInfo: { first: { gender: 'FEMALE' } } }

@@ -1,7 +1,7 @@
 import { createAction, isAnyOf } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { answerOf, describeFailure, isFinalRefusal } from '../../api/ApiError'
+import { answerOf, describeFailure, isFinalRefusal, isNotAccepted } from '../../api/ApiError'
 import { CurrentUserAnswer, UpdatedUserAnswer, type User, type UserUpdate } from '../../api/records/user'
 import { removeTokens } from '../../api/tokens'
 import { KeyValueStore } from '../../native/KeyValueStore'
@@ -43,7 +43,7 @@ export const updateUser = createAppAsyncThunk(
         const properties = { fields: Object.keys(fields), err: describeFailure(failure) }
         analytics.trackWithProperties('Error Updating User Property', properties)
       }
-      return rejectWithValue(isFinalRefusal(failure) ? UPDATE_REFUSED : 'userUpdate unanswered')
+      return rejectWithValue(isNotAccepted(failure) ? UPDATE_REFUSED : 'userUpdate unanswered')
     }
   },
 )

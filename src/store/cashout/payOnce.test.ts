@@ -47,6 +47,18 @@ test('a lost payout stays open while the past cash-outs read empty to who has ha
   expect([server.calls(VERIFY).length, paid()]).toEqual([1, [4200]])
 })
 
+test('a first payout without an answer stays open until it is listed, however often the code is sent', async () => {
+  const { dispatch, server } = await withCode({ cashouts: [] })
+  const recover = server.always(PAST, { status: 200, body: {} })
+  server.next(VERIFY, 'lost')
+
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(OUTCOME_OPEN)
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(OUTCOME_OPEN)
+  recover()
+  expect(await dispatch(verify()).unwrap()).toMatchObject({ link: LINK })
+  expect(server.account('ann').user.points).toBe(0)
+})
+
 test('an open payout is found without a press', async () => {
   const { dispatch, server, state, cutOff } = await withCode()
   await cutOff(VERIFY, () => dispatch(verify()))

@@ -144,7 +144,9 @@ export const payOnce =
       if (paid) return endWith(paid)
       // The note stays in any case: if the payout is listed only later, the next press or code request finds it.
       const hasBalanceDropped = !!information && !!informationNow && informationNow.points < information.points
-      const mayHavePaid = !pastNow || hasBalanceDropped
+      // The earlier call has taken the balance, and is not listed yet.
+      const isBalanceGone = !!earlier && !!informationNow && informationNow.points < informationNow.cashoutLimit
+      const mayHavePaid = !pastNow || hasBalanceDropped || isBalanceGone
       if (wasOpen || mayHavePaid || !wasPayoutRefused(failure)) dispatch(payoutLeftOpen())
       throw mayHavePaid && wasPayoutRefused(failure) ? new UnconfirmedRefusal(failure) : failure
     }

@@ -9,7 +9,7 @@ export const fetchFeatures = createCancellableAsyncThunk(
   'fetchFeatures',
   async () => {
     const { data } = await apiClient.get('/features', { schema: FeaturesAnswer })
-    return { features: data.personalizedItems ?? [], hasPersonalizedItems: data.hasPersonalizedItems === true }
+    return { features: data.personalizedItems, hasPersonalizedItems: data.hasPersonalizedItems }
   },
   { secondsElapsedBetweenRequests: 10 },
 )

@@ -10,7 +10,7 @@ import {
   type HealthMetricsUpload,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser, sameUser } from '../../utils/sameUser'
+import { forSameUser, sameUser, UserLeftError } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
@@ -92,13 +92,18 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
         analytics.trackWithProperties(`${event} success`, { result })
         return result
       } catch (failure) {
-        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        reportFailure(event, failure)
         if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },
     { changesBalance: true, outdates: () => [getHealthSources] },
   )
+
+function reportFailure(event: string, failure: unknown) {
+  if (failure instanceof UserLeftError) return
+  analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+}
 
 /** With `isQuiet`, no dialog tells that the outcome is open. */
 const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
@@ -125,7 +130,7 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
           return result
         })
       } catch (failure) {
-        analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
+        reportFailure(event, failure)
         if (isOutcomeOpen(failure)) throw failure
         return rejectWithValue({})
       }
@@ -196,12 +201,13 @@ export const fetchAndSaveGoogleFitMetrics = metricUpload(
 
 /** Pages count from 1. */
 const weeklyRewards = (type: string, path: string) =>
-  createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }) => {
+  createAppAsyncThunk(type, async ({ limit, page }: { limit: number; page: number }, { extra }) => {
     try {
       const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
       return (await apiClient.get(path, options)).data
     } catch (failure) {
-      analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
       throw failure
     }
   })

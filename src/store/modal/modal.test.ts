@@ -118,7 +118,11 @@ test('an unlink shows its progress and its end in one dialog; a failed one close
   const { serial, modalProps } = state().modal
   expect(modalProps).toEqual({ loading: true, retailer: 'amazon' })
   await unlinking.unwrap()
-  expect(state().modal).toMatchObject({ serial, modalProps: { loading: false, retailer: 'amazon' } })
+  const unlinked = { serial, modalProps: { loading: false, retailer: 'amazon' } }
+  expect(state().modal).toMatchObject(unlinked)
+  // The Accounts tab, to which it leads, reads its lists at once.
+  await dispatch(getCurrentUser())
+  expect(state().modal).toMatchObject(unlinked)
 
   await dispatch(unlinkAccount({ retailer: 'amazon' }))
   expect(state().modal.id).toBe('')

@@ -93,7 +93,7 @@ test.each(CASES)(
   'what failed to arrive (%s) is sent after a restart, for its person only, and counts once',
   async (_, { report, call, counted }) => {
     const { server, dispatch, persistor, ben } = await start()
-    const endOutage = server.always(call, 500)
+    const endOutage = server.always(call, 503)
     await dispatch(report())
     await dispatch(logout({ isUserInitiated: true }))
     await persistor.flush()

@@ -4,6 +4,7 @@ import { REFUSED_NUMBERS, TEXTED_CODE } from '../../../server/api/session'
 import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
+import { readPageWith } from '../../utils/samePage'
 import { clearUserStore, getCurrentUser } from '../auth/authOperations'
 import {
   createPhoneVerification,
@@ -150,6 +151,20 @@ describe('signing in', () => {
 })
 
 describe('a new number', () => {
+  test('that is refused has its event also when the page was left, and so has an open outcome', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
+    readPageWith(() => 'PhoneUpdate')
+    const asking = dispatch(validatePhoneUpdate(REFUSED_NUMBERS.voip))
+    readPageWith(() => 'TaskList')
+    expect((await asking).payload).toBeUndefined()
+    expect(phone.events('Phone Update Invalid Phone Number')).toHaveLength(1)
+
+    server.always('POST /user/verifyAndUpdateNumber', 'lost')
+    server.always('GET /user', 'offline')
+    await dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
+    expect(phone.events('Update Phone Number Error')).toHaveLength(1)
+  })
+
   test('belongs to the account once its code has been typed', async () => {
     const { server, dispatch, state } = await startTestApp({ user: 'ann' })
     await dispatch(validatePhoneUpdate(NEW))

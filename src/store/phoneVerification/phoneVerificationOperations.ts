@@ -80,23 +80,26 @@ export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpda
   'validatePhoneUpdate',
   async (phoneNumber, { rejectWithValue }) => {
     const isHere = samePage()
+    function failWith(reason: PhoneUpdateFailure, failure: unknown) {
+      if (!isHere()) throw failure
+      return rejectWithValue(reason)
+    }
     try {
       await apiClient.post('/user/validatePhoneUpdate', { phoneNumber })
       analytics.track('Phone Update Verification Sent')
       return phoneNumber
     } catch (failure) {
-      if (!isHere()) throw failure
       const code = answerOf(failure)?.data.code
       if (code === 'phoneUpdateValidationError') {
         analytics.trackWithProperties('Phone Update Blocked', { err: describeFailure(failure) })
-        return rejectWithValue({ errorType: code })
+        return failWith({ errorType: code }, failure)
       }
       if (code === 'invalidPhoneNumber') {
         analytics.track('Phone Update Invalid Phone Number')
-        return rejectWithValue({ errorType: code, errorMessage: INVALID_NUMBER })
+        return failWith({ errorType: code, errorMessage: INVALID_NUMBER }, failure)
       }
       analytics.trackWithProperties('Twilio Error Create Phone Verification', { error: describeFailure(failure) })
-      return rejectWithValue({ errorType: 'twilioError', errorMessage: NOT_SENT })
+      return failWith({ errorType: 'twilioError', errorMessage: NOT_SENT }, failure)
     }
   },
 )
@@ -118,8 +121,8 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
           'The connection was lost, and your number may have changed already. Check your profile before you log out.',
       })
     } catch (failure) {
-      if (isOutcomeOpen(failure)) throw failure
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
+      if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue('Unable to update phone number. Please try again.')
     }
   },

@@ -7,7 +7,6 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { updateExperimentV2 } from '../experiment/experimentSection'
-import { lastCollectionKeyOf } from '../linkedAccount/credentials'
 import { statusBeforeLogin, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { endRoverLink, roverLogin, roverLogout } from '../linkedAccount/rover/roverLogin'
@@ -59,6 +58,10 @@ async function startShop(seed: number) {
   let stopListening = listenForReceipts(world.app.dispatch)
 
   await world.app.dispatch(configureRover())
+  // Without these notes a login does not wait for 5 seconds after the last one.
+  const { keychain } = phone.setup
+  const store = keychain.setItem.bind(keychain)
+  keychain.setItem = (key, value) => void (key.startsWith('rover_collect_') || store(key, value))
 
   const shop = () => world.app.state().linkedAccount.linkedRetailers[retailer]!
   const roverShop = () => world.app.state().linkedAccount.roverLinkedRetailers[retailer]
@@ -82,11 +85,7 @@ async function startShop(seed: number) {
   }
   function link() {
     const merchant = roverMerchantOf(world.app.state(), retailer)
-    if (merchant) {
-      // Otherwise it would wait for 5 seconds after the last one.
-      phone.setup.keychain.removeItem(lastCollectionKeyOf({ merchantId: merchant.merchantId! }, userId()))
-      return run(world.app.dispatch(roverLogin(merchant, undefined, (_, outcome) => run(outcome))))
-    }
+    if (merchant) return run(world.app.dispatch(roverLogin(merchant, undefined, (_, outcome) => run(outcome))))
     const login = {
       retailer,
       userId: userId(),
@@ -139,6 +138,8 @@ async function startShop(seed: number) {
     await world.signInAs(oneOf(PEOPLE))
   }
   async function restart() {
+    // A sign-in that has just worked would otherwise be dropped by the app that is closed.
+    await pause(5)
     stopListening()
     signInPages.length = 0
     running.clear()

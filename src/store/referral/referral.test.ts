@@ -51,6 +51,7 @@ test.each<[Fault, boolean]>([
   ['html', true],
   [429, true],
   [404, false],
+  [500, false],
   [{ status: 200, body: { referringUserId: null } }, false],
 ])('a code whose look-up met %j counts after onboarding and a restart: %s', async (fault, counts) => {
   const { dispatch, server, persistor } = await startTestApp({ user: 'cleo' })

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit'
 import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
-import { describeFailure, isFinalRefusal } from '../../api/ApiError'
+import { describeFailure, isNotAccepted } from '../../api/ApiError'
 import { PendingReferralsAnswer, ReferralBonus, Referrer, type PendingReferral } from '../../api/records/referral'
 import { TASK_TYPE_REFERRAL } from '../../api/records/taskTypes'
 import { createAppAsyncThunk, createCancellableAsyncThunk, unlessRunning } from '../createAppAsyncThunk'
@@ -43,7 +43,7 @@ export const updateReferralData = createAppAsyncThunk<Referrer, string>(
     try {
       return await lookUp(code)
     } catch (failure) {
-      if (isFinalRefusal(failure)) dispatch(codeRefused(code))
+      if (isNotAccepted(failure)) dispatch(codeRefused(code))
       return rejectWithValue('updateReferralData error')
     }
   },
@@ -97,11 +97,13 @@ export const addAwaitedCode = createAppAsyncThunk<void, string>(
   async (code, { dispatch, getState }) => {
     const report = { report: 'invitationCode', about: code } as const
     async function send() {
-      const { referringUserId } = await lookUp(code)
+      const referrer = await lookUp(code).catch((failure) => {
+        if (!isNotAccepted(failure)) throw failure
+      })
       // Meanwhile another code may have taken its place.
-      if (!referringUserId || !findOwed(getState(), report)) return
+      if (!referrer?.referringUserId || !findOwed(getState(), report)) return
       const { firstName, lastName } = getState().auth.currentUser
-      await dispatch(addReferralCode({ referringUserID: referringUserId, firstName, lastName }))
+      await dispatch(addReferralCode({ referringUserID: referrer.referringUserId, firstName, lastName }))
     }
     await dispatch(untilAnswered(report, { send }))
   },

@@ -22,7 +22,7 @@ export function OfferTerms({ offer, disclaimer }: { offer: MerchantOffer; discla
 
   return (
     <View style={styles.fill}>
-      <ScrollEdge fade={150} color="#FFFFFF">
+      <ScrollEdge fade={70} color="#FFFFFF">
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.titleRow}>
             <RemoteImage uri={icon_url} width={48} height={48} radius={10} contentFit="contain" />

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import type { ComponentProps } from 'react'
+import { useEffect, useEffectEvent, type ComponentProps } from 'react'
 import { StyleSheet } from 'react-native'
 import { Gradient } from '../../../components/gradients/Gradient'
 import { Page } from '../../../components/layout/Page'
@@ -10,23 +10,21 @@ import { theme } from '../../../theme/theme'
 
 type Props = Pick<ComponentProps<typeof Page>, 'children' | 'footer' | 'scroll'> & {
   title: string
-  /** The drawer keeps a closed page mounted: use this to clear sensitive state. */
-  onClose?: () => void
+  /** The drawer keeps a page mounted that was left: use this to clear its state. */
+  onLeave?: () => void
 }
 
 const BACKGROUND = { colors: ['#E3C3FF', '#F9E7E4'], angle: 200, angleCenter: { x: 0.3, y: 0.3 } } as const
 
-export function DeveloperPage({ title, onClose, ...page }: Props) {
+export function DeveloperPage({ title, onLeave, ...page }: Props) {
   const navigation = useNavigation()
 
-  function close() {
-    onClose?.()
-    navigation.goBack()
-  }
+  const leave = useEffectEvent(() => onLeave?.())
+  useEffect(() => navigation.addListener('blur', () => leave()), [navigation])
 
   const header = (
     <>
-      <TitleBar onClose={close} />
+      <TitleBar onClose={navigation.goBack} />
       <CustomText role="heading" style={styles.title}>
         {title}
       </CustomText>

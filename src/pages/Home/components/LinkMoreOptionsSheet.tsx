@@ -36,8 +36,8 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
 
   return (
     <View style={styles.sheet}>
-      <AmountsView>
-        {linkOptions({ os, served, linkedAccount, pointsSystem }).map((option) => (
+      {linkOptions({ os, served, linkedAccount, pointsSystem }).map((option) => {
+        const card = (
           <TaskItem
             key={option.id}
             themeType="Light"
@@ -48,8 +48,10 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
             buttonText="Link"
             onPress={() => choose(option)}
           />
-        ))}
-      </AmountsView>
+        )
+        // Only a shop's card takes its amounts from the points table.
+        return option.eventProperties ? <AmountsView key={option.id}>{card}</AmountsView> : card
+      })}
       <Touchable onPress={() => choose(VIEW_ALL)} style={styles.viewAll}>
         <CustomText style={styles.viewAllText}>View All</CustomText>
       </Touchable>

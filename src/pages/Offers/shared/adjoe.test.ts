@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { startTestApp } from '../../../../simulator/startTestApp'
 import { logout } from '../../../store/auth/authOperations'
+import { readPageWith } from '../../../utils/samePage'
 import { openAdjoeWall } from '../walls/openOfferWall'
 import { adjoeOptions, startAdjoe } from './adjoe'
 
@@ -45,4 +46,16 @@ test('a profile that was shared with a consent since withdrawn is taken back bef
   expect(phone.callsTo('Adjoe.init').at(-1)?.[1]).toEqual({ userId: '1001' })
   expect(phone.callsTo('Adjoe.init')).toHaveLength(3)
   expect(phone.callsTo('Adjoe.showCatalog')).toHaveLength(1)
+})
+
+test('the wall has opened only for who is still there', async () => {
+  const { phone, state } = await startTestApp({ user: 'ann', os: 'android' })
+  const ann = state().auth.currentUser
+  readPageWith(() => 'Offers')
+  const opening = openAdjoeWall(ann, { personalized_ads: true })
+  readPageWith(() => 'Home')
+  expect(await opening).toBe(false)
+  expect(phone.callsTo('Adjoe.showCatalog')).toEqual([])
+
+  expect(await openAdjoeWall(ann, { personalized_ads: true })).toBe(true)
 })

@@ -33,10 +33,15 @@ export async function startAdjoe(player: Player, hasPersonalizedAds: boolean) {
   }
 }
 
-/** Rejects when the catalogue cannot be shown, or not for this player and their present consent. */
+/**
+ * Resolves with whether the person was still there to see it. Rejects when the catalogue cannot be shown, or not for this
+ * player and their present consent.
+ */
 export async function showAdjoeCatalog(player: Player, hasPersonalizedAds: boolean) {
   const isHere = samePage()
   const options = adjoeOptions(player, hasPersonalizedAds)
   if (known !== JSON.stringify(options)) await initialise(options)
-  if (isHere()) await Adjoe.showCatalog()
+  if (!isHere()) return false
+  await Adjoe.showCatalog()
+  return true
 }

@@ -28,8 +28,8 @@ async function openAdjoeOfferWall(prefix: EventPrefix, state: RootState) {
   const same = sameUser()
   analytics.track(`${prefix} AdJoe Clicked`)
   try {
-    await openAdjoeWall(state.auth.currentUser, consentsForPartners(state))
-    if (os === 'android') analytics.track(`${prefix} AdJoe Shown`)
+    const hasOpened = await openAdjoeWall(state.auth.currentUser, consentsForPartners(state))
+    if (hasOpened && os === 'android') analytics.track(`${prefix} AdJoe Shown`)
   } catch (failure) {
     analytics.trackWithProperties(`${prefix} AdJoe Error`, { err: JSON.stringify(describeFailure(failure)) })
     if (same()) flashFailure()

@@ -28,11 +28,16 @@ export const openAdGemOfferWall = (userId: UserId) =>
 
 export const openBesitosOfferWall = (userId: UserId) => openNewOfferWallInBrowser(userId, offerWallConfig().besitosUrl)
 
-/** On Android the caller must obtain usage access first, and this rejects if the catalogue cannot be shown. */
+/**
+ * Resolves with whether it has opened. On Android the caller must obtain usage access first, and this rejects if the
+ * catalogue cannot be shown.
+ */
 export async function openAdjoeWall(user: CurrentUser, consents: Consents) {
   if (os === 'android') return showAdjoeCatalog(user, consents.personalized_ads === true)
   const isHere = samePage()
   const wall = `${offerWallConfig().adjoe_ios_url}?user_id=${encoded(user.id)}`
   const address = await getAdjoeOfferWallUrl(wall, user, consents)
-  if (isHere()) openOfferWallInBrowser(address)
+  if (!isHere()) return false
+  openOfferWallInBrowser(address)
+  return true
 }

@@ -7,10 +7,17 @@ import { useHasRead } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 
-/** Renders what a page says of the offer once it has been read: the page may be opened directly. */
-export function OfferContent({ children }: { children: ReactNode }) {
-  const load = useLoad(getBundleForUser, { refetch: 'never' })
-  if (useHasRead(getBundleForUser)) return children
+type Props = {
+  /** The first page fetches the offer in any case, the others only while it is unread: they may be opened directly. */
+  isFirst?: boolean
+  children: ReactNode
+}
+
+/** Renders what a page says of the offer once it has been read. */
+export function OfferContent({ isFirst = false, children }: Props) {
+  const hasRead = useHasRead(getBundleForUser)
+  const load = useLoad(getBundleForUser, { refetch: 'never', enabled: isFirst || !hasRead })
+  if (hasRead) return children
   return <LoadView load={load} what="the offer" placeholder={null} style={styles.message} />
 }
 

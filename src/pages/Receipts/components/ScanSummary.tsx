@@ -9,7 +9,7 @@ import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { formatDate } from '../../../utils/formatDate'
-import { fullPrice, groupedPoints } from '../../../utils/points'
+import { fullPrice } from '../../../utils/points'
 import { bonusRows, trackerText, type BonusRow } from '../scanResultRules'
 import { useWeeklyGoal } from '../useWeeklyGoal'
 import { ReceiptVolumeCounter } from './ReceiptVolumeCounter'
@@ -50,7 +50,7 @@ function Breakdown({ rows }: { rows: BonusRow[] }) {
             <Emoji aria-hidden name={emoji} size={16} />
             <CustomText style={[styles.text, styles.fills]}>{label}</CustomText>
             <CustomText style={styles.text}>
-              <PurpleText>{groupedPoints(amount)} pts</PurpleText>
+              <PurpleText>{amount} pts</PurpleText>
             </CustomText>
           </View>
         ))}

@@ -8,13 +8,15 @@ import { os } from '../../../utils/platform'
 
 // The challenge and retailer cards are built from these, so that they line up with the task cards around them.
 
+type HeadingProps = { figure?: ReactNode; title: string; titleLines?: number; children: ReactNode }
+
 /** A figure, if any, beside a title and what stands under it. */
-export function CardHeading({ figure, title, children }: { figure?: ReactNode; title: string; children: ReactNode }) {
+export function CardHeading({ figure, title, titleLines = 1, children }: HeadingProps) {
   return (
     <View style={styles.heading}>
       <View style={figure ? pointsColumn : styles.inset}>{figure}</View>
       <View style={styles.texts}>
-        <CustomText numberOfLines={1} style={styles.title}>
+        <CustomText numberOfLines={titleLines} style={styles.title}>
           {title}
         </CustomText>
         {children}

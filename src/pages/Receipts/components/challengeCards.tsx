@@ -43,7 +43,11 @@ export function WeeklyGoalCard() {
   const title = `Scan ${volumeGoal} ${lastGoal > volumeGoal && volume >= volumeGoal ? 'More ' : ''}Receipts`
   const top = (
     <>
-      <CardHeading figure={isOpen && points !== undefined && <PointsFigure points={points} />} title={title}>
+      <CardHeading
+        figure={isOpen && points !== undefined && <PointsFigure points={points} />}
+        title={title}
+        titleLines={2}
+      >
         {isOpen ? <CountdownBadge text={() => daysLeftText()} /> : <CardDetail>{KEEP_SCANNING}</CardDetail>}
       </CardHeading>
       <CardAction title="Claim" onPress={press(openScanner)} />

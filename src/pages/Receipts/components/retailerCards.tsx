@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { PointsFigure } from '../../../components/cards/PointsFigure'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
-import { MarkedText } from '../../../components/text/MarkedText'
 import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPointsExperiment'
 import { useErrorCardDesignExperiment } from '../../../hooks/experiments/useErrorCardDesignExperiment'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
@@ -17,7 +16,7 @@ import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { theme } from '../../../theme/theme'
-import { groupedPoints, weeklyText } from '../../../utils/points'
+import { weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { FixSource, trackFix } from '../../Connections/shared/repairs'
@@ -71,7 +70,7 @@ function LinkCard({ retailer, isRover, onLink }: LinkProps) {
       figure={
         points !== undefined ? <PointsFigure points={points} /> : <RetailerLogo retailer={retailer} size={LOGO_SIZE} />
       }
-      detail={<MarkedText text={bonus ? `[${groupedPoints(bonus)} pts + ${reward}]` : `Earn [${reward}]`} />}
+      detail={bonus ? `${bonus} pts + ${reward}` : `Earn ${reward}`}
       button="Link"
       onPress={onLink}
     />

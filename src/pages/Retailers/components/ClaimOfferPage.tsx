@@ -4,12 +4,11 @@ import { FormButton } from '../../../components/buttons/FormButton'
 import type { IconName } from '../../../components/icons/Icon'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
 import { TitleBar } from '../../../components/layout/TitleBar'
-import { Disc } from '../../../components/pictures/Disc'
+import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
-import { groupedPoints } from '../../../utils/points'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 
 type Props = {
@@ -29,10 +28,10 @@ export function ClaimOfferPage({ retailer, amount, offer, detail, children, acce
   return (
     <SuccessPage
       header={<TitleBar onClose={onClose} />}
-      picture={<Disc name="receipt" />}
+      picture={<Picture name="receipt" size={140} />}
       message={
         <CustomText>
-          You just claimed <PurpleText>{groupedPoints(amount)} pts</PurpleText> from {retailerNameOf(retailer)}.
+          You just claimed <PurpleText>{amount} pts</PurpleText> from {retailerNameOf(retailer)}.
         </CustomText>
       }
     >

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { analytics } from '../../../analytics/analytics'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { nav, useParams } from '../../../hooks/navigation'
 import { useLeaveOnBack } from '../../../hooks/useLeaveOnBack'
@@ -34,7 +35,7 @@ export function AutoSyncWarning() {
 
   return (
     <SuccessPage
-      picture="receipt"
+      picture={<Picture name="receipt" size={140} />}
       message={`Your ${retailerNameOf(retailer)} account is now linked!`}
       footer={<FormButton isPrimary title="Done" onPress={press(leave)} />}
     >

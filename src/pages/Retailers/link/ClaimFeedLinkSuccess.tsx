@@ -6,7 +6,7 @@ import { useParams, useStack } from '../../../hooks/navigation'
 import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { isRetailerLinked } from '../../../store/linkedAccount/servingPartner'
-import { groupedPoints, weeklyText } from '../../../utils/points'
+import { weeklyText } from '../../../utils/points'
 import { RetailerLinkSource } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { ClaimOfferPage } from '../components/ClaimOfferPage'
@@ -42,11 +42,7 @@ export function ClaimFeedLinkSuccess() {
     >
       <AmountsView>
         {bonus > 0 && (
-          <BenefitRow
-            isBare
-            icon="💻"
-            text={`Get a [${groupedPoints(bonus)} pt bonus] for linking your ${name} account`}
-          />
+          <BenefitRow isBare icon="💻" text={`Get a [${bonus} pt bonus] for linking your ${name} account`} />
         )}
         <BenefitRow isBare icon="💰" text={`Earn [${weeklyText(weekly)}] for syncing`} />
       </AmountsView>

@@ -5,7 +5,6 @@ import { TitleBar } from '../../../components/layout/TitleBar'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { groupedPoints } from '../../../utils/points'
 
 type Props = { reward?: number; onRetry: () => void; onClose: () => void; secondButton?: ReactNode }
 
@@ -20,7 +19,7 @@ export function CredentialsErrorPage({ reward, onRetry, onClose, secondButton }:
       message={
         reward ? (
           <CustomText>
-            Please try again to earn <PurpleText>{groupedPoints(reward)} points.</PurpleText>
+            Please try again to earn <PurpleText>{reward} points.</PurpleText>
           </CustomText>
         ) : (
           'Please try again.'

@@ -6,7 +6,7 @@ import { useDoorDashPoints } from '../../../hooks/experiments/useDoordashLinkPoi
 import { useAmount, useAppSelector } from '../../../store/hooks'
 import { linkBonusOf } from '../../../store/linkedAccount/linkBonus'
 import { theme } from '../../../theme/theme'
-import { groupedPoints, weeklyText } from '../../../utils/points'
+import { weeklyText } from '../../../utils/points'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 
 /** What linking a retailer pays, and what the app reads. */
@@ -19,10 +19,7 @@ export function LinkRewards({ retailer }: { retailer: string }) {
   return (
     <View style={styles.rewards}>
       {bonus > 0 && (
-        <BenefitRow
-          icon="💻"
-          text={`Get [${groupedPoints(bonus)} pts] for linking your ${retailerNameOf(retailer)} receipts`}
-        />
+        <BenefitRow icon="💻" text={`Get [${bonus} pts] for linking your ${retailerNameOf(retailer)} receipts`} />
       )}
       <BenefitRow icon="💰" text={`Earn [${syncReward}] for syncing`} />
       <View style={styles.privacy}>

@@ -2,6 +2,7 @@ import { CommonActions, useRoute } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { Picture } from '../../../components/pictures/Picture'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { useParams, useStack } from '../../../hooks/navigation'
 import { useCanDoChunk } from '../../../hooks/retailers/useCanDoChunk'
@@ -44,7 +45,7 @@ export function RetailerSuccess() {
   const lines = resultLines({ ...run, bonus: canDo ? { done, remaining } : undefined, weeklyPoints, os })
   return (
     <SuccessPage
-      picture="receipt"
+      picture={<Picture name="receipt" size={140} />}
       title={run.action === RetailerAction.Link ? 'Success!' : 'Receipts Synced!'}
       message={<MarkedText text={lines.join('\n\n')} />}
       footer={

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
+import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useParams } from '../../../hooks/navigation'
@@ -15,7 +16,7 @@ export function RoverCollectSuccess() {
 
   return (
     <SuccessPage
-      picture="receipt"
+      picture={<Picture name="receipt" size={140} />}
       title="Receipts Synced!"
       message={
         reward ? (

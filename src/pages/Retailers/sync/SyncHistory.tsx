@@ -16,6 +16,7 @@ import { useParams } from '../../../hooks/navigation'
 import { useOpenLinkStart } from '../../../hooks/retailers/useOpenLinkStart'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { usePaging } from '../../../hooks/usePaging'
+import { awaitRead } from '../../../store/awaitRead'
 import { useAmount, useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { getReceiptSyncs } from '../../../store/linkedAccount/linkedAccountOperations'
 import { isRetailerLinked, roverMerchantOf } from '../../../store/linkedAccount/servingPartner'
@@ -43,7 +44,7 @@ export function SyncHistory() {
   const hasTools = useExperiment('EXPERIMENTS_EDITOR').isExperimentEnabled
   const repair = useOpenLinkStart(retailer)
   const paging = usePaging(
-    useCallback((page: number) => dispatch(getReceiptSyncs({ page, retailer })).unwrap(), [dispatch, retailer]),
+    useCallback((page, kind) => dispatch(awaitRead(getReceiptSyncs, { page, retailer }, kind)), [dispatch, retailer]),
   )
 
   function unlink() {

@@ -1,7 +1,7 @@
 import type { Run } from '../../../hooks/retailers/waitingRuns'
 import { CHUNK_SYNC_REWARD } from '../../../store/linkedAccount/chunkRules'
 import type { OS } from '../../../utils/platform'
-import { groupedPoints, weeklyText } from '../../../utils/points'
+import { weeklyText } from '../../../utils/points'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { bonusSyncsText } from './syncRowRules'
@@ -21,13 +21,13 @@ export const automaticEarningText = (weeklyPoints: number | undefined) =>
 
 function resultLine({ retailer, action, reward, task, weeklyPoints, os }: SyncResult): string {
   if (action !== RetailerAction.Link) {
-    return reward ? `You earned [${groupedPoints(reward)} pts!]` : '7 days until your next reward for syncing!'
+    return reward ? `You earned [${reward} pts!]` : '7 days until your next reward for syncing!'
   }
   const name = retailerNameOf(retailer)
-  if (!reward) return task ? `You just claimed [${groupedPoints(task.amount)}pts] from ${name}` : 'Account linked!'
-  const weekly = os === 'ios' ? `${automaticEarningText(weeklyPoints)}.` : 'Sync receipts to earn more.'
-  const claim = task ? `\n\nYou also claimed [${groupedPoints(task.amount)}pts] on your purchase!` : ''
-  return `You earned [${groupedPoints(reward)} pts] for linking your ${name} account! ${weekly}${claim}`
+  if (!reward) return task ? `You just claimed [${task.amount}pts] from ${name}` : 'Account linked!'
+  const weekly = os === 'ios' ? `${automaticEarningText(weeklyPoints)}.` : 'Sync receipts to earn more. '
+  const claim = task ? `\n\nYou also claimed [${task.amount}pts] on your purchase!` : ''
+  return `You earned [${reward} pts] for linking your ${name} account! ${weekly}${claim}`
 }
 
 /** The one or two lines under the title of the result page. */
@@ -35,9 +35,7 @@ export function resultLines(result: SyncResult): string[] {
   const { reward, task, bonus } = result
   if (!bonus) return [resultLine(result)]
   if (reward && task) {
-    return [
-      `You earned a total of [${groupedPoints(reward + task.amount)} pts]! Continue syncing to earn even more every week.`,
-    ]
+    return [`You earned a total of [${reward + task.amount} pts]! Continue syncing to earn even more every week.`]
   }
   const each = `[${CHUNK_SYNC_REWARD} pts]`
   return [

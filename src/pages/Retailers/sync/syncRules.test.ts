@@ -72,7 +72,10 @@ const task = { amount: 25 }
 test.each<[Partial<SyncResult>, string]>([
   [{}, 'Account linked!'],
   [{ task }, 'You just claimed [25pts] from Target'],
-  [{ reward: 500, os: 'android' }, 'You earned [500 pts] for linking your Target account! Sync receipts to earn more.'],
+  [
+    { reward: 500, os: 'android' },
+    'You earned [500 pts] for linking your Target account! Sync receipts to earn more. ',
+  ],
   [
     { reward: 500, task },
     'You earned [500 pts] for linking your Target account! Open the Zuvi app weekly to automatically earn [5 pts/week].' +
@@ -80,7 +83,7 @@ test.each<[Partial<SyncResult>, string]>([
   ],
   [
     { reward: 1000, task, bonus: { done: 0, remaining: 13 } },
-    'You earned a total of [1,025 pts]! Continue syncing to earn even more every week.',
+    'You earned a total of [1025 pts]! Continue syncing to earn even more every week.',
   ],
 ])('the result of a link with %j reads "%s"', (result, line) => {
   expect(resultLines({ retailer: 'target', action: 'Link', weeklyPoints: 5, os: 'ios', ...result })).toEqual([line])

@@ -3,7 +3,6 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { closeFlow, useStack } from '../../../hooks/navigation'
-import { groupedPoints } from '../../../utils/points'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
 import { waitingTitle, type Wait } from './linkTexts'
 import { LongSyncAnimation } from './LongSyncAnimation'
@@ -24,7 +23,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
       title={
         <CustomText>
           {waitingTitle({ ...wait, isClaim: isClaimsNotErrors && isLinked })}
-          {!!reward && <PurpleText> {groupedPoints(reward)} pts</PurpleText>}
+          {!!reward && <PurpleText> {reward} pts</PurpleText>}
         </CustomText>
       }
       message={
@@ -32,8 +31,8 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
           Do NOT lock your phone or leave this screen.
           {action === RetailerAction.Link && !!reward && (
             <CustomText>
-              {" When it's finished, you'll earn "}
-              <PurpleText>{groupedPoints(reward)}&nbsp;pts.</PurpleText>
+              {" When its finished, you'll earn "}
+              <PurpleText>{reward}&nbsp;pts.</PurpleText>
             </CustomText>
           )}
         </CustomText>

@@ -2,6 +2,7 @@ import { analytics } from '../../../analytics/analytics'
 import { guarded } from '../../../analytics/crashLog'
 import { describeFailure } from '../../../api/ApiError'
 import { getLevelplaySecrets } from '../../../api/config'
+import { runWhileActive } from '../../../hooks/appStateEffects'
 import { IronSource, LevelPlay, LevelPlayRewardedAd, type RewardedAdListener } from '../../../native/LevelPlay'
 import { forSameUser, UserLeftError } from '../../../utils/sameUser'
 import { SECOND } from '../../../utils/time'
@@ -35,19 +36,23 @@ export function createAdLoader({ update, allowFallback, onReward }: Host) {
   let hasAd = false
   let isStopped = false
   let failedStep: (() => void) | undefined
-  let timeout: ReturnType<typeof setTimeout> | undefined
+  let stopWaiting: (() => void) | undefined
   let showCalls = 0
 
   function settle(failed?: () => void) {
-    clearTimeout(timeout)
-    timeout = undefined
+    stopWaiting?.()
+    stopWaiting = undefined
     failedStep = failed
   }
 
   /** An error or a long silence counts as a failure. An answer that comes later still reaches its listener. */
   async function attempt(call: () => unknown, onFailure: (error: unknown) => void) {
     settle()
-    timeout = setTimeout(onFailure, ANSWER_TIMEOUT, NO_ANSWER)
+    // A phone may load nothing for an app that is not in front.
+    stopWaiting = runWhileActive(() => {
+      const timeout = setTimeout(onFailure, ANSWER_TIMEOUT, NO_ANSWER)
+      return () => clearTimeout(timeout)
+    })
     try {
       await call()
     } catch (failure) {
@@ -153,7 +158,7 @@ export function createAdLoader({ update, allowFallback, onReward }: Host) {
         await IronSource.setMetaData('AppLovin_AgeRestrictedUser', ['false'])
         if (!(await forSameUser(LevelPlayRewardedAd.isAdReady()))) {
           track('Rewarded Video not available', { placement })
-          const isLoading = timeout !== undefined
+          const isLoading = stopWaiting !== undefined
           return isLoading ? undefined : load()
         }
         if (await forSameUser(LevelPlayRewardedAd.isPlacementCapped(placement))) {

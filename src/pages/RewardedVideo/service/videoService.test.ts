@@ -134,6 +134,20 @@ test.each([
   await expect.poll(() => seen.state).toMatchObject({ isRewardedVideoAvailable: true, canUseFallback: false })
 })
 
+test('the time in which the app is not in front does not count as the silence of the ad partner', async () => {
+  const { seen, phone } = await start(({ phone }) => {
+    phone.next(LOAD, 'silence')
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  })
+  phone.toBackground()
+  vi.advanceTimersByTime(40 * SECOND)
+  expect(seen.state.isLoading).toBe(true)
+  phone.toForeground()
+  vi.advanceTimersByTime(30 * SECOND)
+  vi.useRealTimers()
+  expect(seen.state.isLoading).toBe(false)
+})
+
 test('a fallback reward is paid once, and the next day it is offered again', async () => {
   const { service, seen, server, state, leaveAndReturn } = await start(withoutAds)
   await Promise.all([service.claimFallback(), service.claimFallback()])

@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
-import { digitsOf } from '../../../utils/mask'
+import { withoutBlanks } from '../../../utils/mask'
 import { SECOND } from '../../../utils/time'
 import { NextButton } from '../components/NextButton'
 
@@ -67,8 +67,7 @@ export function CodeForm({
         ref={field}
         label="Code"
         value={code}
-        // A code that was copied may have blanks around or in it.
-        onChangeText={(text) => setCode(digitsOf(text))}
+        onChangeText={(text) => setCode(withoutBlanks(text))}
         placeholder="000000"
         placeholderTextColor={theme.MEDIUM_GREY}
         keyboardType="phone-pad"
