@@ -43,8 +43,7 @@ function Claimed({ task }: { task: TaskRecord }) {
         Success!
       </CustomText>
       <CustomText style={styles.text}>
-        You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from{' '}
-        {task.description}!
+        You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from {task.description}!
       </CustomText>
     </View>
   )
