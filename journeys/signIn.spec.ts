@@ -150,8 +150,9 @@ test('a code can be sent again after 30 seconds, or at once after a wrong one', 
 
   await pressTwice(resend)
   await expect(front.getByText('Sent! Try again in 30 seconds')).toBeVisible()
-  await sendCode(phone, '9999')
+  await sendCode(phone, ' 9a 9B ')
   await expect(errorDialog(phone)).toBeAttached()
+  expect(server.calls(VERIFY)).toMatchObject([{ body: { verificationCode: '9a9B' } }])
   await expect(front.getByText('Re-send verification code')).toBeVisible()
   expect(server.calls(SEND)).toHaveLength(3)
 })
