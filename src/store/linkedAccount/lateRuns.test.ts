@@ -360,3 +360,23 @@ test('a repair that fails after its sign-in leaves a shop with the partner that 
   await expect.poll(() => heldRetailers(phone).get()).toEqual([])
   expect([shop('amazon')?.status, amazonAtRover()?.status]).toEqual(['UNLINKED', 'LINKED'])
 })
+
+test('a sign-in that works after a newer try was closed is kept while the server hears of the link', async () => {
+  const { dispatch, link, server, phone, shop } = await start('ios')
+  const signIns = openSignIns(phone)
+  const release = server.hold('POST /receipts/accountLink')
+  // So the shop stays on the list of those to sign out of.
+  phone.always('Microblink.unlinkRetailer', 'failure')
+  const first = link('target')
+  void link('target')
+  await signIns.opened(2)
+  signIns.close(1)
+  await expect.poll(() => shop('target')?.status).toBe('UNLINKED')
+  signIns.finish(0)
+  await expect.poll(() => server.calls('POST /receipts/accountLink')).toHaveLength(1)
+  phone.unplan('Microblink.unlinkRetailer')
+  await dispatch(removeStaleSignIns())
+  release()
+  await first
+  expect([shop('target')?.status, heldRetailers(phone).get()]).toEqual(['LINKED', ['target']])
+})

@@ -169,8 +169,12 @@ function followLogins(builder: Builder) {
     change(linkedRetailers, arg.retailer, { status: 'LINKING', logins: [...logins, login] })
   })
   builder.addCase(signedIn, ({ linkedRetailers }, { payload: { retailer, loginId } }) => {
-    const login = linkedRetailers[retailer]?.logins?.find(({ id }) => id === loginId)
-    if (login) login.hasSignedIn = true
+    const record = linkedRetailers[retailer]
+    const login = record?.logins?.find(({ id }) => id === loginId)
+    if (!login) return
+    login.hasSignedIn = true
+    // A newer try has failed meanwhile. As an unlinked shop, this one would be signed out of again.
+    if (record?.status === 'UNLINKED') record.status = 'LINKING'
   })
   builder.addCase(linkAccount.fulfilled, (state, { payload: { retailer }, meta }) => {
     // On iOS a login goes on to collect the whole history.
