@@ -4,7 +4,7 @@ import { describeFailure } from '../../api/ApiError'
 import { GoogleFit } from '../../native/GoogleFit'
 import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet } from '../../native/HealthKit'
 import { addDays } from '../../utils/dates'
-import { forSameUser, UserLeftError } from '../../utils/sameUser'
+import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../rootReducer'
@@ -19,9 +19,8 @@ async function passesStepCountTest(events: { passed: string; failed: string }) {
   return passed
 }
 
-function report(event: string, failure: unknown) {
-  if (!(failure instanceof UserLeftError)) analytics.trackWithProperties(event, { error: describeFailure(failure) })
-}
+const report = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: describeFailure(failure) })
 
 export const getIsAppleHealthLocallyLinked = createAppAsyncThunk('getIsAppleHealthLocallyLinked', async () => {
   try {

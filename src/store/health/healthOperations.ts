@@ -10,7 +10,7 @@ import {
   type HealthMetricsUpload,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser, sameUser, UserLeftError } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
@@ -100,10 +100,8 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
     { changesBalance: true, outdates: () => [getHealthSources] },
   )
 
-function reportFailure(event: string, failure: unknown) {
-  if (failure instanceof UserLeftError) return
+const reportFailure = (event: string, failure: unknown) =>
   analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
-}
 
 /** With `isQuiet`, no dialog tells that the outcome is open. */
 const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
