@@ -59,6 +59,20 @@ test('a first payout without an answer stays open until it is listed, however of
   expect(server.account('ann').user.points).toBe(0)
 })
 
+test.each([
+  ['a wrong code', 404, 'Incorrect verification code'],
+  ['a payout that never arrived', 'offline', OUTCOME_OPEN],
+] as const)('after %s no earlier cash-out that the server had left out is taken for it', async (_, fault, told) => {
+  const { dispatch, server, paid } = await withCode()
+  server.next(PAST, { status: 200, body: {} })
+  server.next(VERIFY, fault)
+
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(told)
+  expect(await dispatch(findOpenPayout()).unwrap()).toBeUndefined()
+  await dispatch(verify()).unwrap()
+  expect(paid()).toEqual([4200])
+})
+
 test('an open payout is found without a press', async () => {
   const { dispatch, server, state, cutOff } = await withCode()
   await cutOff(VERIFY, () => dispatch(verify()))

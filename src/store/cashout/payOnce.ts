@@ -52,21 +52,28 @@ export class UnconfirmedRefusal extends Error {
   }
 }
 
-const idsOf = ({ cashouts, cashoutReviews = [] }: PastCashouts): OpenPayout => ({
+const noteOf = ({ cashouts, cashoutReviews = [] }: PastCashouts, balance: number): OpenPayout => ({
   cashoutIds: cashouts.map(({ id }) => id),
   reviewIds: cashoutReviews.map(({ id }) => id),
+  balance,
 })
+
+/** The past cash-outs after a payout call, with the balance where only that tells whether one of them is new. */
+type PastSince = PastCashouts & { points?: number }
 
 const ifInTime = <Result>(read: Promise<Result>) => readWithin(SIDE_STEP_TIMEOUT, read)
 
-function newPayout({ cashoutIds, reviewIds }: OpenPayout, past: PastCashouts | undefined) {
+function newPayout({ cashoutIds, reviewIds, balance }: OpenPayout, past: PastSince | undefined) {
   const review = past?.cashoutReviews?.find(({ id }) => !reviewIds.includes(id))
   if (review) return { points: review.amount }
-  const cashout = past?.cashouts.find(({ id }) => !cashoutIds.includes(id))
+  const cashout = past?.cashouts.find(({ id, amount }) =>
+    // A cash-out takes the whole balance.
+    past.points === undefined ? !cashoutIds.includes(id) : past.points < balance && -amount >= balance,
+  )
   return cashout && { points: -cashout.amount, cashoutId: cashout.id }
 }
 
-async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Promise<FoundPayout | undefined> {
+async function findPayout(open: OpenPayout, past: PastSince | undefined): Promise<FoundPayout | undefined> {
   const payout = newPayout(open, past)
   if (!payout) return undefined
   const { points, cashoutId } = payout
@@ -76,12 +83,17 @@ async function findPayout(open: OpenPayout, past: PastCashouts | undefined): Pro
 
 /**
  * The past cash-outs, to be compared with those before the payout. Once there are some, an answer without any tells
- * nothing, and fails.
+ * nothing, and fails. If there were none, the server may have left them out, and what it lists now may be old.
  */
-async function readSince(open: OpenPayout | undefined): Promise<PastCashouts> {
+async function readSince(open: OpenPayout | undefined): Promise<PastSince> {
   const past = await fetchPastCashouts()
-  if (open?.cashoutIds.length && past.cashouts.length === 0) throw new ApiError('The past cash-outs are missing')
-  return past
+  if (!open) return past
+  const [hadSome, hasSome] = [open.cashoutIds, past.cashouts].map((list) => list.length > 0)
+  if (hadSome === hasSome) return past
+  if (hadSome) throw new ApiError('The past cash-outs are missing')
+  const { points } = await fetchCashoutInformation()
+  // Again: a payout may have taken the balance only after the first read.
+  return { ...(await fetchPastCashouts()), points }
 }
 
 /** Looks for a cash-out or review that the noted call has created. Rejects if the past cash-outs cannot be read. */
@@ -115,12 +127,14 @@ export const payOnce =
       return found(payout)
     }
 
-    const { isPayoutOpen: wasOpen, previousCashouts } = getState().cashout
+    const { auth, cashout } = getState()
+    const wasOpen = cashout.isPayoutOpen
     const earlier = await dispatch(readNote())
     const [past, information] = await readBeforePayout(earlier)
     const paidEarlier = earlier && (await findPayout(earlier, past))
     if (paidEarlier) return endWith(paidEarlier)
-    const open = earlier ?? idsOf({ ...past, cashouts: [...previousCashouts, ...past.cashouts] })
+    const known = { ...past, cashouts: [...cashout.previousCashouts, ...past.cashouts] }
+    const open = earlier ?? noteOf(known, information?.points ?? auth.currentUser.points)
     if (!earlier) await dispatch(writeNote(open))
 
     dispatch(payingOut())
@@ -184,6 +198,6 @@ export const findPayoutOrRenewNote = (): AppThunk<Promise<FoundPayout | undefine
     const state = earlier.cashoutId === undefined ? 'is under review' : 'went through'
     showFlash({ type: 'success', message: `Your earlier cash out of ${dollars(earlier.points)} ${state}.` })
   }
-  await dispatch(writeNote(idsOf(past)))
+  await dispatch(writeNote(noteOf(past, points)))
   return undefined
 }

@@ -25,6 +25,9 @@ import { HEALTH_NAME, healthUnlink, linkedSource } from './healthRules'
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
 
+const trackFailure = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: messageOf(failure) })
+
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
 /** It has a request window, because Home's sync and the cards of a page ask for the sources at the same time. */
@@ -41,8 +44,7 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       }
       return sources
     } catch (failure) {
-      if (!isAutomaticRepeat(extra))
-        analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      if (!isAutomaticRepeat(extra)) trackFailure('[Healthkit] Healthkit get sources error', failure)
       return rejectWithValue({})
     }
   },
@@ -92,16 +94,13 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
         analytics.trackWithProperties(`${event} success`, { result })
         return result
       } catch (failure) {
-        reportFailure(event, failure)
+        trackFailure(`${event} error`, failure)
         if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },
     { changesBalance: true, outdates: () => [getHealthSources] },
   )
-
-const reportFailure = (event: string, failure: unknown) =>
-  analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
 
 /** With `isQuiet`, no dialog tells that the outcome is open. */
 const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
@@ -110,25 +109,25 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
     async (options, { dispatch, rejectWithValue }) => {
       unlinks++
       try {
-        const result = await sendOnce({
-          send: () =>
-            inTurn(
-              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
-            ),
-          async find() {
-            const sources = await fetchSources()
-            return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
-          },
-          findAfterRefusal: true,
-          ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+        // All of it in one turn, or it would take away the access of a link that is made meanwhile.
+        return await inTurn(async () => {
+          const result = await sendOnce({
+            send: async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
+            async find() {
+              const sources = await fetchSources()
+              return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
+            },
+            findAfterRefusal: true,
+            ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+          })
+          if (!result.isDeleted) throw new Error('The link is still there')
+          dispatch(forgetOwed(healthUnlink(platform)))
+          analytics.trackWithProperties(`${event} success`, { result })
+          afterwards?.()
+          return result
         })
-        if (!result.isDeleted) throw new Error('The link is still there')
-        dispatch(forgetOwed(healthUnlink(platform)))
-        analytics.trackWithProperties(`${event} success`, { result })
-        afterwards?.()
-        return result
       } catch (failure) {
-        reportFailure(event, failure)
+        trackFailure(`${event} error`, failure)
         if (isOutcomeOpen(failure)) throw failure
         return rejectWithValue({})
       }
