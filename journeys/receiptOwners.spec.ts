@@ -160,3 +160,33 @@ test('a shop that Rover serves waits for Rover, and never goes through Microblin
   await linkShop(phone, 'amazon', 'Amazon')
   expect(await heldSignIns(phone)).toEqual([200087])
 })
+
+for (const [from, before, after] of [
+  ['Microblink', {}, WITH_ROVER],
+  ['Rover', WITH_ROVER, { ROVER_RETAILERS_IOS: 'control' }],
+] as const) {
+  test(`a shop that has moved away from ${from} goes on earning there, until it is removed`, async ({
+    phone,
+    server,
+  }) => {
+    await phone.start({ user: 'ann', experiments: before })
+    await expectFeed(phone)
+    await linkShop(phone, 'amazon', 'Amazon')
+    expect(await heldSignIns(phone)).toHaveLength(1)
+    server.accounts.assign(after)
+    await phone.restart()
+    await expectFeed(phone)
+    expect(await heldSignIns(phone)).toHaveLength(1)
+
+    await phone.open('Accounts')
+    await phone.front.getByRole('button', { name: /^Amazon/ }).click()
+    await press(phone, 'Remove Amazon Account Link')
+    await press(phone, 'Yes, unlink account')
+    await expect.poll(() => heldSignIns(phone)).toEqual([])
+    await phone.restart()
+    await expectFeed(phone)
+    await phone.open('LinkAccountStartNew', { retailerId: 'amazon' })
+    await expect(phone.front.getByRole('button', { name: 'Continue' })).toBeVisible()
+    await expect(phone.front.getByRole('button', { name: 'Remove Amazon Account Link' })).toBeHidden()
+  })
+}

@@ -349,3 +349,14 @@ test('a Rover login that the app waits for is not taken for a stale one', async 
   await expect.poll(() => amazonAtRover()?.status).toBe('LINKED')
   expect(phone.callsTo('Rover.remove')).toEqual([])
 })
+
+test('a repair that fails after its sign-in leaves a shop with the partner that it still earns with, and only there', async () => {
+  const { dispatch, link, server, phone, shop, amazonAtRover } = await start('ios')
+  dispatch(linkedShop('amazon'))
+  dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann' }))
+  dispatch(forceMicroblinkError({ retailer: 'amazon' }))
+  server.next('POST /receipts/accountLink', 400)
+  await link('amazon', ANN, 'ERROR')
+  await expect.poll(() => heldRetailers(phone).get()).toEqual([])
+  expect([shop('amazon')?.status, amazonAtRover()?.status]).toEqual(['UNLINKED', 'LINKED'])
+})

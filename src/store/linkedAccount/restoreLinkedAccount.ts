@@ -8,20 +8,26 @@ import {
   type LinkedRetailers,
 } from './linkedRetailer'
 
-function restoreRetailer(retailer: LinkedRetailer): LinkedRetailer {
+/** An unlink ends the shop's link at both partners, also when the app was closed before it had worked. */
+export const wasBeingUnlinked = (
+  { linkedRetailers, roverLinkedRetailers }: Pick<LinkedAccountState, 'linkedRetailers' | 'roverLinkedRetailers'>,
+  key: string,
+) => !!(linkedRetailers[key]?.isUnlinking || roverLinkedRetailers[key]?.isUnlinking)
+
+function restoreRetailer(retailer: LinkedRetailer, wasUnlinked: boolean): LinkedRetailer {
   return {
     ...retailer,
     logins: undefined,
     ...(isLoggingIn(retailer.status) && { status: hasOwnSignIn(retailer) ? statusAfterFailure(retailer) : 'UNLINKED' }),
-    ...(retailer.isUnlinking && { status: 'UNLINKED', isUnlinking: false }),
+    ...(wasUnlinked && { status: 'UNLINKED', isUnlinking: false }),
     ...(retailer.isSyncing && { isSyncing: false }),
     ...(retailer.isManualSyncing && { isManualSyncing: false }),
   }
 }
 
-function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
-  const records = Object.entries(stored).flatMap(([key, retailer]) =>
-    isRecord(retailer) ? [[key, restoreRetailer(retailer)]] : [],
+function restoreRetailers(retailers: LinkedRetailers, stored: LinkedAccountState): LinkedRetailers {
+  const records = Object.entries(retailers).flatMap(([key, retailer]) =>
+    isRecord(retailer) ? [[key, restoreRetailer(retailer, wasBeingUnlinked(stored, key))]] : [],
   )
   return Object.fromEntries(records)
 }
@@ -30,6 +36,6 @@ function restoreRetailers(stored: LinkedRetailers): LinkedRetailers {
 export const restoreLinkedAccount = (stored: LinkedAccountState): LinkedAccountState => ({
   ...stored,
   isLoading: false,
-  linkedRetailers: restoreRetailers(stored.linkedRetailers),
-  roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers),
+  linkedRetailers: restoreRetailers(stored.linkedRetailers, stored),
+  roverLinkedRetailers: restoreRetailers(stored.roverLinkedRetailers, stored),
 })

@@ -1,5 +1,6 @@
 import type { RootState } from '../rootReducer'
 import { isLoggingIn } from './linkedRetailer'
+import { wasBeingUnlinked } from './restoreLinkedAccount'
 import type { StaleSignInsState } from './staleSignInsSection'
 
 const NONE: StaleSignInsState = { shops: [], signedInTo: [], inboxes: false }
@@ -14,7 +15,7 @@ export function restoreStaleSignIns(
   if (copy === 'unreadable') return { ...NONE, areLinksUnknown: true }
   const { shops, ...others } = copy === 'withoutSection' ? NONE : staleSignIns
   const interrupted = Object.entries(linkedAccount.linkedRetailers).filter(
-    ([, shop]) => shop?.isUnlinking || isLoggingIn(shop?.status),
+    ([key, shop]) => wasBeingUnlinked(linkedAccount, key) || isLoggingIn(shop?.status),
   )
   return { ...others, shops: [...new Set([...shops, ...interrupted.map(([key]) => key)])] }
 }

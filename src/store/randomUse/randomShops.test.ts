@@ -198,6 +198,8 @@ test.each(Array.from({ length: Number(RANDOM_RUNS) }, (_, run) => Number(RANDOM_
       expect(isHeld() ? ['LINKED', 'ERROR'] : ['UNLINKED', 'ERROR']).toContain(shop().status)
       expect(shop().isSyncing ?? false).toBe(false)
       if (isHeld()) expect(owner()).toBe(world.person)
+      // Its receipts would go up twice.
+      if (isHeld()) expect(roverAccounts()).toEqual([])
       const isAtRover = ['LINKED', 'ERROR'].includes(roverShop()?.status ?? '')
       expect(isAtRover ? [world.person] : []).toEqual(expect.arrayContaining(roverAccounts()))
       if (shop().status === 'LINKED') expect(retailersOf(world.account()).linked).toContain(retailer)

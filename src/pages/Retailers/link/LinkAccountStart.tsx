@@ -14,7 +14,7 @@ import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import type { LinkedRetailer } from '../../../store/linkedAccount/linkedRetailer'
 import { findRoverMerchant } from '../../../store/linkedAccount/rover/roverSession'
-import { roverMerchantOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
+import { isLinkedAnywhere, roverMerchantOf, servedStatusOf } from '../../../store/linkedAccount/servingPartner'
 import { unlinkAccount } from '../../../store/linkedAccount/unlinkOperations'
 import { theme } from '../../../theme/theme'
 import { flashFailure } from '../../../utils/flash'
@@ -41,6 +41,9 @@ export function LinkAccountStart() {
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const merchant = useAppSelector((state) => roverMerchantOf(state, retailer))
   const status = useAppSelector((state) => servedStatusOf(state, retailer))
+  // After a move between the partners the old one goes on collecting, although the new one has no link yet.
+  const hasOldLink = useAppSelector((state) => isLinkedAnywhere(state, retailer)) && status !== 'LINKED'
+  const atRover = useAppSelector(({ linkedAccount }) => linkedAccount.roverLinkedRetailers[retailer])
   const [isAccepted, setAccepted] = useState(false)
   const [isWaiting, setWaiting] = useState(false)
   const name = retailerNameOf(retailer)
@@ -70,7 +73,8 @@ export function LinkAccountStart() {
   function remove() {
     analytics.trackWithProperties('Retailer Unlink Account from Login Screen', { retailer, isRover: !!merchant })
     toFirst(stack)
-    if (merchant) return nav.navigate('RoverUnlinkConfirm', { merchant })
+    const toUnlink = merchant ?? (atRover?.status === 'LINKED' ? atRover : undefined)
+    if (toUnlink) return nav.navigate('RoverUnlinkConfirm', { merchant: toUnlink })
     const isHere = samePage()
     void dispatch(unlinkAccount({ retailer, userId, onComplete: () => isHere() && nav.goBack() }))
   }
@@ -90,7 +94,7 @@ export function LinkAccountStart() {
             loading={isWaiting}
             onPress={pressContinue(link)}
           />
-          {(status === 'ERROR' || status === 'LINKING') && (
+          {(status === 'ERROR' || status === 'LINKING' || hasOldLink) && (
             <FormButton
               {...TEXT_BUTTON}
               title={`Remove ${name} Account Link`}

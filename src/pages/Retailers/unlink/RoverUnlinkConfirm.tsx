@@ -16,7 +16,8 @@ export function RoverUnlinkConfirm() {
   const retailer = merchant.zuviName ?? ''
 
   async function unlink() {
-    if (merchant.account) {
+    // The account of an earlier link is not Rover's any more: the link to end is at Microblink.
+    if (merchant.account && merchant.status !== 'UNLINKED') {
       if (await logout(merchant)) whenInFront(stack, () => stack.navigate('Accounts'))
       return
     }

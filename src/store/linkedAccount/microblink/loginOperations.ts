@@ -83,9 +83,12 @@ export const linkAccount = createAppAsyncThunk<
     function expectWanted() {
       if (!isWanted()) throw new Error('The shop was unlinked meanwhile')
     }
-    async function dropUnusedSignIn() {
-      const isUnused = statusAfterLogin(requestId, getState().linkedAccount.linkedRetailers[retailer]) === 'UNLINKED'
-      if (isWanted() && isUnused) await dispatch(dropSignIn(retailer))
+    async function dropUnusedSignIn(hasSignedIn: boolean) {
+      const { linkedRetailers, roverLinkedRetailers } = getState().linkedAccount
+      const status = statusAfterLogin(requestId, linkedRetailers[retailer])
+      // A shop that came from Rover goes on earning there, and its receipts must not go up twice.
+      const isEarningAtRover = hasSignedIn && status === 'ERROR' && roverLinkedRetailers[retailer]?.status === 'LINKED'
+      if (isWanted() && (status === 'UNLINKED' || isEarningAtRover)) await dispatch(dropSignIn(retailer))
     }
     try {
       await rejectAfter(timeoutOf(getState().zuvi.controls.linkTimeoutWindow), work, loginTimedOut(retailer, userId))
@@ -109,7 +112,11 @@ export const linkAccount = createAppAsyncThunk<
     } catch (failure) {
       report(failed(failure))
       // It may still work after the timeout.
-      void work.catch(() => {}).then(() => guarded('dropUnusedSignIn', dropUnusedSignIn))
+      const hasSignedIn = work.then(
+        () => true,
+        () => false,
+      )
+      void hasSignedIn.then((hasWorked) => guarded('dropUnusedSignIn', () => dropUnusedSignIn(hasWorked)))
       if (failure instanceof LastSignInError) flashFailure()
       if (isOutcomeOpen(failure) && isWanted()) throw failure
       return rejectWithValue(codeOf(failure) === INVALID_CREDENTIALS ? CREDENTIALS_ERROR : GENERIC_ERROR)

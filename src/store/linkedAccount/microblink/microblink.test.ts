@@ -23,6 +23,7 @@ import {
 import { forceMicroblinkError } from '../linkedAccountSection'
 import { RETAILER_BASE, statusBeforeLogin, today } from '../linkedRetailer'
 import { restoreLinkedAccount } from '../restoreLinkedAccount'
+import { restoreStaleSignIns } from '../restoreStaleSignIns'
 import { backgroundSyncResult, syncReceipts } from '../syncOperations'
 import { unlinkAccount, unlinkAll } from '../unlinkOperations'
 import { linkAccount, linkExisting } from './loginOperations'
@@ -149,6 +150,17 @@ test('after a restart no login is still running', async () => {
     kroger: { status: 'ERROR', logins: undefined },
     costco: { status: 'ERROR' },
   })
+})
+
+test('an unlink that is cut short by a restart ends the link of a shop that has moved, too', async () => {
+  const { state } = await start()
+  const linkedRetailers = { amazon: { status: 'UNLINKED', isUnlinking: true }, target: { status: 'LINKED' } } as const
+  const roverLinkedRetailers = { amazon: { status: 'LINKED' }, target: { status: 'ERROR', isUnlinking: true } } as const
+  const stored = { ...state().linkedAccount, linkedRetailers, roverLinkedRetailers }
+  const unlinked = { amazon: { status: 'UNLINKED' }, target: { status: 'UNLINKED' } }
+  expect(restoreLinkedAccount(stored)).toMatchObject({ linkedRetailers: unlinked, roverLinkedRetailers: unlinked })
+  const { shops } = restoreStaleSignIns({ ...state(), linkedAccount: stored }, 'withoutSection')
+  expect(shops).toEqual(['amazon', 'target'])
 })
 
 test('a second login that is closed while the first is silent does not leave the retailer linking', async () => {
