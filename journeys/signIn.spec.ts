@@ -131,7 +131,10 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
-test('a code can be sent again after 30 seconds, or at once after a wrong one', async ({ phone, server }) => {
+test('a code may hold letters. It can be sent again after 30 seconds, or at once after a wrong one', async ({
+  phone,
+  server,
+}) => {
   const { page, front } = phone
   await page.clock.install()
   await startAtNumber(phone)
@@ -150,8 +153,9 @@ test('a code can be sent again after 30 seconds, or at once after a wrong one', 
 
   await pressTwice(resend)
   await expect(front.getByText('Sent! Try again in 30 seconds')).toBeVisible()
-  await sendCode(phone, '9999')
+  await sendCode(phone, ' 9a 9B ')
   await expect(errorDialog(phone)).toBeAttached()
+  expect(server.calls(VERIFY)).toMatchObject([{ body: { verificationCode: '9a9B' } }])
   await expect(front.getByText('Re-send verification code')).toBeVisible()
   expect(server.calls(SEND)).toHaveLength(3)
 })

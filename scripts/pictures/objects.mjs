@@ -49,7 +49,6 @@ const objects = {
   sparkles: ['2728', 'gold'],
   speech: ['1f4ac'],
   star: ['2b50', 'gold'],
-  tag: ['1f3f7-fe0f'],
   target: ['1f3af'],
   trophy: ['1f3c6', 'both', 48, 0.655],
   warning: ['26a0-fe0f'],

@@ -63,7 +63,6 @@ import SupportAdgemTile from '../../assets/Objects/SupportAdgemTile.jpg'
 import SupportNativeGamesTile from '../../assets/Objects/SupportNativeGamesTile.jpg'
 import SupportNativeOffersTile from '../../assets/Objects/SupportNativeOffersTile.jpg'
 import SupportRevuTile from '../../assets/Objects/SupportRevuTile.jpg'
-import tag from '../../assets/Objects/tag.png'
 import target from '../../assets/Objects/target.png'
 import trophy from '../../assets/Objects/trophy.png'
 import warning from '../../assets/Objects/warning.png'
@@ -139,7 +138,6 @@ export const PICTURES = {
   SupportNativeGamesTile,
   SupportNativeOffersTile,
   SupportRevuTile,
-  tag,
   target,
   trophy,
   warning,

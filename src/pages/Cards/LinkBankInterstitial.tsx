@@ -4,9 +4,10 @@ import { analytics } from '../../analytics/analytics'
 import type { LinkId } from '../../api/records/links'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { BenefitRow } from '../../components/cards/BenefitRow'
+import { Icon, type IconName } from '../../components/icons/Icon'
+import { IconTile } from '../../components/icons/IconTile'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
-import { Disc } from '../../components/pictures/Disc'
 import { CustomText } from '../../components/text/CustomText'
 import { useParams } from '../../hooks/navigation'
 import { useHoldLinksDuring } from '../../hooks/useHoldLinks'
@@ -69,7 +70,7 @@ export function LinkBankInterstitial() {
         />
       }
     >
-      <Disc name="card" size={132} />
+      <IconTile name="card-outline" />
       <CustomText role="heading" style={styles.title}>
         {isRelink ? 'Re-link card to earn automatic points' : 'Link Cards'}
       </CustomText>
@@ -80,13 +81,15 @@ export function LinkBankInterstitial() {
         </CustomText>
       ) : (
         <>
-          <BenefitRow icon={<Disc name="cart" size={38} />} text="Earn points on every purchase going forward" />
-          <BenefitRow icon={<Disc name="tag" size={38} />} text="Receive cash back offers at places you shop" />
+          <BenefitRow icon={lineIcon('cart-outline')} text="Earn points on every purchase going forward" />
+          <BenefitRow icon={lineIcon('pricetags-outline')} text="Receive cash back offers at places you shop" />
         </>
       )}
     </Page>
   )
 }
+
+const lineIcon = (name: IconName) => <Icon name={name} color={theme.colors.ICON_BRAND} />
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', justifyContent: 'center', gap: 12 },

@@ -58,6 +58,19 @@ test.each([
   expect(phone.events(event)).toHaveLength(1)
 })
 
+test('a log-out while health calls run is tracked as no failure', async () => {
+  const { dispatch, server, phone } = await startTestApp({ user: 'ann', os: 'ios' })
+  phone.next('HealthKit.getStepCount', 'late')
+  const release = server.hold('GET /health/sources')
+  const calls = [dispatch(getIsAppleHealthLocallyLinked()), dispatch(getHealthSources())]
+  await vi.waitFor(() => expect(server.calls('GET /health/sources')).toHaveLength(1))
+  await dispatch(logout({ isUserInitiated: true }))
+  release()
+  await Promise.all(calls)
+  expect(phone.events('[Healthkit] Healthkit local link check failed')).toEqual([])
+  expect(phone.events('[Healthkit] Healthkit get sources error')).toEqual([])
+})
+
 async function withGoogleFit() {
   const app = await startTestApp({ user: 'ann', os: 'android' })
   await app.dispatch(getPolicyAuths())

@@ -4,11 +4,11 @@ import { describeFailure } from '../../api/ApiError'
 import { GoogleFit } from '../../native/GoogleFit'
 import { getStepCountPromise, initHealthKitPromise, type HealthKitPermissionSet } from '../../native/HealthKit'
 import { addDays } from '../../utils/dates'
-import { forSameUser, UserLeftError } from '../../utils/sameUser'
+import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../rootReducer'
-import { followHealthLink } from './healthOperations'
+import { followHealthLink, trackFailure } from './healthOperations'
 
 /** HealthKit does not reveal what the user granted, so readable steps from yesterday count as access. */
 async function passesStepCountTest(events: { passed: string; failed: string }) {
@@ -19,9 +19,7 @@ async function passesStepCountTest(events: { passed: string; failed: string }) {
   return passed
 }
 
-function report(event: string, failure: unknown) {
-  if (!(failure instanceof UserLeftError)) analytics.trackWithProperties(event, { error: describeFailure(failure) })
-}
+const report = (event: string, failure: unknown) => trackFailure(event, failure, { error: describeFailure(failure) })
 
 export const getIsAppleHealthLocallyLinked = createAppAsyncThunk('getIsAppleHealthLocallyLinked', async () => {
   try {

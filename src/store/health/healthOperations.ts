@@ -1,4 +1,4 @@
-import { analytics } from '../../analytics/analytics'
+import { analytics, type Properties } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import {
@@ -25,6 +25,11 @@ import { HEALTH_NAME, healthUnlink, linkedSource } from './healthRules'
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
 
+/** Tracks what has failed. A call that a log-out has ended has not. */
+export function trackFailure(event: string, failure: unknown, properties: Properties = { error: messageOf(failure) }) {
+  if (!(failure instanceof UserLeftError)) analytics.trackWithProperties(event, properties)
+}
+
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
 /** It has a request window, because Home's sync and the cards of a page ask for the sources at the same time. */
@@ -41,8 +46,7 @@ export const getHealthSources = createCancellableAsyncThunk<'getHealthSources', 
       }
       return sources
     } catch (failure) {
-      if (!isAutomaticRepeat(extra))
-        analytics.trackWithProperties('[Healthkit] Healthkit get sources error', { error: messageOf(failure) })
+      if (!isAutomaticRepeat(extra)) trackFailure('[Healthkit] Healthkit get sources error', failure)
       return rejectWithValue({})
     }
   },
@@ -92,18 +96,13 @@ const linkOperation = (type: string, { path, event, platform }: LinkCall) =>
         analytics.trackWithProperties(`${event} success`, { result })
         return result
       } catch (failure) {
-        reportFailure(event, failure)
+        trackFailure(`${event} error`, failure)
         if (isOutcomeOpen(failure) && isWanted()) throw failure
         return rejectWithValue({})
       }
     },
     { changesBalance: true, outdates: () => [getHealthSources] },
   )
-
-function reportFailure(event: string, failure: unknown) {
-  if (failure instanceof UserLeftError) return
-  analytics.trackWithProperties(`${event} error`, { error: messageOf(failure) })
-}
 
 /** With `isQuiet`, no dialog tells that the outcome is open. */
 const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afterwards?: () => void) =>
@@ -112,25 +111,25 @@ const unlinkOperation = (type: string, { path, event, platform }: LinkCall, afte
     async (options, { dispatch, rejectWithValue }) => {
       unlinks++
       try {
-        const result = await sendOnce({
-          send: () =>
-            inTurn(
-              async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
-            ),
-          async find() {
-            const sources = await fetchSources()
-            return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
-          },
-          findAfterRefusal: true,
-          ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+        // All of it in one turn, or it would take away the access of a link that is made meanwhile.
+        return await inTurn(async () => {
+          const result = await sendOnce({
+            send: async () => (await apiClient.post(path, undefined, { schema: HealthSource, repeatable: true })).data,
+            async find() {
+              const sources = await fetchSources()
+              return linkedSource(sources, platform) ?? sources.find(({ source }) => source === platform)
+            },
+            findAfterRefusal: true,
+            ifOpen: options?.isQuiet ? undefined : mayBeUnlinked(HEALTH_NAME[platform]),
+          })
+          if (!result.isDeleted) throw new Error('The link is still there')
+          dispatch(forgetOwed(healthUnlink(platform)))
+          analytics.trackWithProperties(`${event} success`, { result })
+          afterwards?.()
+          return result
         })
-        if (!result.isDeleted) throw new Error('The link is still there')
-        dispatch(forgetOwed(healthUnlink(platform)))
-        analytics.trackWithProperties(`${event} success`, { result })
-        afterwards?.()
-        return result
       } catch (failure) {
-        reportFailure(event, failure)
+        trackFailure(`${event} error`, failure)
         if (isOutcomeOpen(failure)) throw failure
         return rejectWithValue({})
       }
@@ -206,8 +205,7 @@ const weeklyRewards = (type: string, path: string) =>
       const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
       return (await apiClient.get(path, options)).data
     } catch (failure) {
-      if (!isAutomaticRepeat(extra))
-        analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
+      if (!isAutomaticRepeat(extra)) trackFailure(`[Healthkit] ${type} Error`, failure, { err: messageOf(failure) })
       throw failure
     }
   })

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
 import { healthOf, linkHealthSource } from '../../../server/api/health'
+import { REFUSED_REPEAT } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
@@ -174,6 +175,22 @@ test('a link that is made while an unlink is still being sent stays', async () =
   expect(await dispatch(linkHealth('GoogleFit', 'control'))).toBe('linked')
   await unlinking
   expect(healthOf(server.account('ann')).sources).toMatchObject([{ isDeleted: false }])
+  expect(healthStatusOf(state())).toBe('LINKED')
+})
+
+test('a link that is made while the outcome of an unlink is looked up keeps its access', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann', os: 'android' })
+  linkHealthSource(server.account('ann'), 'GoogleFit')
+  server.next('POST /health/googlefit/disconnect', REFUSED_REPEAT)
+  const release = server.hold('GET /health/sources')
+  const unlinking = dispatch(disconnectGoogleFitConnection())
+  await vi.waitFor(() => expect(server.calls('GET /health/sources')).toHaveLength(1))
+  const linking = dispatch(linkHealth('GoogleFit', 'control'))
+  await pause(20)
+  release()
+  await unlinking
+  expect(await linking).toBe('linked')
+  expect(await dispatch(getIsGoogleFitLocallyLinked()).unwrap()).toBe(true)
   expect(healthStatusOf(state())).toBe('LINKED')
 })
 

@@ -1,6 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit'
 import { createSection } from '../createSection'
-import { getPolicyAuths, refused } from '../policyAuthorization/policyAuthorizationOperations'
+import { createPolicyAuth, getPolicyAuths, refused } from '../policyAuthorization/policyAuthorizationOperations'
 import { activateLocationRewards, hasEarnedActivationBonus } from './locationOperations'
 
 export type LocationState = {
@@ -34,6 +34,9 @@ const section = createSection({
     })
     builder.addCase(refused, (state, { payload: { decision } }) => {
       if ('policyName' in decision && decision.policyName === 'precise_geo_data') state.isConsentPaused = false
+    })
+    builder.addCase(createPolicyAuth.fulfilled, (state, { payload }) => {
+      if (payload?.policyName === 'precise_geo_data' && payload.authorized) state.isConsentPaused = false
     })
     builder.addCase(getPolicyAuths.fulfilled, (state, { payload }) => {
       if (payload?.precise_geo_data) state.isConsentPaused = false

@@ -66,6 +66,16 @@ test.each<[string, boolean, (app: Restarted, consents: Consents, world: World) =
       consents.precise_geo_data = false
     },
   ],
+  [
+    'stays withdrawn if the page grants it again and the person refuses it on another phone',
+    false,
+    async ({ dispatch }, consents, { phone }) => {
+      setGrants(phone, ON)
+      await dispatch(startStatusVisit().check())
+      expect(consents.precise_geo_data).toBe(true)
+      consents.precise_geo_data = false
+    },
+  ],
 ])('a consent that the page withdrew with the location %s', async (_, isGranted, meanwhile) => {
   const { phone, server, dispatch, persistor } = await startTestApp({ user: 'ann', permissions: ON })
   const consents = consentsOf(server.account('ann'))
@@ -79,10 +89,12 @@ test.each<[string, boolean, (app: Restarted, consents: Consents, world: World) =
 
   const restarted = await startStore()
   await meanwhile(restarted, consents, { server, phone })
+  const timesShown = () => phone.events('Location Rewards Status Active Shown').length
+  const before = timesShown()
   setGrants(phone, ON)
   await restarted.dispatch(startStatusVisit().check())
   expect(consents.precise_geo_data).toBe(isGranted)
-  expect(phone.events('Location Rewards Status Active Shown')).toHaveLength(isGranted ? 2 : 1)
+  expect(timesShown() - before).toBe(isGranted ? 1 : 0)
 })
 
 test.each([

@@ -5,7 +5,8 @@ import { startTestApp, storedTokens } from '../../../simulator/startTestApp'
 import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
 import { readPageWith } from '../../utils/samePage'
-import { clearUserStore, getCurrentUser } from '../auth/authOperations'
+import { pause } from '../../utils/time'
+import { clearUserStore, getCurrentUser, logout } from '../auth/authOperations'
 import {
   createPhoneVerification,
   validatePhoneUpdate,
@@ -163,6 +164,18 @@ describe('a new number', () => {
     server.always('GET /user', 'offline')
     await dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: TEXTED_CODE }))
     expect(phone.events('Update Phone Number Error')).toHaveLength(1)
+  })
+
+  test('whose person logs out meanwhile is no error', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann' })
+    server.always('*', 'silent')
+    const calls = [dispatch(validatePhoneUpdate(NEW)), dispatch(verifyAndUpdateNumber({ phoneNumber: NEW, code: '1' }))]
+    await pause(50)
+    await dispatch(logout({ isUserInitiated: true }))
+    await Promise.all(calls)
+    await pause(50)
+    expect(phone.events('Twilio Error Create Phone Verification')).toEqual([])
+    expect(phone.events('Update Phone Number Error')).toEqual([])
   })
 
   test('belongs to the account once its code has been typed', async () => {

@@ -5,6 +5,7 @@ import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
 import { useLoad } from '../../../hooks/useLoad'
 import { useAppDispatch } from '../../../store/hooks'
 import { getOffers, getOffersAndTrack } from '../../../store/offers/offersOperations'
+import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
 
 export function useHasNativeOffers() {
   const isBanned = useOfferWallBannedForUser()
@@ -18,7 +19,7 @@ export function useOffersOnFocus(event = '[NativeOffers] Offers Loaded in Claim 
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (enabled) void dispatch(getOffersAndTrack(event))
+      if (enabled) void dispatch(getOffersAndTrack(event, formatOfferResponseForAnalytics))
     }, [dispatch, enabled, event]),
   )
   // Shares the request above, which must start first: only the caller that starts it tracks its event.

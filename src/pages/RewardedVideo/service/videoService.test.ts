@@ -194,6 +194,14 @@ test('a fallback reward whose answer is lost is shown as paid', async () => {
   })
 })
 
+test('a fallback claim that the network has sent twice shows up in the streak', async () => {
+  const { service, seen, server, state } = await start(withoutAds)
+  server.next(FALLBACK, 'twice')
+  await service.claimFallback()
+  expect(seen).toMatchObject({ state: { canUseFallback: false }, flashes: 0 })
+  await expect.poll(() => state().video.streak.daily.dailyStreak).toBe(1)
+})
+
 test('a log-out during a fallback claim is no error', async () => {
   const { service, seen, server, events, state } = await start(withoutAds)
   const answer = server.hold(FALLBACK)

@@ -133,9 +133,9 @@ export function startVideoService({ store: { dispatch, getState, subscribe }, on
 
     if (claimVideoFallback.rejected.match(outcome)) {
       const { payload: failure, error } = outcome
-      if (failure?.alreadyClaimed || failure?.maxReached) return endFallbackForToday()
-      if (!isOutcomeOpen(error)) flashFailure()
-      // An open claim may turn out to have been paid.
+      if (failure?.alreadyClaimed || failure?.maxReached) endFallbackForToday()
+      else if (!isOutcomeOpen(error)) flashFailure()
+      // An open claim may turn out to have been paid, and a refused one by an earlier claim.
       void dispatch(fresh(getDailyStreak())).then(() => same() && countToday() > 0 && endFallbackForToday())
       return
     }
