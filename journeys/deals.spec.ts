@@ -123,7 +123,7 @@ for (const hasConsented of [true, false]) {
     await phone.expectRoute('ClaimFeedItemRoktDealPage')
     const purchase = hasConsented && { merchantName: 'Cafe', design: 'v2' }
     expect(await placement(phone, 1)).toEqual(['RoktClaimFeed', { ...shared, ...purchase }, expect.anything()])
-    await expect(phone.front.getByText('You just claimed 1,250 pts from Cafe!')).toBeVisible()
+    await expect(phone.front.getByText('You just claimed 1250 pts from Cafe!')).toBeVisible()
     await button(phone, 'Close').click()
     await claim(phone, 'Bakery')
     await expectBalance(phone, points + 2500)

@@ -131,10 +131,7 @@ for (const os of ['ios', 'android'] as const) {
   })
 }
 
-test('a code may hold letters. It can be sent again after 30 seconds, or at once after a wrong one', async ({
-  phone,
-  server,
-}) => {
+test('a code can be sent again after 30 seconds, or at once after a wrong one', async ({ phone, server }) => {
   const { page, front } = phone
   await page.clock.install()
   await startAtNumber(phone)

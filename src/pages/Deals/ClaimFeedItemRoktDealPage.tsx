@@ -9,7 +9,6 @@ import { useParams } from '../../hooks/navigation'
 import { useAppSelector } from '../../store/hooks'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
-import { groupedPoints } from '../../utils/points'
 import { BonusOffersPage } from './components/BonusOffersPage'
 import { detailsOf } from './shared/dealParams'
 
@@ -44,8 +43,7 @@ function Claimed({ task }: { task: TaskRecord }) {
         Success!
       </CustomText>
       <CustomText style={styles.text}>
-        You just claimed <CustomText style={styles.points}>{groupedPoints(task.amount)} pts</CustomText> from{' '}
-        {task.description}!
+        You just claimed <CustomText style={styles.points}>{task.amount} pts</CustomText> from {task.description}!
       </CustomText>
     </View>
   )

@@ -120,10 +120,10 @@ test('only a task of the running level fetches it again, and a failed fetch keep
   expect(amazon()).toEqual({ taskType: 'retailer_amazon_link', isCompleted: true })
 })
 
-test('an unlocking whose answer is lost ends on Level 1, also within the request window', async () => {
+test.each(['lost', 'twice'] as const)('an unlocking with the fault "%s" ends on Level 1', async (fault) => {
   const { dispatch, server, state } = await startTestApp({ user: 'ben' })
   await dispatch(getActiveChecklist())
-  server.next('POST /datalink/activate', 'lost')
+  server.next('POST /datalink/activate', fault)
 
   await dispatch(activateFirstChecklist())
 

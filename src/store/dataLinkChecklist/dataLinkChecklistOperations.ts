@@ -77,8 +77,8 @@ export const activateFirstChecklist = createAppAsyncThunk<DataLinkLevel | null, 
       })
     } catch (failure) {
       const rejection = activationFailure(failure)
-      // The rejection hides the card; the status brings it back.
-      if (rejection.errorMsg === 'unknown') void dispatch(fresh(getActiveChecklist()))
+      // The rejection hides the card. The status brings it back, also when the call has arrived twice and worked once.
+      if (rejection.pointsAwarded === 0) void dispatch(fresh(getActiveChecklist()))
       return rejectWithValue(rejection)
     }
   },

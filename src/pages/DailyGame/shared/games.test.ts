@@ -1,7 +1,20 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { gameToGameName, getGameIcon, getTimeUntilPSTMidnight } from './games'
+import { gameToGameName, getGameIcon, getTimeUntilPSTMidnight, nextGameDay } from './games'
 
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test.each([
+  ['2025-07-15T20:30:00Z', '2025-07-16T07:00:00Z'],
+  ['2025-01-16T07:30:00Z', '2025-01-16T08:00:00Z'],
+])('a bonus play earned at %s lasts until %s, also on a phone without time zone data', (now, end) => {
+  vi.spyOn(Intl.DateTimeFormat.prototype as { format: unknown }, 'format', 'get').mockImplementation(() => {
+    throw new RangeError('Invalid time zone')
+  })
+  expect(nextGameDay(Date.parse(now))).toBe(Date.parse(end))
+})
 
 test.each([
   ['in summer', '2025-07-15T20:30:00Z', '10hr 30min'],
