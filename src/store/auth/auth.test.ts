@@ -311,7 +311,7 @@ describe('a deletion', () => {
     }
     dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann@example.com' }))
     await storeActivation()
-    await dispatch(writeNote({ cashoutIds: [], reviewIds: [], balance: 0 }))
+    await dispatch(writeNote({ cashoutIds: [], reviewIds: [], paidPoints: 0 }))
     await storeCredentials('amazon', 1001, { email: 'ann@example.com', password: 'secret' })
     await writeBackfillState({ userId: '1001', retailer: 'amazon' }, { status: 'processing', sessionId: '' }, '')
     const traces = () => [...stored].filter((entry) => entry.join().includes('1001')).map(([key]) => key)
