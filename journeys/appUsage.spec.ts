@@ -170,9 +170,11 @@ test('after a "no" playtime is measured only once a wall is opened, and its gate
     () => window.app.store.getState().policyAuthorization.app_usage_data_playtime_rewards === false,
   )
   expect(await phone.callsTo('Adjoe.init')).toEqual([])
+  // The wall starts it again, which may take until Home shows.
+  await phone.next('Adjoe.init', 'failure')
   await phone.open('OfferWallAndroidPlaytimeAccess', { type: 'adjoe' })
   await passUsageGate(phone)
-  expect(await phone.callsTo('Adjoe.showCatalog')).toHaveLength(1)
+  await expect.poll(() => phone.callsTo('Adjoe.showCatalog')).toHaveLength(1)
   expect(await phone.events('[AndroidDataUsageAccessSuccess] AdJoe Clicked')).toHaveLength(1)
 })
 

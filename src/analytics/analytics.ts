@@ -2,6 +2,8 @@ import type { Assignment } from '../api/records/experiments'
 import type { CurrentUser, User } from '../api/records/user'
 import { Branch } from '../native/Branch'
 import { CustomerIO } from '../native/CustomerIO'
+import { isRecord } from '../utils/records'
+import { USER_LEFT } from '../utils/sameUser'
 import { guarded } from './crashLog'
 import {
   createPipelines,
@@ -66,6 +68,13 @@ export const analytics = {
   },
 }
 
+/** A log-out ends whatever is under way, which is no failure. The error may be a text, a record or a record as JSON. */
+const reportsLogout = (properties: Properties = {}) =>
+  Object.values(properties).some((value) => {
+    const error = isRecord(value) ? value.message : value
+    return error === USER_LEFT || (typeof error === 'string' && error.includes(`"message":"${USER_LEFT}"`))
+  })
+
 const hasId = (user: CurrentUser): user is User => user.id != null
 
 function send(name: string, properties?: Properties) {
@@ -73,7 +82,7 @@ function send(name: string, properties?: Properties) {
   const cohorts = Object.fromEntries(Object.entries(experimentsV2).map(([experiment, { name }]) => [experiment, name]))
   forgetAnybodyBut(user)
   productAnalytics.registerSuperProperties({ ...variants, ...cohorts })
-  if (!hasId(user)) return
+  if (!hasId(user) || reportsLogout(properties)) return
 
   const event = { name, properties, userId: user.id, cohorts }
   productAnalytics.track(name, properties)

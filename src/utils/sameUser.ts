@@ -14,9 +14,12 @@ export function whenUserLeaves(listener: () => void): () => void {
   return () => signal.removeEventListener('abort', listener)
 }
 
+/** The message of every failure that is only a log-out. Analytics drops an event that would report one. */
+export const USER_LEFT = 'The user has left'
+
 export class UserLeftError extends Error {
   constructor() {
-    super('The user has left')
+    super(USER_LEFT)
   }
 }
 

@@ -12,6 +12,7 @@ export type CashoutMethod = 'TREMENDOUS' | 'TREMENDOUS_PAYPAL'
 
 export const CashoutInformation = exactly({
   points: required.points,
+  allTimePoints: points,
   email: text,
   phone: text,
   /** The minimum balance for a cash-out. */

@@ -18,9 +18,7 @@ export function OfferWallAndroidPlaytimeAccessSuccess() {
   const playtimeDaily = usePlaytimeDailyExperiment()
   const isDaily = playtimeDaily.isPlaytimeDailyExperimentEnabled
 
-  async function onFinish() {
-    if (await openDestination(destination, store.getState())) stack.navigate('Home')
-  }
+  const onFinish = () => openDestination(destination, store.getState(), () => stack.navigate('Home'))
 
   return (
     <AppUsageSuccessPage

@@ -8,10 +8,14 @@ import { KeyValueStore } from '../../native/KeyValueStore'
 import { register } from '../../native/nativeModule'
 import { SecureStorage } from '../../native/SecureStorage'
 import { GENERAL_FAILURE, onFlash } from '../../utils/flash'
+import { USER_LEFT } from '../../utils/sameUser'
 import { SECOND } from '../../utils/time'
 import { verify2FAWithFacetec } from '../cashout/cashoutOperations'
 import { runFacetecCheck } from '../cashout/facetecOperations'
 import { writeNote } from '../cashout/payoutNote'
+import { getLinkedChatGPTAccounts } from '../chatGPT/chatGPTOperations'
+import { getGoogleFitWeeklyTasks, getHealthSources, saveGoogleFitConnection } from '../health/healthOperations'
+import { retrieveMetricsFromGoogleFit } from '../health/healthReading'
 import { writeBackfillState } from '../linkedAccount/backfill/backfillState'
 import { storeCredentials } from '../linkedAccount/credentials'
 import { roverLoginSuccess } from '../linkedAccount/linkedAccountSection'
@@ -145,6 +149,30 @@ describe('a log-out', () => {
     expect(await storedTokens()).toEqual([])
     expect(phone.events('Logout')).toHaveLength(isUserInitiated ? 1 : 0)
     expect(phone.callsTo('Mixpanel.reset')).toHaveLength(isUserInitiated ? 1 : 0)
+  })
+
+  test('is no failure of the reads and the link that it ends', async () => {
+    const { server, phone, dispatch } = await startTestApp({ user: 'ann', os: 'android' })
+    server.hold('*')
+    phone.always('GoogleFit.dailySteps', 'silence')
+    const running = [
+      dispatch(getHealthSources()),
+      dispatch(getGoogleFitWeeklyTasks({ limit: 10, page: 1 })),
+      dispatch(saveGoogleFitConnection()),
+      dispatch(getLinkedChatGPTAccounts()),
+      retrieveMetricsFromGoogleFit({
+        id: 1,
+        HealthSourceId: 1,
+        metric: 'StepCount',
+        lookbackDays: 7,
+        historicalPullComplete: true,
+      }),
+    ]
+
+    await dispatch(logout({ isUserInitiated: false }))
+
+    await Promise.all(running)
+    expect(JSON.stringify(phone.callsTo('Segment.track'))).not.toContain(USER_LEFT)
   })
 
   test.each(['failure', 'silence'])('that meets a %s of secure storage tries again, and signs out', async (outcome) => {
@@ -283,7 +311,7 @@ describe('a deletion', () => {
     }
     dispatch(roverLoginSuccess({ retailer: 'amazon', account: 'ann@example.com' }))
     await storeActivation()
-    await dispatch(writeNote({ cashoutIds: [], reviewIds: [], balance: 0 }))
+    await dispatch(writeNote({ cashoutIds: [], reviewIds: [], paidPoints: 0 }))
     await storeCredentials('amazon', 1001, { email: 'ann@example.com', password: 'secret' })
     await writeBackfillState({ userId: '1001', retailer: 'amazon' }, { status: 'processing', sessionId: '' }, '')
     const traces = () => [...stored].filter((entry) => entry.join().includes('1001')).map(([key]) => key)

@@ -8,7 +8,7 @@ import { paidOut, payingOut, payoutFound, payoutLeftOpen } from './payOnce'
 import { noteOutdated } from './payoutNote'
 
 /** The balance is `currentUser.points`, even when GET /cashout brings it. */
-export type CashoutState = Omit<CashoutInformation, 'points'> & {
+export type CashoutState = Omit<CashoutInformation, 'points' | 'allTimePoints'> & {
   previousCashouts: CashoutRecord[]
   /** Absent until the past cash-outs have been fetched. */
   cashoutReviews?: CashoutReviewRecord[]

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit'
 import { answerOf, ApiError } from '../../api/ApiError'
-import { CASHOUT_IN_REVIEW, type PastCashouts } from '../../api/records/cashout'
+import { CASHOUT_IN_REVIEW, type CashoutInformation, type PastCashouts } from '../../api/records/cashout'
 import { showFlash } from '../../utils/flash'
 import { dollars } from '../../utils/points'
 import { UserLeftError } from '../../utils/sameUser'
@@ -52,23 +52,27 @@ export class UnconfirmedRefusal extends Error {
   }
 }
 
-const noteOf = ({ cashouts, cashoutReviews = [] }: PastCashouts, balance: number): OpenPayout => ({
+type Balance = Pick<CashoutInformation, 'points' | 'allTimePoints'>
+
+const paidPointsOf = ({ points, allTimePoints }: Balance) => allTimePoints - points
+
+const noteOf = ({ cashouts, cashoutReviews = [] }: PastCashouts, balance: Balance): OpenPayout => ({
   cashoutIds: cashouts.map(({ id }) => id),
   reviewIds: cashoutReviews.map(({ id }) => id),
-  balance,
+  paidPoints: paidPointsOf(balance),
 })
 
-/** The past cash-outs after a payout call, with the balance where only that tells whether one of them is new. */
-type PastSince = PastCashouts & { points?: number }
+/** The past cash-outs after a payout call, and what it has paid where only that tells whether one of them is new. */
+type PastSince = PastCashouts & { newlyPaid?: number }
 
 const ifInTime = <Result>(read: Promise<Result>) => readWithin(SIDE_STEP_TIMEOUT, read)
 
-function newPayout({ cashoutIds, reviewIds, balance }: OpenPayout, past: PastSince | undefined) {
+function newPayout({ cashoutIds, reviewIds }: OpenPayout, past: PastSince | undefined) {
   const review = past?.cashoutReviews?.find(({ id }) => !reviewIds.includes(id))
   if (review) return { points: review.amount }
-  const cashout = past?.cashouts.find(({ id, amount }) =>
-    // A cash-out takes the whole balance.
-    past.points === undefined ? !cashoutIds.includes(id) : past.points < balance && -amount >= balance,
+  const { cashouts = [], newlyPaid } = past ?? {}
+  const cashout = cashouts.find(({ id, amount }) =>
+    newlyPaid === undefined ? !cashoutIds.includes(id) : newlyPaid > 0 && -amount >= newlyPaid,
   )
   return cashout && { points: -cashout.amount, cashoutId: cashout.id }
 }
@@ -91,9 +95,9 @@ async function readSince(open: OpenPayout | undefined): Promise<PastSince> {
   const [hadSome, hasSome] = [open.cashoutIds, past.cashouts].map((list) => list.length > 0)
   if (hadSome === hasSome) return past
   if (hadSome) throw new ApiError('The past cash-outs are missing')
-  const { points } = await fetchCashoutInformation()
-  // Again: a payout may have taken the balance only after the first read.
-  return { ...(await fetchPastCashouts()), points }
+  const newlyPaid = paidPointsOf(await fetchCashoutInformation()) - open.paidPoints
+  // Again: the payout may have been made only after the first read.
+  return { ...(await fetchPastCashouts()), newlyPaid }
 }
 
 /** Looks for a cash-out or review that the noted call has created. Rejects if the past cash-outs cannot be read. */
@@ -134,7 +138,7 @@ export const payOnce =
     const paidEarlier = earlier && (await findPayout(earlier, past))
     if (paidEarlier) return endWith(paidEarlier)
     const known = { ...past, cashouts: [...cashout.previousCashouts, ...past.cashouts] }
-    const open = earlier ?? noteOf(known, information?.points ?? auth.currentUser.points)
+    const open = earlier ?? noteOf(known, information ?? auth.currentUser)
     if (!earlier) await dispatch(writeNote(open))
 
     dispatch(payingOut())
@@ -191,13 +195,14 @@ export const findPayoutOrRenewNote = (): AppThunk<Promise<FoundPayout | undefine
   if (!open) return undefined
   // In this order: a payout that arrives between the two reads has emptied the balance.
   const past = await readSince(open)
-  const { points, cashoutLimit } = await fetchCashoutInformation()
-  if (points < cashoutLimit) return (await findPayout(open, past)) ?? findPayout(open, await readSince(open))
+  const information = await fetchCashoutInformation()
+  if (information.points < information.cashoutLimit)
+    return (await findPayout(open, past)) ?? findPayout(open, await readSince(open))
   const earlier = newPayout(open, past)
   if (earlier) {
     const state = earlier.cashoutId === undefined ? 'is under review' : 'went through'
     showFlash({ type: 'success', message: `Your earlier cash out of ${dollars(earlier.points)} ${state}.` })
   }
-  await dispatch(writeNote(noteOf(past, points)))
+  await dispatch(writeNote(noteOf(past, information)))
   return undefined
 }

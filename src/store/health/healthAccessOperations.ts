@@ -8,7 +8,7 @@ import { forSameUser } from '../../utils/sameUser'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
 import type { RootState } from '../rootReducer'
-import { followHealthLink, trackFailure } from './healthOperations'
+import { followHealthLink } from './healthOperations'
 
 /** HealthKit does not reveal what the user granted, so readable steps from yesterday count as access. */
 async function passesStepCountTest(events: { passed: string; failed: string }) {
@@ -19,7 +19,8 @@ async function passesStepCountTest(events: { passed: string; failed: string }) {
   return passed
 }
 
-const report = (event: string, failure: unknown) => trackFailure(event, failure, { error: describeFailure(failure) })
+const report = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: describeFailure(failure) })
 
 export const getIsAppleHealthLocallyLinked = createAppAsyncThunk('getIsAppleHealthLocallyLinked', async () => {
   try {

@@ -1,4 +1,4 @@
-import { analytics, type Properties } from '../../analytics/analytics'
+import { analytics } from '../../analytics/analytics'
 import { apiClient } from '../../api/apiClient'
 import { messageOf } from '../../api/ApiError'
 import {
@@ -10,7 +10,7 @@ import {
   type HealthMetricsUpload,
 } from '../../api/records/health'
 import { GoogleFit } from '../../native/GoogleFit'
-import { forSameUser, sameUser, UserLeftError } from '../../utils/sameUser'
+import { forSameUser, sameUser } from '../../utils/sameUser'
 import { createTurns } from '../../utils/turns'
 import { createAppAsyncThunk, createCancellableAsyncThunk } from '../createAppAsyncThunk'
 import { upload } from '../dataGate/dataGate'
@@ -25,10 +25,8 @@ import { HEALTH_NAME, healthUnlink, linkedSource } from './healthRules'
 /** These operations reject without a message: the page chooses one. */
 type NoReason = Record<string, never>
 
-/** Tracks what has failed. A call that a log-out has ended has not. */
-export function trackFailure(event: string, failure: unknown, properties: Properties = { error: messageOf(failure) }) {
-  if (!(failure instanceof UserLeftError)) analytics.trackWithProperties(event, properties)
-}
+const trackFailure = (event: string, failure: unknown) =>
+  analytics.trackWithProperties(event, { error: messageOf(failure) })
 
 const fetchSources = async () => (await apiClient.get('/health/sources', { schema: HealthSources })).data
 
@@ -205,7 +203,8 @@ const weeklyRewards = (type: string, path: string) =>
       const options = { params: { limit, page }, schema: HealthWeeklyRewardsAnswer }
       return (await apiClient.get(path, options)).data
     } catch (failure) {
-      if (!isAutomaticRepeat(extra)) trackFailure(`[Healthkit] ${type} Error`, failure, { err: messageOf(failure) })
+      if (!isAutomaticRepeat(extra))
+        analytics.trackWithProperties(`[Healthkit] ${type} Error`, { err: messageOf(failure) })
       throw failure
     }
   })

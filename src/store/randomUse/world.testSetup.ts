@@ -76,7 +76,10 @@ export async function startWorld(seed: number) {
     )
 
     const recoveries = fault ? [server.always(call, fault)] : []
-    const disconnect = () => recoveries.push(...unreadable.map((read) => server.always(read, 400)))
+    // The server may leave empty lists out, and by mistake others.
+    const failureOf = (read: string): Fault =>
+      read === 'GET /cashout/all' && happens(0.5) ? { status: 200, body: {} } : 400
+    const disconnect = () => recoveries.push(...unreadable.map((read) => server.always(read, failureOf(read))))
     if (!isCutOff) disconnect()
     const release = server.hold(call)
     const before = server.calls(call).length
