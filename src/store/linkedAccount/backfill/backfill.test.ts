@@ -56,6 +56,21 @@ test.each([
     state: { status: 'processing', timestamp: ago(DAY), ...oldCampaign },
     days: [1460],
   },
+  {
+    what: 'a run of the same account',
+    state: { status: 'processing', timestamp: ago(DAY), ...progress, account: 'Ann' },
+    days: [100],
+  },
+  {
+    what: "a run of the shop's earlier account",
+    state: { status: 'processing', timestamp: ago(DAY), ...progress, account: 'bob' },
+    days: [1460],
+  },
+  {
+    what: 'a run with a receipt of tomorrow',
+    state: { status: 'processing', timestamp: ago(DAY), ...progress, lastCollectedReceiptDate: ago(-DAY) },
+    days: [1460],
+  },
   { what: 'a completed campaign', state: { status: 'completed', ...progress }, days: [] },
   { what: 'a completed run without a cutoff', state: { status: 'completed' }, days: [] },
   { what: 'another completed campaign', state: { status: 'completed', ...oldCampaign }, days: [1460] },

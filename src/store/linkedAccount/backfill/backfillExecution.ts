@@ -18,19 +18,21 @@ export const executeBackfillInternal =
   async (dispatch) => {
     const { userId, sessionId, campaign } = run
     const { retailer, cutoffDate, lookbackDays } = campaign
-    const { merchantId } = run.connection
+    const { account, merchantId } = run.connection
     const owner = { userId, retailer }
     const same = sameUser()
     const track = backfillTracker({ ...owner, sessionId })
 
     track('Execution Beginning', { hasConnection: true, merchantId })
     try {
-      const resumePoint = resumePointOf((await readBackfillState(owner, 'executeBackfillInternal')).state, campaign)
+      const { state } = await readBackfillState(owner, 'executeBackfillInternal')
+      const resumePoint = resumePointOf(state, campaign, account)
       const originalFromDate = addDays(Date.now(), -lookbackDays).toISOString()
       const fromDate = resumePoint ? new Date(resumePoint).toISOString() : originalFromDate
       const started = {
         status: 'processing',
         sessionId,
+        account,
         lastCollectedReceiptDate: resumePoint,
         originalFromDate,
         experimentCutoffDate: cutoffDate,
@@ -44,6 +46,8 @@ export const executeBackfillInternal =
       await dispatch(performRoverCollection(run, started, fromDate))
       track('Collection Call Completed', { merchantId, fromDate, lookbackDays })
     } catch (failure) {
+      // The record stays "processing", so the run is resumed from where it was.
+      if (!same()) return
       const error = messageOf(failure) || 'Unknown error'
       await writeBackfillState(owner, { status: 'failed', error, sessionId }, 'executeBackfillInternal_failed')
       track('Failed', { error })

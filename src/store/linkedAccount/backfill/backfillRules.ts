@@ -1,4 +1,5 @@
 import type { RoverReceipt } from '../../../native/Rover'
+import { isSameAddress } from '../../../utils/email'
 import { isRecord } from '../../../utils/records'
 import type { LinkedRetailer } from '../linkedRetailer'
 import type { RoverBackfillState } from './backfillState'
@@ -28,9 +29,15 @@ export function isMerchantOf(retailer: string, merchant: LinkedRetailer): boolea
 export const isOfOtherCampaign = ({ experimentCutoffDate }: RoverBackfillState, { cutoffDate }: Campaign) =>
   !!experimentCutoffDate && !!cutoffDate && experimentCutoffDate !== cutoffDate
 
-/** Only an interrupted run of the same campaign is resumed. Any other progress date says nothing about this one. */
-export const resumePointOf = (stored: RoverBackfillState | undefined, campaign: Campaign) =>
-  stored?.status === 'processing' && !isOfOtherCampaign(stored, campaign) ? stored.lastCollectedReceiptDate : undefined
+/**
+ * Only an interrupted run of the same campaign and account is resumed. Any other progress date says nothing about this
+ * one, and after a date in the future, which a receipt can bear, nothing would be found.
+ */
+export function resumePointOf(stored: RoverBackfillState | undefined, campaign: Campaign, account: string) {
+  if (stored?.status !== 'processing' || isOfOtherCampaign(stored, campaign)) return undefined
+  const { lastCollectedReceiptDate: date = '' } = stored
+  return isSameAddress(stored.account ?? account, account) && Date.parse(date) <= Date.now() ? date : undefined
+}
 
 export const latestDateOf = (receipts: RoverReceipt[]) =>
   receipts

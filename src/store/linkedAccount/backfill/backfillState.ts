@@ -10,6 +10,8 @@ export type RoverBackfillState = {
   status: 'processing' | 'completed' | 'failed' | 'ineligible_unlinked'
   timestamp: string
   sessionId: string
+  /** Whose receipts are collected. Older records lack it. */
+  account?: string
   /** The resume point: the server has every receipt up to this date. */
   lastCollectedReceiptDate?: string
   originalFromDate?: string
