@@ -187,6 +187,16 @@ test('after a log-out nothing more is uploaded, and the run stays open', async (
   expect(uploads()).toHaveLength(1)
 })
 
+test('a resumed run that Rover refuses after a log-out keeps its progress', async () => {
+  const { run, keep, stored, lookbacks, phone } = await start()
+  keep({ status: 'processing', timestamp: ago(DAY), ...progress })
+  phone.next('Rover.collect', 'failure')
+  phone.listen<{ name: string }>('Phone.call', ({ name }) => name === 'Rover.collect' && endUserSession())
+  await run()
+  expect(lookbacks()).toEqual([100])
+  expect(await stored()).toMatchObject({ status: 'processing', ...progress, account: 'ann' })
+})
+
 test('after an unlink nothing more is uploaded, and the run does not count as completed', async () => {
   const { run, uploads, expectStatus, dispatch, phone } = await start()
   phone.next('Rover.collect', 'historyStepwise')
