@@ -18,9 +18,12 @@ const TEXT_FIELDS = ['message', 'errorMsg', 'code', 'title', 'retryType']
 export class ApiError extends Error {
   /** Undefined when the server itself sent no usable response: it may or may not have executed the call. */
   readonly response?: { status: number; data: Refusal }
+  /** Also that of a gateway's error page, which is no response. */
+  readonly status?: number
 
   constructor(message: string, answer?: { status: number; data: unknown }) {
     super(message)
+    this.status = answer?.status
     if (!answer || isWebPage(answer.data)) return
     const fields = Object.entries(isRecord(answer.data) ? answer.data : {})
     const wellTyped = fields.filter(([name, value]) => !TEXT_FIELDS.includes(name) || typeof value === 'string')

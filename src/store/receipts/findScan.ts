@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { answerOf } from '../../api/ApiError'
+import { ApiError } from '../../api/ApiError'
 import { ReceiptScanInfo, type ReceiptScanResult } from '../../api/records/receipts'
 import type { TaskType } from '../../api/records/task'
 import {
@@ -23,12 +23,15 @@ export type ScanResult = Omit<ReceiptScanResult, 'receipt'> & Partial<Pick<Recei
 
 export const fetchScanInfo = async () => (await apiClient.get('/receipts/info', { schema: ReceiptScanInfo })).data
 
-/** Fails without a connection, so that nothing is sent then. Any answer, or a long silence, lets the scan go on. */
+/**
+ * Fails without a connection, so that nothing is sent then. Any answer, also a gateway's error, or a long silence lets
+ * the scan go on.
+ */
 export async function readInfoBeforeScan() {
   try {
     return await forSameUser(waitAtMost(READ_TIMEOUT, fetchScanInfo()))
   } catch (failure) {
-    if (answerOf(failure)) return undefined
+    if (failure instanceof ApiError && failure.status) return undefined
     throw failure
   }
 }

@@ -88,6 +88,12 @@ test('while the figures are silent, a scan is sent all the same, and its refusal
   expect(await accepted).toBe('accepted')
 })
 
+test('while a gateway answers in place of the figures, a scan is sent all the same', async () => {
+  const { dispatch, server } = await startTestApp({ user: 'ann' })
+  server.always('GET /receipts/info', { status: 502, body: '<h1>Bad Gateway</h1>' })
+  expect(await dispatch(submitScan({}))).toBe('accepted')
+})
+
 test.each(['ios', 'android'] as const)(
   'on %s, of two scans at once, the one that never arrived does not count as the other',
   async (os) => {
@@ -104,6 +110,7 @@ test.each([
   ['POST /receipts/scan', 'offline', 1, 'open'],
   ['POST /receipts/scan', 'empty', 1, 'open'],
   ['GET /receipts/info', 'offline', 0, { retryType: 'same' }],
+  ['GET /receipts/info', 'html', 0, { retryType: 'same' }],
 ] as const)('with %s %s, a scan is offered again only if nothing was sent', async (call, fault, sent, outcome) => {
   const { dispatch, server, state } = await startTestApp({ user: 'ann' })
   server.next(call, fault, 4)
