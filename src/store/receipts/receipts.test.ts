@@ -94,6 +94,16 @@ test('while a gateway answers in place of the figures, a scan is sent all the sa
   expect(await dispatch(submitScan({}))).toBe('accepted')
 })
 
+test.each([
+  [400, expect.objectContaining({ message: 'Too old' })],
+  [500, 'open'],
+])('while the figures cannot be read, a %i with only a message is told or stays open', async (status, outcome) => {
+  const { dispatch, server } = await startTestApp({ user: 'ann' })
+  server.always('GET /receipts/info', 500)
+  server.next('POST /receipts/scan', { status, body: { message: 'Too old' } })
+  expect(await dispatch(submitScan({}))).toEqual(outcome)
+})
+
 test.each(['ios', 'android'] as const)(
   'on %s, of two scans at once, the one that never arrived does not count as the other',
   async (os) => {

@@ -1,5 +1,5 @@
 import { apiClient } from '../../api/apiClient'
-import { answerOf, type Refusal } from '../../api/ApiError'
+import { answerOf, wasRefused, type Refusal } from '../../api/ApiError'
 import { ReceiptScanResult } from '../../api/records/receipts'
 import type { CapturedReceipt } from '../../native/ReceiptScanner'
 import { createTurns } from '../../utils/turns'
@@ -19,11 +19,15 @@ export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedR
   'scanReceipt',
   async ({ receipt }, { rejectWithValue }) => {
     let refusal: Refusal | undefined
+    let isExplained = false
     async function send() {
       try {
         return (await apiClient.post('/receipts/scan', { receipt }, { schema: ReceiptScanResult })).data
       } catch (failure) {
         refusal = answerOf(failure)?.data
+        const { title, retryType, message, code } = refusal ?? {}
+        // A title or a retry type says what to do next, whatever the status; of a refusal the message is enough.
+        isExplained = !!(title || retryType || (wasRefused(failure) && (message || code)))
         throw failure
       }
     }
@@ -39,8 +43,6 @@ export const scanReceipt = createAppAsyncThunk<ScanResult, { receipt?: CapturedR
         })
       })
     } catch (failure) {
-      // The server has said what to do next, whatever its status.
-      const isExplained = refusal?.title || refusal?.retryType
       if (isOutcomeOpen(failure) && !isExplained) throw failure
       return rejectWithValue({
         message: refusal?.message || SOMETHING_WENT_WRONG,
