@@ -7,7 +7,6 @@ import { closeFlow, useStack, type Stack } from '../../hooks/navigation'
 import { Alert } from '../../native/Alert'
 import { Permissions } from '../../native/Permissions'
 import { ReceiptScanner, type CapturedReceipt } from '../../native/ReceiptScanner'
-import type { AppThunk } from '../../store/createAppAsyncThunk'
 import { useAppDispatch } from '../../store/hooks'
 import { setIsReceiptScanOpen } from '../../store/receipts/receiptsSection'
 import { submitScan, type ScanOutcome } from '../../store/receipts/submitScan'
@@ -26,13 +25,10 @@ async function hasCameraAccess() {
 const leave = (stack: Stack) => (stack.getState().type === 'stack' ? closeFlow(stack) : stack.navigate('TaskList'))
 
 /** For a user who has closed the page while the receipt was being sent. */
-const tellOutcome =
-  (outcome: ScanOutcome): AppThunk =>
-  (_dispatch, getState) => {
-    const award = getState().receipts.scannedReceiptTotalAward ?? 0
-    if (outcome === 'accepted') showFlash({ message: `Receipt scanned: you earned ${award} pts`, type: 'success' })
-    else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
-  }
+function tellOutcome(outcome: ScanOutcome) {
+  if (typeof outcome === 'number') showFlash({ message: `Receipt scanned: you earned ${outcome} pts`, type: 'success' })
+  else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
+}
 
 /** Opens the camera each time the page gains focus, and moves on with what comes of it. */
 export function useScanner(source: string) {
@@ -67,11 +63,11 @@ export function useScanner(source: string) {
     void logFirebaseEvent('ReceiptScanned')
 
     const outcome = await dispatch(submitScan(receipt))
-    if (outcome !== 'accepted' && outcome !== 'loggedOut')
+    if (typeof outcome !== 'number' && outcome !== 'loggedOut')
       analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: outcome, source })
-    if (!isMounted.current) return dispatch(tellOutcome(outcome))
+    if (!isMounted.current) return tellOutcome(outcome)
     if (outcome === 'loggedOut') return
-    if (outcome === 'accepted') stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
+    if (typeof outcome === 'number') stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
     else if (outcome === 'open') leave(stack)
     else stack.navigate('ReceiptScan', { screen: 'ReceiptScanError', params: { ...outcome, source } })
   }

@@ -85,13 +85,27 @@ test('while the figures are silent, a scan is sent all the same, and its refusal
   const accepted = dispatch(submitScan({ merchantName: 'Corner Market' }))
   await expect.poll(() => server.calls('POST /receipts/scan'), { timeout: 8000 }).toHaveLength(2)
   recover()
-  expect(await accepted).toBe('accepted')
+  expect(await accepted).toBe(5)
+})
+
+test('a scan tells its own points, although the next one has begun before the figures arrive', async () => {
+  const { dispatch, server, state } = await startTestApp({ user: 'ann' })
+  const answerScan = server.hold('POST /receipts/scan')
+  const first = dispatch(submitScan({}))
+  await expect.poll(() => server.calls('POST /receipts/scan')).toHaveLength(1)
+  const answerFigures = server.hold('GET /receipts/info')
+  answerScan()
+  await expect.poll(() => state().receipts.scannedReceiptTotalAward).toBe(5)
+  const next = dispatch(submitScan({}))
+  expect(state().receipts.scannedReceiptTotalAward).toBeUndefined()
+  answerFigures()
+  expect(await Promise.all([first, next])).toEqual([5, 5])
 })
 
 test('while a gateway answers in place of the figures, a scan is sent all the same', async () => {
   const { dispatch, server } = await startTestApp({ user: 'ann' })
   server.always('GET /receipts/info', { status: 502, body: '<h1>Bad Gateway</h1>' })
-  expect(await dispatch(submitScan({}))).toBe('accepted')
+  expect(await dispatch(submitScan({}))).toBe(5)
 })
 
 test.each([
@@ -111,7 +125,7 @@ test.each(['ios', 'android'] as const)(
     const held = scansOf(server.account('ann')).times.length
     server.next('POST /receipts/scan', 'offline')
     const outcomes = await Promise.all([dispatch(submitScan({})), dispatch(submitScan({}))])
-    expect(outcomes).toEqual(['open', 'accepted'])
+    expect(outcomes).toEqual(['open', 5])
     expect(scansOf(server.account('ann')).times).toHaveLength(held + 1)
   },
 )

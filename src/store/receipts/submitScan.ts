@@ -9,7 +9,8 @@ import { getReceiptScanInfo, scanReceipt, type ReceiptScanRejection } from './re
 /** The scan has paid by then, so slow weekly figures must not hold back its result. */
 const WAIT_FOR_FIGURES = 5 * SECOND
 
-export type ScanOutcome = 'accepted' | 'open' | 'loggedOut' | ReceiptScanRejection
+/** The points that an accepted scan has earned, or how else it ended. */
+export type ScanOutcome = number | 'open' | 'loggedOut' | ReceiptScanRejection
 
 /** Sends a receipt once and, if it is accepted, fetches the weekly figures that it changed. Never rejects. */
 export const submitScan =
@@ -19,5 +20,5 @@ export const submitScan =
     if (scanReceipt.rejected.match(answer))
       return answer.payload ?? (isOutcomeOpen(answer.error) ? 'open' : 'loggedOut')
     await waitAtMost(WAIT_FOR_FIGURES, dispatch(fresh(getReceiptScanInfo())))
-    return 'accepted'
+    return answer.payload.points
   }
