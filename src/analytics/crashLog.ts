@@ -11,7 +11,10 @@ export function logToCrashLog(failure: unknown, where: string) {
   }
 }
 
-/** Starts a partner call synchronously. If it throws or rejects, the error goes to the crash log, unless it is only a log-out. */
+/**
+ * Starts a partner call synchronously. If it throws or rejects, the error goes to the crash log, unless it is only a
+ * log-out.
+ */
 export async function guarded(where: string, call: () => unknown): Promise<void> {
   try {
     await call()

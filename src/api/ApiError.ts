@@ -34,9 +34,6 @@ export class ApiError extends Error {
 /** The server's response to a failed call, if there was one. */
 export const answerOf = (failure: unknown) => (failure instanceof ApiError ? failure.response : undefined)
 
-/** The call may have arrived. Its outcome is unknown. */
-export const wasUnanswered = (failure: unknown) => failure instanceof ApiError && !failure.response
-
 /** A 4xx: the server has not executed the call. After any other failure the outcome is unknown. */
 export function wasRefused(failure: unknown): boolean {
   const status = answerOf(failure)?.status ?? 0

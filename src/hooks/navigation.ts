@@ -49,6 +49,15 @@ export function closeFlow(stack: Stack) {
   if (state.index > 0) host.dispatch({ ...StackActions.pop(), target: state.key })
 }
 
+type State = ReturnType<typeof nav.getState> | undefined
+
+/** Whether a page lies below the one in front. Tabs are no pages to go back to. */
+export function hasPageBelow() {
+  let state = nav.getRootState() as State
+  while (state && !(state.type === 'stack' && state.index > 0)) state = state.routes[state.index].state as State
+  return !!state
+}
+
 /**
  * For a page that waits for an outcome: runs the step now or, if another page covers this one, as soon as the user is
  * back on it. Closing the page drops the step.

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react'
-import { personsAnswer } from '../native/personsAnswer'
+import { personIsBack, personsAnswer } from '../native/personsAnswer'
 import { SECOND } from '../utils/time'
 import { SLOW_AFTER } from './loader'
 import { useAnnouncement } from './useAnnouncement'
@@ -13,6 +13,7 @@ export function useWork(onPress: (() => unknown) | undefined, isLoading = false)
   const [running, setRunning] = useState(0)
 
   async function press() {
+    personIsBack()
     const work = onPress?.()
     if (!(work instanceof Promise)) return
     // The promise of an ignored second press ends at once.

@@ -1,22 +1,26 @@
 import { createListeners } from '../utils/listeners'
 
-let open = 0
+const open = new Set<object>()
 const listeners = createListeners()
 
-function count(change: 1 | -1) {
-  open += change
-  listeners.notify()
-}
-
-/** Whether an alert or a partner's sign-in lies over the app. It stays active behind them, but waits for nothing. */
-export const personsAnswer = { isAwaited: () => open > 0, subscribe: listeners.subscribe }
+/** Whether an alert or a partner's screen lies over the app. It stays active behind them, but waits for nothing. */
+export const personsAnswer = { isAwaited: () => open.size > 0, subscribe: listeners.subscribe }
 
 /** For a call that shows the person such a screen, and settles with the answer. */
 export async function awaitPerson<Answer>(answer: Promise<Answer>) {
-  count(1)
+  open.add(answer)
+  listeners.notify()
   try {
     return await answer
   } finally {
-    count(-1)
+    open.delete(answer)
+    listeners.notify()
   }
+}
+
+/** A press reached the app, so nothing lies over it. Some partners never report that their screen was closed. */
+export function personIsBack() {
+  if (open.size === 0) return
+  open.clear()
+  listeners.notify()
 }

@@ -17,6 +17,8 @@ export type LinkOption = {
   details: string
   event: string
   eventProperties?: { retailerId: string }
+  /** Its amounts come from the points table. */
+  hasTableAmounts?: true
   destination: Destination
 }
 
@@ -74,6 +76,7 @@ function retailerOption(retailerId: string, links: Links): LinkOption {
   const earnings = bonus || points
   return {
     id: `retailer-${retailerId}`,
+    hasTableAmounts: true,
     earnings: String(earnings ?? ''),
     logo: isPaid || !REWARDED_RETAILERS.includes(retailerId) ? retailerId : undefined,
     description: `Link ${retailerNameOf(retailerId)}`,

@@ -10,7 +10,6 @@ import { SECOND } from '../../utils/time'
 import { mayUploadAppUsage } from './sessionEffects/appUsage'
 import { startAttribution } from './sessionEffects/attribution'
 import { refreshBankFees } from './sessionEffects/bankFees'
-import { listenForReceipts } from './sessionEffects/receiptEvents'
 import { createSessionEffects } from './sessionEffects/sessionEffects'
 
 /** Schedules the session effects. They start in this order, and none waits for another. */
@@ -25,7 +24,6 @@ export function useSessionEffects() {
   const userId = useAppSelector((state) => state.auth.currentUser.id)
   const hasOpenRefusals = useAppSelector((state) => openRefusals(state).length > 0)
 
-  useEffect(() => listenForReceipts(dispatch), [dispatch])
   useEffect(() => {
     if (isHealthKitExperimentEnabled) void work.syncAppleHealthKit()
   }, [work, isHealthKitExperimentEnabled])

@@ -2,6 +2,7 @@ import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
 import { MessagePage } from '../../components/layout/MessagePage'
 import { TitleBar } from '../../components/layout/TitleBar'
+import { Disc } from '../../components/pictures/Disc'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { useFreshUser } from './useFreshUser'
@@ -29,7 +30,7 @@ export function ReceiptScanError() {
   return (
     <MessagePage
       header={<TitleBar onClose={close} />}
-      picture="exclaim"
+      picture={<Disc name="exclaim" size={72} />}
       title={title}
       message={message}
       footer={<FormButton isPrimary title={retryTitle ?? 'Done'} onPress={press(retryTitle ? retry : leave)} />}

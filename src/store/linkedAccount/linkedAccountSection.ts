@@ -8,6 +8,7 @@ import { createSection } from '../createSection'
 import { keepIfEqual } from '../keepIfEqual'
 import { isOutcomeOpen } from '../sendOnce'
 import { followCards } from './cards/followCards'
+import { change, fail, leaveRover, unlink } from './changeRetailer'
 import {
   checkLinkHistory,
   getExtensionActivity,
@@ -21,7 +22,6 @@ import {
   isAwaitingSignIn,
   isLatestSync,
   RETAILER_BASE,
-  statusAfterFailure,
   statusAfterLogin,
   type LinkedRetailer,
   type LinkedRetailers,
@@ -43,7 +43,7 @@ export type LinkedAccountState = {
   chunkSizes: ChunkSizes
   /** The retailers as Microblink has them. */
   linkedRetailers: LinkedRetailers
-  /** The retailers that Rover serves. */
+  /** The retailers as Rover has them. */
   roverLinkedRetailers: LinkedRetailers
 }
 
@@ -62,29 +62,6 @@ const initialState: LinkedAccountState = {
 
 type Builder = ActionReducerMapBuilder<LinkedAccountState>
 type About<More = object> = PayloadAction<{ retailer: string } & More>
-
-/** A record whose fields are unchanged stays the same object, so that its card does not re-render. */
-function change(retailers: LinkedRetailers, key: string, fields: LinkedRetailer) {
-  Object.assign((retailers[key] ??= {}), fields)
-}
-
-function fail(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  change(retailers, key, { status: statusAfterFailure(retailers[key]), ...fields })
-}
-
-/** Ends every run that began before it. */
-function unlink(retailers: LinkedRetailers, key: string, fields?: LinkedRetailer) {
-  const ended = { isUnlinking: false, isSyncing: false, syncId: undefined, logins: undefined }
-  change(retailers, key, { status: 'UNLINKED', unlinks: (retailers[key]?.unlinks ?? 0) + 1, ...ended, ...fields })
-}
-
-/**
- * After a login or an unlink at Microblink: a shop that came from Rover went on earning there until now. The account
- * that Rover holds is nobody's from here on, and `removeStaleConnections` removes it.
- */
-function leaveRover({ roverLinkedRetailers: rover }: LinkedAccountState, key: string) {
-  if ((rover[key]?.status ?? 'UNLINKED') !== 'UNLINKED') unlink(rover, key)
-}
 
 const now = () => new Date().toISOString()
 

@@ -83,6 +83,9 @@ export function isAwaitingSignIn(retailer: LinkedRetailer = {}) {
 export const hasOwnSignIn = (retailer: LinkedRetailer = {}) =>
   (retailer.status ?? 'UNLINKED') !== 'UNLINKED' && !isAwaitingSignIn(retailer)
 
+/** Whether Rover has a link to end. The account of an earlier link is not its own any more. */
+export const isHeldByRover = ({ account, status }: LinkedRetailer) => !!account && status !== 'UNLINKED'
+
 /** A failure puts a previously linked retailer into the error state, and leaves any other unlinked. */
 export const statusAfterFailure = (retailer?: LinkedRetailer): RetailerLinkStatus =>
   retailer?.hasEverLinked ? 'ERROR' : 'UNLINKED'

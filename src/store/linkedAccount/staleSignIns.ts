@@ -34,7 +34,7 @@ const removeStaleShops = (): AppThunk<Promise<void>> => async (dispatch, getStat
   await dispatch(signOutOf(stale()))
 }
 
-/** For a shop that Microblink collects for although its link is gone, or is another partner's. */
+/** For a shop that Microblink collects for although its link is gone. */
 export const signOutOfUnlinked =
   (shop: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

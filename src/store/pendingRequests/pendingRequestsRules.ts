@@ -42,7 +42,7 @@ export const hasFailed = ({ pendingRequests }: RootState, { typePrefix }: Operat
   pendingRequests.failed[typePrefix] === true
 
 /** Whether the read is under way or has failed: somebody has asked for it. */
-export const isWanted = (state: RootState, read: Operation) =>
+export const isAskedFor = (state: RootState, read: Operation) =>
   hasFailed(state, read) || isActionPendingOrRecent(read.typePrefix, state.pendingRequests.pendingRequests, 0)
 
 /** Whether pages wait for a read: until it has worked or failed for the first time, and for 8 seconds at most. */

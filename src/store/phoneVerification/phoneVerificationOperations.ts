@@ -6,7 +6,6 @@ import { CodeSentAnswer, SignInAnswer } from '../../api/records/user'
 import { settings } from '../../api/settings'
 import { writeTokens } from '../../api/tokens'
 import { samePage } from '../../utils/samePage'
-import { UserLeftError } from '../../utils/sameUser'
 import { getCurrentUser } from '../auth/authOperations'
 import { createAppAsyncThunk } from '../createAppAsyncThunk'
 import { fresh } from '../freshFetch'
@@ -90,7 +89,6 @@ export const validatePhoneUpdate = createAppAsyncThunk<string, string, PhoneUpda
       analytics.track('Phone Update Verification Sent')
       return phoneNumber
     } catch (failure) {
-      if (failure instanceof UserLeftError) throw failure
       const code = answerOf(failure)?.data.code
       if (code === 'phoneUpdateValidationError') {
         analytics.trackWithProperties('Phone Update Blocked', { err: describeFailure(failure) })
@@ -123,7 +121,6 @@ export const verifyAndUpdateNumber = createAppAsyncThunk(
           'The connection was lost, and your number may have changed already. Check your profile before you log out.',
       })
     } catch (failure) {
-      if (failure instanceof UserLeftError) throw failure
       analytics.trackWithProperties('Update Phone Number Error', { err: describeFailure(failure) })
       if (isOutcomeOpen(failure)) throw failure
       return rejectWithValue('Unable to update phone number. Please try again.')

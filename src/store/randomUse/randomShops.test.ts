@@ -7,7 +7,7 @@ import { getRetailerId } from '../../utils/retailers/retailerIds'
 import { pause } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { updateExperimentV2 } from '../experiment/experimentSection'
-import { statusBeforeLogin, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
+import { isHeldByRover, statusBeforeLogin, type LinkedRetailer } from '../linkedAccount/linkedRetailer'
 import { linkAccount } from '../linkedAccount/microblink/loginOperations'
 import { endRoverLink, roverLogin, roverLogout } from '../linkedAccount/rover/roverLogin'
 import { configureRover } from '../linkedAccount/rover/roverSession'
@@ -116,7 +116,7 @@ async function startShop(seed: number) {
     if (unlinkAccount.fulfilled.match(answer)) expectUnlinked()
   }
   async function unlinkAtRover(merchant: LinkedRetailer) {
-    if (!merchant.account || merchant.status === 'UNLINKED') world.app.dispatch(endRoverLink(retailer))
+    if (!isHeldByRover(merchant)) world.app.dispatch(endRoverLink(retailer))
     else if (!(await world.app.dispatch(roverLogout(merchant)))) return
     expectUnlinked()
   }

@@ -1,8 +1,8 @@
 import { isAnyOf, type Reducer } from '@reduxjs/toolkit'
 import type { DailyPlayCounts, GameName } from '../../api/records/games'
-import { zoneMidnight } from '../../utils/dates'
 import { createSection } from '../createSection'
 import { getOffers } from '../offers/offersOperations'
+import { nextGameDay } from './gameDay'
 import { getPlayCounts, submitGameResult } from './zuviGameOperations'
 
 export type ZuviGameState = {
@@ -30,18 +30,9 @@ function flipScreenType(state: ZuviGameState) {
   state.lastShownScreenType = state.lastShownScreenType === 'similar' ? 'recommended' : 'similar'
 }
 
-/** The server counts anew from midnight in Los Angeles. Undefined if the device has no time zone data. */
-function serverDayStart(moment: number) {
-  try {
-    return zoneMidnight('America/Los_Angeles', moment)
-  } catch {
-    return undefined
-  }
-}
-
 function forgetYesterday(state: ZuviGameState) {
   const now = Date.now()
-  if (serverDayStart(state.countedAt ?? 0) !== serverDayStart(now)) state.dailyPlayCounts = {}
+  if (nextGameDay(state.countedAt ?? 0) !== nextGameDay(now)) state.dailyPlayCounts = {}
   state.countedAt = now
 }
 

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { gameToGameName, getGameIcon, getTimeUntilPSTMidnight, nextGameDay } from './games'
+import { nextGameDay } from '../../../store/zuviGame/gameDay'
+import { gameToGameName, getGameIcon, getTimeUntilPSTMidnight } from './games'
 
 afterEach(() => {
   vi.useRealTimers()

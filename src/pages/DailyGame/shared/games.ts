@@ -1,7 +1,7 @@
 import { GameName } from '../../../api/records/games'
 import type { PictureName } from '../../../components/pictures/pictures'
-import { zoneMidnight } from '../../../utils/dates'
-import { DAY, HOUR, MINUTE } from '../../../utils/time'
+import { nextGameDay } from '../../../store/zuviGame/gameDay'
+import { HOUR, MINUTE } from '../../../utils/time'
 
 /** What the server pays for a win. */
 export const WIN_POINTS = 5
@@ -26,19 +26,7 @@ export const gameToGameName = (game: string) => GAMES.get(game)?.title ?? game
 
 export const getGameIcon = (game: string): PictureName => GAMES.get(game)?.icon ?? 'SolitaireSprint'
 
-/** When the server's play counts start again: at midnight in Los Angeles. */
-export function nextGameDay(now = Date.now()) {
-  try {
-    return zoneMidnight('America/Los_Angeles', now, 1)
-  } catch {
-    // The device has no time zone data. This is at most an hour off, in parts of March and November.
-    const isWinter = [11, 0, 1].includes(new Date(now).getMonth())
-    const behind = (isWinter ? 8 : 7) * HOUR
-    return (Math.floor((now - behind) / DAY) + 1) * DAY + behind
-  }
-}
-
-/** The time until then, as "10hr 29min". */
+/** The time until the server's play counts start again, as "10hr 29min". */
 export function getTimeUntilPSTMidnight() {
   const now = Date.now()
   const left = nextGameDay(now) - now

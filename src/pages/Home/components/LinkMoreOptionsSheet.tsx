@@ -49,8 +49,7 @@ export function LinkMoreOptionsSheet({ onClose }: { onClose: () => void }) {
             onPress={() => choose(option)}
           />
         )
-        // Only a shop's card takes its amounts from the points table.
-        return option.eventProperties ? <AmountsView key={option.id}>{card}</AmountsView> : card
+        return option.hasTableAmounts ? <AmountsView key={option.id}>{card}</AmountsView> : card
       })}
       <Touchable onPress={() => choose(VIEW_ALL)} style={styles.viewAll}>
         <CustomText style={styles.viewAllText}>View All</CustomText>

@@ -10,7 +10,7 @@ import {
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
-import { hasRead, isWanted } from '../../../store/pendingRequests/pendingRequestsRules'
+import { hasRead, isAskedFor } from '../../../store/pendingRequests/pendingRequestsRules'
 import { pointsColumn } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
 import { cardStyles } from '../components/cardStyles'
@@ -25,7 +25,7 @@ export function GamingWeeklyCard() {
   const { isGamingWeeklyStreakExperimentEnabled, experimentValue } = useGamingWeeklyStreakExperiment()
   const streak = useAppSelector((state) => state.offers.streaks.weekly)
   // While somebody reads the offers, or could not, the store's 0 does not mean "no streak".
-  const isKnown = useAppSelector((state) => hasRead(state, getOffers) || !isWanted(state, getOffers))
+  const isKnown = useAppSelector((state) => hasRead(state, getOffers) || !isAskedFor(state, getOffers))
   if (!isGamingWeeklyStreakExperimentEnabled) return null
 
   const { weekStreak, activeThisWeek } = streak

@@ -5,20 +5,11 @@ import { FormButton } from '../../../components/buttons/FormButton'
 import { SuccessPage } from '../../../components/layout/SuccessPage'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
-import { nav, useParams } from '../../../hooks/navigation'
+import { hasPageBelow, nav, useParams } from '../../../hooks/navigation'
 import { useLeaveOnBack } from '../../../hooks/useLeaveOnBack'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { theme } from '../../../theme/theme'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
-
-type State = ReturnType<typeof nav.getState> | undefined
-
-/** Whether a page lies below the one in front. Tabs are no pages to go back to. */
-function hasPageBelow() {
-  let state = nav.getRootState() as State
-  while (state && !(state.type === 'stack' && state.index > 0)) state = state.routes[state.index].state as State
-  return !!state
-}
 
 /** Leaves this page and the one that started the link. */
 function goBackTwice() {

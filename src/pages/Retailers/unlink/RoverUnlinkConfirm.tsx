@@ -3,6 +3,7 @@ import { analytics } from '../../../analytics/analytics'
 import { useParams, useStack, whenInFront } from '../../../hooks/navigation'
 import { RoverContext } from '../../../hooks/retailers/RoverContext'
 import { useAppDispatch } from '../../../store/hooks'
+import { isHeldByRover } from '../../../store/linkedAccount/linkedRetailer'
 import { endRoverLink } from '../../../store/linkedAccount/rover/roverLogin'
 import { retailerNameOf } from '../../../utils/retailers/retailers'
 import { UnlinkSource } from './UnlinkSource'
@@ -16,8 +17,7 @@ export function RoverUnlinkConfirm() {
   const retailer = merchant.zuviName ?? ''
 
   async function unlink() {
-    // The account of an earlier link is not Rover's any more: the link to end is at Microblink.
-    if (merchant.account && merchant.status !== 'UNLINKED') {
+    if (isHeldByRover(merchant)) {
       if (await logout(merchant)) whenInFront(stack, () => stack.navigate('Accounts'))
       return
     }

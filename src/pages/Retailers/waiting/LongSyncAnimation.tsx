@@ -16,7 +16,6 @@ const TRAVEL = 200
 
 // The stage is drawn at this size and scaled down to the room that the page has.
 const STAGE = { width: 320, height: 400 }
-const MAX_SCALE = 0.7
 const HOLE_HEIGHT = 70
 const OBJECT_SIZE = 230
 
@@ -48,7 +47,7 @@ export function LongSyncAnimation({ retailer, action }: { retailer: string; acti
     <View
       aria-hidden
       style={styles.room}
-      onLayout={({ nativeEvent }) => setScale(Math.min(MAX_SCALE, nativeEvent.layout.height / STAGE.height))}
+      onLayout={({ nativeEvent }) => setScale(Math.min(1, nativeEvent.layout.height / STAGE.height))}
     >
       <View style={[styles.stage, { transform: [{ scale }] }]}>
         <Svg width={STAGE.width} height={HOLE_HEIGHT} style={styles.hole}>
@@ -74,7 +73,7 @@ export function LongSyncAnimation({ retailer, action }: { retailer: string; acti
 }
 
 const styles = StyleSheet.create({
-  room: { flex: 1, maxHeight: 360, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
+  room: { flex: 1, maxHeight: STAGE.height, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   stage: { position: 'absolute', ...STAGE },
   shaft: { ...STAGE, alignItems: 'center', overflow: 'hidden' },
   hole: { position: 'absolute', top: STAGE.height - HOLE_HEIGHT },
