@@ -3,6 +3,7 @@ import { scansOf } from '../server/api/scans'
 import { sampleReceipts } from '../simulator/receipts'
 import { readOpenOutcome } from './support/accountSteps'
 import { expectBalance, expectFeed } from './support/feedSteps'
+import { tabButton } from './support/frameSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { openLink, press } from './support/pageSteps'
 
@@ -226,4 +227,21 @@ test('a receipt that the scanner reports twice is sent once, and its result open
   await expect(phone.page.getByRole('alert')).toContainText('Receipt scanned: you earned 5 pts')
   await expectHomeAfter(phone, 1)
   expect(server.calls(SCAN)).toHaveLength(1)
+})
+
+test('a scan in the tab "Receipts" is told on the page to which the user has gone', async ({ phone, server }) => {
+  await startAtHome(phone)
+  for (const [receipt, leave, told] of [
+    ['Scan an old receipt', () => press(phone, 'Close'), 'Only receipts of the last 30 days earn points.'],
+    ['Scan a receipt', () => tabButton(phone, 'Home').click(), 'you earned 5 pts'],
+  ] as const) {
+    const release = server.hold(SCAN)
+    await phone.open('Receipts')
+    await scan(phone, receipt)
+    await leave()
+    await phone.expectRoute('TaskList')
+    release()
+    await expect(phone.page.getByRole('alert')).toContainText(told)
+    await phone.expectRoute('TaskList')
+  }
 })

@@ -24,7 +24,7 @@ async function hasCameraAccess() {
 /** The tab "Receipts" shows this page too, outside any flow. It has no button, but the server can name it. */
 const leave = (stack: Stack) => (stack.getState().type === 'stack' ? closeFlow(stack) : stack.navigate('TaskList'))
 
-/** For a user who has closed the page while the receipt was being sent. */
+/** For a user who has left the page while the receipt was being sent. */
 function tellOutcome(outcome: ScanOutcome) {
   if (typeof outcome === 'number') showFlash({ message: `Receipt scanned: you earned ${outcome} pts`, type: 'success' })
   else if (typeof outcome === 'object') showFlash({ message: outcome.message, type: 'danger' })
@@ -34,7 +34,6 @@ function tellOutcome(outcome: ScanOutcome) {
 export function useScanner(source: string) {
   const dispatch = useAppDispatch()
   const stack = useStack()
-  const isMounted = useRef(false)
   // Only the page that opened the camera takes its result, and only once: a receipt is never sent twice.
   const awaitsCamera = useRef(false)
 
@@ -65,7 +64,8 @@ export function useScanner(source: string) {
     const outcome = await dispatch(submitScan(receipt))
     if (typeof outcome !== 'number' && outcome !== 'loggedOut')
       analytics.trackWithProperties('[ReceiptScanner] Scan Not Valid', { err: outcome, source })
-    if (!isMounted.current) return tellOutcome(outcome)
+    // The tab stays mounted when another one is opened.
+    if (!stack.isFocused()) return tellOutcome(outcome)
     if (outcome === 'loggedOut') return
     if (typeof outcome === 'number') stack.navigate('ReceiptScan', { screen: 'ReceiptScanSuccess', params: { source } })
     else if (outcome === 'open') leave(stack)
@@ -83,14 +83,12 @@ export function useScanner(source: string) {
   const onError = useEffectEvent((error: unknown) => awaitsCamera.current && fail(error))
 
   useEffect(() => {
-    isMounted.current = true
     const subscriptions = [
       ReceiptScanner.onScanComplete((event) => void onComplete(event?.receipt)),
       ReceiptScanner.onScanCancelled(() => onCancelled()),
       ReceiptScanner.onScanError((error) => onError(error)),
     ]
     return () => {
-      isMounted.current = false
       for (const unsubscribe of subscriptions) unsubscribe()
       if (awaitsCamera.current) setOpen(false)
     }
