@@ -4,6 +4,7 @@ import { cashoutOf } from '../../../server/api/cashout'
 import { TEXTED_CODE } from '../../../server/api/session'
 import { startStore } from '../../../simulator/startTestApp'
 import { networkLog } from '../../api/networkLog'
+import { KeyValueStore } from '../../native/KeyValueStore'
 import { onFlash } from '../../utils/flash'
 import { endUserSession } from '../../utils/sameUser'
 import { pause } from '../../utils/time'
@@ -45,6 +46,19 @@ test('a lost payout stays open while the past cash-outs read empty to who has ha
   recover()
   expect(await dispatch(verify()).unwrap()).toMatchObject({ link: LINK })
   expect([server.calls(VERIFY).length, paid()]).toEqual([1, [4200]])
+})
+
+test('an open first payout is found after an update of the app, whose notes hold more', async () => {
+  const { dispatch, server } = await withCode({ cashouts: [] })
+  const recover = server.always(PAST, { status: 200, body: {} })
+  server.next(VERIFY, 'lost')
+  await expect(dispatch(verify()).unwrap()).rejects.toBe(OUTCOME_OPEN)
+
+  const { id } = server.account('ann').user
+  await KeyValueStore.set(`openPayout:${id}`, JSON.stringify({ cashoutIds: [], reviewIds: [] }))
+  recover()
+  expect(await dispatch(verify()).unwrap()).toMatchObject({ link: LINK })
+  expect(server.calls(VERIFY)).toHaveLength(1)
 })
 
 test('a first payout without an answer stays open until it is listed, however often the code is sent', async () => {

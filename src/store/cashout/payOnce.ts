@@ -95,6 +95,7 @@ async function readSince(open: OpenPayout | undefined): Promise<PastSince> {
   const [hadSome, hasSome] = [open.cashoutIds, past.cashouts].map((list) => list.length > 0)
   if (hadSome === hasSome) return past
   if (hadSome) throw new ApiError('The past cash-outs are missing')
+  if (open.paidPoints === undefined) return past
   const newlyPaid = paidPointsOf(await fetchCashoutInformation()) - open.paidPoints
   // Again: the payout may have been made only after the first read.
   return { ...(await fetchPastCashouts()), newlyPaid }
