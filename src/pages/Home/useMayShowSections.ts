@@ -3,7 +3,7 @@ import { useAppStore } from '../../store/hooks'
 import { isFetching } from './useTaskListGhostState'
 
 /** On a slow network, the sections render while the answers are still on their way. */
-const WAITS_AT_MOST = 300
+const WAITS_AT_MOST = 1500
 
 /**
  * Becomes true when the requests that the skeleton waits for have been answered. Each answer would restart a render
