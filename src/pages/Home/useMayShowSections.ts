@@ -2,7 +2,10 @@ import { startTransition, useEffect, useState } from 'react'
 import { useAppStore } from '../../store/hooks'
 import { isFetching } from './useTaskListGhostState'
 
-/** On a slow network, the sections render while the answers are still on their way. */
+/**
+ * On a slow network, the sections render while the answers are still on their way. With less time, a slow phone would
+ * never wait for them: its script alone takes longer.
+ */
 const WAITS_AT_MOST = 1500
 
 /**
