@@ -8,7 +8,7 @@ const FORGET_OLD_LINK = `    // Reopened from the recent apps, Android hands ove
     }
 `
 
-const REPORT_NEW_LINK = `    // After "Back" the script may still run, without a window. It has asked for a link when it was loaded.
+const REPORT_NEW_LINK = `    // After "Back" the script may still run, without a window. It asks for a link only when it is loaded.
     reactHost?.let { if (it.currentReactContext != null) it.onNewIntent(intent) }
 `
 
