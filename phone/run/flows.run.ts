@@ -192,6 +192,22 @@ test('the link that started the app reaches a late subscriber, but not the next 
   expect(nextHome).not.toHaveBeenCalled()
 })
 
+test('a link that opens a window for the running script is followed once', async () => {
+  const address = 'zuvi://open?screen=referrals'
+  let openWindow!: (address: string) => void
+  jest.mocked(Linking.getInitialURL).mockReturnValueOnce(new Promise((resolve) => (openWindow = resolve)))
+  const home = jest.fn()
+  const links = systemLinks()
+  links.logout()
+  links.subscribe(home)
+
+  const [, onUrl] = jest.mocked(Linking.addEventListener).mock.lastCall!
+  onUrl({ url: address })
+  openWindow(address)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(home).toHaveBeenCalledTimes(1)
+})
+
 test('a silent push message is handled in the background', async () => {
   const track = jest.spyOn(analytics, 'track')
   const [[name, task]] = jest.mocked(defineTask).mock.calls
