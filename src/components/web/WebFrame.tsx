@@ -7,7 +7,7 @@ import { os } from '../../utils/platform'
 import { isWebAddress } from '../../utils/webAddress'
 import { WebFrameCover } from './WebFrameCover'
 import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
-import { emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
+import { androidScript, emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
 
 export type WebFrameHandle = Pick<WebView, 'injectJavaScript' | 'stopLoading' | 'goBack'>
 
@@ -77,7 +77,7 @@ export function WebFrame({
       onOpenWindow={os === 'android' ? ({ nativeEvent }) => openInPlace(nativeEvent.targetUrl) : undefined}
       incognito={isPrivate}
       // For the next person. The cookies go when they sign in, and on Android "incognito" ends nothing but cookies.
-      injectedJavaScriptBeforeContentLoaded={startsEmpty}
+      injectedJavaScriptBeforeContentLoaded={os === 'android' ? androidScript(!!onMessage) + startsEmpty : startsEmpty}
       startInLoadingState
       renderLoading={() => <WebFrameCover style={style} />}
       renderError={() => <WebFrameCover style={style} onRetry={() => view.current?.reload()} />}
