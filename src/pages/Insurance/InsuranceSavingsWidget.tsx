@@ -37,7 +37,7 @@ function TrellisWidget() {
   const [onMessage, setOnMessage] = useState(listen)
   const [hasFailed, setFailed] = useState(false)
 
-  /** Undoes a page that opened in place all the same: Android asks for no sent form, and waits only 250 ms. */
+  /** Undoes a page that opened in place all the same: Android does not ask about sent forms, nor wait long. */
   function stayOnPage({ canGoBack }: { canGoBack: boolean }) {
     if (!canGoBack) return
     frame.current?.stopLoading()
