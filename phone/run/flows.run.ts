@@ -151,6 +151,20 @@ test('a page that an iPhone cannot show in the app opens in the system browser',
   )
 })
 
+test("no page replaces the insurer's window, and it opens anew once the phone has ended it", async () => {
+  act(() => app.open('InsuranceSavings', { screen: 'InsuranceSavingsWidget' }))
+  const page = await until(() => front().getByLabelText('Trellis'))
+  const url = 'https://insurer.example/sign-in'
+  const mayLoad = (isTopFrame?: boolean) => page.props.onShouldStartLoadWithRequest({ url, isTopFrame })
+  expect([mayLoad(false), mayLoad(os === 'ios' || undefined)]).toEqual([true, false])
+
+  fireEvent(page, os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+  expect(front().queryByLabelText('Trellis')).toBeNull()
+  fireEvent.press(front().getByText('Try again'))
+  front().getByLabelText('Trellis')
+  act(() => app.open('TaskList'))
+})
+
 test('a played-out daily game knows when it can be played again', () => {
   expect(getTimeUntilPSTMidnight()).not.toBe('0hr 0min')
 })
