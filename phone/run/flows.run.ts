@@ -7,7 +7,7 @@ import {
 } from 'expo-notifications'
 import { defineTask } from 'expo-task-manager'
 import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser'
-import { AccessibilityInfo, Alert, Keyboard, Linking } from 'react-native'
+import { AccessibilityInfo, Alert, Keyboard, Linking, TextInput } from 'react-native'
 import { controlsOf } from '../../server/api/app'
 import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
@@ -18,6 +18,7 @@ import { openInApp } from '../../src/native/openInApp'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { os } from '../../src/utils/platform'
+import { pause } from '../../src/utils/time'
 import { systemLinks } from '../systemLinks'
 import {
   app,
@@ -42,6 +43,31 @@ test('the launch screen leads to the sign-in, and that to Home', async () => {
   for (let taps = 0; taps < 5; taps++) await press('Next slide')
   await press('Get Started')
   await expectRoute('PhoneSignin')
+  await signIn('ann')
+})
+
+test('letters that a busy phone hands over all at once are no paste, and the last ones are sent too', async () => {
+  await signIn('cleo', 'OnboardingNameEmail')
+  const field = (name: string) => front().getByLabelText(name)
+  const typeAtOnce = (name: string, ...texts: string[]) =>
+    texts.forEach((text) => fireEvent.changeText(field(name), text))
+  const focuses = jest.mocked(TextInput.prototype.focus).mock
+  const focused = () => (focuses.contexts as TextInput[]).map(({ props }) => props['aria-label'])
+
+  act(() => typeAtOnce('First Name', 'J', 'Jo', 'Jon'))
+  await act(() => pause(200))
+  expect(focused()).not.toContain('Last Name')
+  act(() => typeAtOnce('First Name', 'Jonathan'))
+  await until(() => expect(focused()).toContain('Last Name'))
+
+  await type('Last Name', 'Park')
+  await type('Email', 'jon@example.c')
+  await act(async () => {
+    typeAtOnce('Email', 'jon@example.co', 'jon@example.com')
+    fireEvent(field('Referral Code'), 'submitEditing')
+  })
+  await expectRoute('OnboardingWelcomePage')
+  expect(server.account('cleo').user).toMatchObject({ name: 'Jonathan Park', email: 'jon@example.com' })
   await signIn('ann')
 })
 

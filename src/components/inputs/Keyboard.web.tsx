@@ -9,3 +9,5 @@ export function KeyboardProvider({ children }: PropsWithChildren) {
 export function KeyboardAvoider(props: ViewProps) {
   return <View {...props} />
 }
+
+export function reopenKeyboard() {}

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type 
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
 import { toWesternDigits } from '../../utils/mask'
+import { os } from '../../utils/platform'
 import { CustomText } from '../text/CustomText'
 import { FieldArea } from './FieldArea'
 import { fitText, LABEL_FONT_SIZE, LABEL_GAP } from './fitText'
@@ -57,6 +58,8 @@ export function TextField({
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,
     ...rest,
+    // Above digits an iPhone adds a bar with a second "Next". Without an action it would only close the keyboard.
+    ...(os === 'ios' && rest.returnKeyType === 'next' && !rest.onSubmitEditing && { returnKeyType: undefined }),
     onChangeText(typed) {
       const text = toWesternDigits(typed)
       // Keyboards add a blank to an address that they complete.
