@@ -15,6 +15,7 @@ import type {
 } from '../src/native/Permissions'
 import type { Tracking } from '../src/native/Tracking'
 import { os } from '../src/utils/platform'
+import { sameUser } from '../src/utils/sameUser'
 import { appState } from './system'
 
 type Response = { granted: boolean; canAskAgain: boolean }
@@ -35,15 +36,16 @@ const ON_IOS: Record<IOSPermission, Record<'check' | 'request', () => Promise<Re
 }
 
 /**
- * An iPhone that is locked or left takes its prompt away, and may never answer. So this asks again on the return, which
- * shows nothing if there is an answer. A prompt alone makes the app "inactive", never "background".
+ * An iPhone that is locked or left takes its prompt away, and may never answer. So this asks the same user again on the
+ * return, which shows nothing if there is an answer. A prompt alone makes the app "inactive", never "background".
  */
 function untilAnswered(request: () => Promise<Response>) {
   return new Promise<Response>((resolve, reject) => {
+    const same = sameUser()
     let wasAway = false
     const ask = () => void request().then(resolve, reject).finally(stop)
     const stop = appState.onChange((state) => {
-      if (state === 'active' && wasAway) ask()
+      if (state === 'active' && wasAway && same()) ask()
       if (state !== 'inactive') wasAway = state === 'background'
     })
     ask()
