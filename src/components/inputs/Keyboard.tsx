@@ -12,7 +12,7 @@ export function KeyboardProvider({ children }: PropsWithChildren) {
 }
 
 /** Keeps its content above the keyboard. React Native's own view fails to, from Android 15 on. */
-export function KeyboardAvoider(props: ViewProps) {
+export function KeyboardAvoider(props: ViewProps & { enabled?: boolean }) {
   return <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />
 }
 
