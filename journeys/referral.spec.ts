@@ -33,6 +33,18 @@ test('the same invitation is copied, texted and shared, and only what happened i
   await expect.poll(() => phone.callsTo('AddressOpener.open')).toEqual([[`sms:?body=${encodeURIComponent(message)}`]])
 })
 
+test('the buttons still work after a share that an iPhone never answered', async ({ phone }) => {
+  await phone.start({ user: 'ann', os: 'ios' })
+  await phone.open('Referrals')
+  await phone.next('ShareSheet.share', 'silence')
+  await buttonWith(phone, 'Share').click()
+  await expect.poll(() => phone.callsTo('ShareSheet.share')).toHaveLength(1)
+  await expect(async () => {
+    await buttonWith(phone, 'Copy My Link').click()
+    await expect(buttonWith(phone, 'Link Copied To Clipboard!')).toBeVisible({ timeout: 500 })
+  }).toPass()
+})
+
 test('pending referrals are fetched at each visit, and say who must earn', async ({ phone, server }) => {
   await phone.start({ user: 'ann' })
   await phone.open('Referrals')

@@ -2,17 +2,21 @@ import { Camera } from 'expo-camera'
 import * as Location from 'expo-location'
 import { getPermissionsAsync } from 'expo-notifications'
 import * as Transparency from 'expo-tracking-transparency'
-import { PermissionsAndroid, type PermissionStatus } from 'react-native'
+import { NativeModules, PermissionsAndroid, type PermissionStatus } from 'react-native'
 import type { AdvertisingId } from '../src/native/AdvertisingId'
+import { Alert } from '../src/native/Alert'
 import type {
   AndroidPermission,
   IOSPermission,
   PermissionAnswer,
   PermissionName,
   Permissions,
+  Rationale,
 } from '../src/native/Permissions'
 import type { Tracking } from '../src/native/Tracking'
 import { os } from '../src/utils/platform'
+import { sameUser } from '../src/utils/sameUser'
+import { appState } from './system'
 
 type Response = { granted: boolean; canAskAgain: boolean }
 
@@ -31,6 +35,23 @@ const ON_IOS: Record<IOSPermission, Record<'check' | 'request', () => Promise<Re
   camera: { check: Camera.getCameraPermissionsAsync, request: Camera.requestCameraPermissionsAsync },
 }
 
+/**
+ * An iPhone that is locked or left takes its prompt away, and may never answer. So this asks the same user again on the
+ * return, which shows nothing if there is an answer. A prompt alone makes the app "inactive", never "background".
+ */
+function untilAnswered(request: () => Promise<Response>) {
+  return new Promise<Response>((resolve, reject) => {
+    const same = sameUser()
+    let wasAway = false
+    const ask = () => void request().then(resolve, reject).finally(stop)
+    const stop = appState.onChange((state) => {
+      if (state === 'active' && wasAway && same()) ask()
+      if (state !== 'inactive') wasAway = state === 'background'
+    })
+    ask()
+  })
+}
+
 const ANDROID_ANSWERS: Record<PermissionStatus, PermissionAnswer> = {
   granted: 'granted',
   denied: 'denied',
@@ -41,6 +62,17 @@ const isOfIOS = (name: PermissionName): name is IOSPermission => name in ON_IOS
 
 const inFull = (name: AndroidPermission) => `android.permission.${name}` as const
 
+/** Given to React Native, the explanation would lead to the prompt whichever button is pressed. */
+async function mayAsk(
+  name: AndroidPermission,
+  { title, message, buttonNeutral, buttonNegative, buttonPositive }: Rationale,
+) {
+  if (!(await NativeModules.PermissionsAndroid.shouldShowRequestPermissionRationale(inFull(name)))) return true
+  const texts = [buttonNeutral, buttonNegative, buttonPositive].filter((text) => text !== undefined)
+  const buttons = texts.map((text) => ({ text }))
+  return (await Alert.alert(title, message, buttons)).text === buttonPositive
+}
+
 export const permissions: Permissions = {
   // Android distinguishes "blocked" from "denied" only in the result of a request.
   async check(name) {
@@ -49,8 +81,9 @@ export const permissions: Permissions = {
   },
 
   async request(name, rationale) {
-    if (isOfIOS(name)) return answerOf(await ON_IOS[name].request())
-    return ANDROID_ANSWERS[await PermissionsAndroid.request(inFull(name), rationale)]
+    if (isOfIOS(name)) return answerOf(await untilAnswered(ON_IOS[name].request))
+    if (rationale && !(await mayAsk(name, rationale))) return 'denied'
+    return ANDROID_ANSWERS[await PermissionsAndroid.request(inFull(name))]
   },
 
   async requestMultiple<Name extends AndroidPermission>(names: Name[]) {
@@ -66,7 +99,7 @@ export const tracking: Tracking = {
   trackingStatus: async () =>
     os === 'ios' ? answerOf(await Transparency.getTrackingPermissionsAsync()) : 'unavailable',
   requestTracking: async () =>
-    os === 'ios' ? answerOf(await Transparency.requestTrackingPermissionsAsync()) : 'unavailable',
+    os === 'ios' ? answerOf(await untilAnswered(Transparency.requestTrackingPermissionsAsync)) : 'unavailable',
 }
 
 export const advertisingId: AdvertisingId = {

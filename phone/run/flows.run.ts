@@ -1,5 +1,6 @@
 import { expect, jest, test } from '@jest/globals'
 import { act, fireEvent, screen, within } from '@testing-library/react-native/pure'
+import { useKeepAwake } from 'expo-keep-awake'
 import {
   addNotificationResponseReceivedListener,
   registerTaskAsync,
@@ -102,7 +103,7 @@ test('a cash-out is paid', async () => {
   await until(() => expect(shownPoints()).toBe(0))
 })
 
-test("an iPhone's swipe back leaves a page, but not the wait for a shop", async () => {
+test("an iPhone's swipe back leaves a page, but not the wait for a shop, which keeps it awake", async () => {
   act(() => app.open('ChallengesHome'))
   await expectRoute('ChallengesHome')
   await swipeBack()
@@ -114,6 +115,8 @@ test("an iPhone's swipe back leaves a page, but not the wait for a shop", async 
   await expectRoute('LinkAccountStartNew')
   act(() => openWaitingPage('RetailerSyncLoading', { retailer: 'amazon', action: 'Sync' }, outcome))
   await expectRoute('RetailerSyncLoading')
+  // Expo keeps development builds awake too, but passes a tag.
+  expect(useKeepAwake).toHaveBeenCalledWith(undefined, expect.anything())
   await swipeBack()
   settle({ end: 'succeeded' })
   await expectRoute('RetailerSuccess')

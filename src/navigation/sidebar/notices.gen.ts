@@ -2,7 +2,7 @@
 export const NOTICES: string[] = [
   "@babel/runtime\nCopyright (c) 2014-present Sebastian McKenzie and other contributors",
   "@expo-google-fonts/instrument-sans, @expo-google-fonts/inter\nCopyright (c) 2020 Expo",
-  "@expo/metro-runtime, expo, expo-application, expo-asset, expo-battery, expo-camera, expo-clipboard, expo-constants, expo-crypto, expo-device, expo-file-system, expo-font, expo-haptics, expo-image, expo-linear-gradient, expo-localization, expo-location, expo-modules-core, expo-network, expo-notifications, expo-secure-store, expo-sharing, expo-splash-screen, expo-store-review, expo-system-ui, expo-task-manager, expo-tracking-transparency, expo-web-browser\nCopyright (c) 2015-present 650 Industries, Inc. (aka Expo)",
+  "@expo/metro-runtime, expo, expo-application, expo-asset, expo-battery, expo-camera, expo-clipboard, expo-constants, expo-crypto, expo-device, expo-file-system, expo-font, expo-haptics, expo-image, expo-keep-awake, expo-linear-gradient, expo-localization, expo-location, expo-modules-core, expo-network, expo-notifications, expo-secure-store, expo-sharing, expo-splash-screen, expo-store-review, expo-system-ui, expo-task-manager, expo-tracking-transparency, expo-web-browser\nCopyright (c) 2015-present 650 Industries, Inc. (aka Expo)",
   "@expo/vector-icons\nCopyright (c) 2015 Joel Arvidsson\nCopyright (c) 2020 650 Industries",
   "@gorhom/bottom-sheet, @gorhom/portal\nCopyright (c) 2020 Mo Gorhom",
   "@preeternal/react-native-cookie-manager\nCopyright (c) 2026 Preeternal",

@@ -12,6 +12,8 @@ import { useAppSelector } from '../../store/hooks'
 import { getPendingReferrals, getReferralBonus } from '../../store/referral/referralOperations'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { SECOND } from '../../utils/time'
+import { waitAtMost } from '../../utils/timeouts'
 import { ListSection } from '../Earnings/shared/ListSection'
 import { HowItWorks } from './components/HowItWorks'
 import { PendingReferralListProvider } from './components/PendingReferralListProvider'
@@ -26,6 +28,9 @@ export function Referral() {
   useLoad(getReferralBonus, { refetch: 'never' })
   // The pending referrals would push it down.
   const isHeldBack = useBriefly(useIsAwaited(getPendingReferrals, { refetch: true }))
+
+  // An iPhone never answers when an app was chosen, and cancelled there.
+  const share = () => waitAtMost(SECOND, handleSharePress())
 
   return (
     <Page edges={[]} contentStyle={styles.page}>
@@ -46,7 +51,7 @@ export function Referral() {
             <FormButton isPrimary title="Text" icon="chatbubble-outline" onPress={press(handleTextPress)} />
           </View>
           <View style={styles.way}>
-            <FormButton isPrimary title="Share" icon="share-outline" onPress={press(handleSharePress)} />
+            <FormButton isPrimary title="Share" icon="share-outline" onPress={press(share)} />
           </View>
         </View>
       </ListSection>

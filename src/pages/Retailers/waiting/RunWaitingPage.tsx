@@ -3,7 +3,10 @@ import { CustomText } from '../../../components/text/CustomText'
 import { PurpleText } from '../../../components/text/PurpleText'
 import { useNewClaimErrorFlowsExperiment } from '../../../hooks/experiments/useNewClaimErrorFlowsExperiment'
 import { closeFlow, useStack } from '../../../hooks/navigation'
+import { useAfter } from '../../../hooks/useAfter'
 import { RetailerAction } from '../../../utils/retailers/retailerLinks'
+import { MINUTE } from '../../../utils/time'
+import { KeepsAwake } from './KeepsAwake'
 import { waitingTitle, type Wait } from './linkTexts'
 import { LongSyncAnimation } from './LongSyncAnimation'
 import { TimeCounter } from './TimeCounter'
@@ -15,6 +18,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
   const stack = useStack()
   const { isClaimsNotErrors } = useNewClaimErrorFlowsExperiment()
   const { action, reward } = wait
+  const isOverdue = useAfter(5 * MINUTE)
 
   return (
     <WaitingPage
@@ -40,6 +44,7 @@ export function RunWaitingPage({ retailer, isLinked, usualSeconds, ...wait }: Pr
       footer={<TimeCounter usualSeconds={usualSeconds} />}
     >
       <LongSyncAnimation retailer={retailer} action={action} />
+      {!isOverdue && <KeepsAwake />}
     </WaitingPage>
   )
 }
