@@ -37,6 +37,24 @@ function textProblems(node: Rendered, isInText = false): string[] {
   ]
 }
 
+const holdsText = (node: Rendered): boolean =>
+  typeof node === 'string' || (!node.props.accessible && !!node.children?.some(holdsText))
+
+/** In a scroll view TalkBack stops only at the outermost of the views that are named or marked. It says their name. */
+function silencedTexts(node: Rendered, isInScrollView = false): string[] {
+  if (typeof node === 'string' || node.type === 'Text') return []
+  const { accessible, importantForAccessibility, role, testID, 'aria-label': name = testID, ...props } = node.props
+  if (accessible || props['aria-hidden']) return []
+  const isScrollView = node.type.endsWith('ScrollView')
+  const isStop = isInScrollView && !isScrollView && (name || role === 'list') && importantForAccessibility !== 'no'
+  return [
+    ...(isStop && holdsText(node) ? [`TalkBack skips the texts in the ${role} "${name}": use Group`] : []),
+    ...(node.children ?? []).flatMap((child) =>
+      silencedTexts(child, node.type !== 'Modal' && (isInScrollView || isScrollView)),
+    ),
+  ]
+}
+
 /** The wanted pages of the current root stack, each name once. */
 function wantedPages() {
   const pages = placesIn(selectRootRoutes(app.store.getState()))
@@ -74,7 +92,7 @@ async function problemsOf(page: Place, params: object | undefined, start: Naviga
   await settle()
   return [
     ...(opened === page.name ? [] : [`${opened} opened in its place`]),
-    ...new Set([screen.toJSON() ?? []].flat().flatMap((node) => textProblems(node))),
+    ...new Set([screen.toJSON() ?? []].flat().flatMap((node) => [...textProblems(node), ...silencedTexts(node)])),
     ...takeProblems(),
   ]
 }

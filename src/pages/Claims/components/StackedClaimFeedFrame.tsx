@@ -1,7 +1,8 @@
 import { useContext } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { LoadView } from '../../../components/feedback/LoadView'
+import { Group } from '../../../components/layout/Group'
 import { Section } from '../../../components/layout/Section'
 import { theme } from '../../../theme/theme'
 import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
@@ -33,14 +34,14 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
         />
       }
     >
-      <View role="region" aria-label="Claims" aria-busy={isBusy} style={[deckStyles.table, styles.panel]}>
+      <Group role="region" aria-label="Claims" aria-busy={isBusy} style={[deckStyles.table, styles.panel]}>
         <CardStack claims={visible} leaving={leaving} />
         {top ? (
           <DeckButtons claim={top} {...{ isBlocked, isUnseen }} onSkip={skip} onAction={takeAction} />
         ) : (
           <EmptyDeck isLastLeaving={!!leaving} />
         )}
-      </View>
+      </Group>
       {top && <MissingClaims />}
     </Section>
   )
