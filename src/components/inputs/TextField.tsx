@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type 
 import { sharedStyles } from '../../theme/sharedStyles'
 import { theme } from '../../theme/theme'
 import { toWesternDigits } from '../../utils/mask'
+import { os } from '../../utils/platform'
 import { CustomText } from '../text/CustomText'
 import { FieldArea } from './FieldArea'
 import { fitText, LABEL_FONT_SIZE, LABEL_GAP } from './fitText'
@@ -53,6 +54,9 @@ export function TextField({
 
   const input: Omit<Props, 'mask' | 'ref'> = {
     'aria-label': label,
+    // TalkBack says a field's text or placeholder in place of its name. It adds the hint, unless that equals the name:
+    // hence the blank.
+    accessibilityHint: os === 'android' && label ? `${label} ` : undefined,
     ...(hasError && { 'aria-invalid': true }),
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,

@@ -4,6 +4,7 @@ import { IconButton } from '../../../components/buttons/IconButton'
 import { LoadView } from '../../../components/feedback/LoadView'
 import { Group } from '../../../components/layout/Group'
 import { Section } from '../../../components/layout/Section'
+import { useAnnouncement } from '../../../hooks/useAnnouncement'
 import { theme } from '../../../theme/theme'
 import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import type { StackedClaim } from '../stackedClaim'
@@ -19,6 +20,8 @@ type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
 export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
   const { visible, leaving, isBusy, isUnseen, skip, takeAction, isBlocked } = useDeck(claims)
   const top = visible.at(0)
+  const { title, points, description } = top?.displayData ?? {}
+  useAnnouncement(leaving && top && `Next: ${title}, ${points ? `${points} PTS` : description}`)
 
   return (
     <Section
