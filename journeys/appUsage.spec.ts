@@ -21,17 +21,26 @@ const GAME = { id: 7, name: 'Gem Lagoon', provider: 'tune', link: 'https://games
 const claim = (phone: PhoneDriver, name: string) => card(phone, name).getByRole('button', { name: 'Claim' }).click()
 const uploads = (server: LocalServer) => server.calls(UPLOAD).map(({ query }) => query)
 
-test('a newcomer opts in, gives access at the second try, and a refused claim does not hold her up', async ({
+test('a newcomer who declined at first shares her last week, and a refused claim does not hold her up', async ({
   phone,
   server,
 }) => {
-  const { jumpTo, press, sees, button, arrowBack } = onboardingDriver(phone)
+  const { jumpTo, press, sees, button, arrowBack, backKey } = onboardingDriver(phone)
   await phone.start({ user: 'cleo', os: 'android', experiments: DAILY })
   await jumpTo('OnboardingAndroidDataUsageAccess')
   await expect(phone.front.getByText('1,000s of pts for the time you spend using apps')).toBeVisible()
+  await phone.page.waitForFunction(() => window.app.store.getState().pendingRequests.answered.getPolicyAuths)
+  await press('Get app rewards', 'No thanks')
+  await phone.expectRoute('DataPersonalizedOptIn')
+  await backKey()
   await press('Get app rewards', 'Start Earning')
   await sees('Allow Permission to Usage Data')
-  expect(postedConsents(server)).toEqual([`${PLAYTIME} true`, `${RESEARCH} true`])
+  expect(postedConsents(server)).toEqual([
+    `${PLAYTIME} false`,
+    `${RESEARCH} false`,
+    `${PLAYTIME} true`,
+    `${RESEARCH} true`,
+  ])
   await arrowBack()
   await press('Get app rewards', 'Start Earning')
 
@@ -58,6 +67,7 @@ test('a newcomer opts in, gives access at the second try, and a refused claim do
   await button('Continue').click()
   await phone.expectRoute('DataPersonalizedOptIn')
   expect(uploads(server)).toEqual([{}])
+  expect(await phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7]])
   expect(await phone.events('[AndroidAppDataUsageOptIn] - Success Claim')).toMatchObject([{ source: 'Onboarding' }])
 })
 

@@ -89,6 +89,21 @@ for (const [what, call, outcome] of [
   })
 }
 
+test('a link closes the web page that lies over the app, and opens over what follows it', async ({ phone }) => {
+  await phone.start({ user: 'ann', os: 'ios' })
+  await expectFeed(phone)
+  await phone.open('EmailLinkHelpPage')
+  await press(phone, 'Email/Password not working')
+  const webPage = phone.page.getByRole('dialog', { name: 'In-app browser' })
+  await expect(webPage).toBeVisible()
+
+  await openLink(phone, { screen: 'earnings' })
+  await phone.expectRoute('Earnings')
+  await expect(webPage).toBeHidden()
+  await goBack(phone)
+  await expect(phone.front).toContainText('Welcome back!')
+})
+
 const SIGN_INS = {
   ChatGPT: { route: 'ChatGPT', start: 'Sign In With ChatGPT', success: 'Successfully Connected!', leave: 'Done' },
   Gmail: { route: 'EmailLogin', start: 'Sign In With Gmail', success: 'Success!', leave: 'Skip For Now' },

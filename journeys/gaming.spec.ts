@@ -140,7 +140,9 @@ test('a locked game leads to one that unlocks it', async ({ phone }) => {
   await buttonWith(phone, 'Rocket Rally').click()
   await expect
     .poll(() => phone.events('[LockedGameBottomSheet] Native Offers Loaded in LockedGameBottomSheet'))
-    .toMatchObject([{ offers: { games: expect.arrayContaining([expect.objectContaining({ name: 'Rocket Rally' })]) } }])
+    .toMatchObject([
+      { offers: { games: expect.arrayContaining([expect.objectContaining({ offerName: 'Rocket Rally' })]) } },
+    ])
   await expect(sheet.getByRole('button', { name: /PTS/ })).toHaveCount(3)
   await sheet.getByRole('button', { name: /Night Tower/ }).click()
   await phone.expectRoute('NativeOfferDetailsPage')

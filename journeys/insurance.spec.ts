@@ -53,6 +53,19 @@ test('insurance is given up, entered by hand and linked, and the quotes follow',
   expect(server.calls('POST /insurance/connect').map(({ body }) => body.isLinked)).toEqual([false, true])
 })
 
+test('no link replaces the insurer’s window, and a tap on an offer opens it once', async ({ phone }) => {
+  await phone.start({ user: 'ann' })
+  await phone.open('InsuranceSavings', { screen: 'InsuranceSavingsHowItWorks' })
+  await button(phone, 'Continue').click()
+  const widget = phone.page.frameLocator('iframe[title="Trellis"]')
+  await widget.getByRole('link', { name: 'A page in its place' }).click()
+  await widget.getByRole('link', { name: 'A page in a new window' }).click()
+  expect(await closeBrowser(phone)).toBe('/insurance-offer')
+  await widget.getByRole('button', { name: 'Tap an offer' }).click()
+  expect(await closeBrowser(phone)).toBe('/insurance-offer')
+  expect(await phone.callsTo('InAppBrowser.open')).toHaveLength(2)
+})
+
 for (const os of ['ios', 'android'] as const) {
   test(`on ${os}, a widget that does not load says so, can be left, and opens at the next try`, async ({ phone }) => {
     const failure = phone.front.getByText("We couldn't load the insurance quotes.")

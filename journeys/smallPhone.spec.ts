@@ -5,11 +5,15 @@ import { heading } from './support/pageSteps'
 
 test.use({ viewport: { width: 360, height: 640 } })
 
-test('every answer is in sight', async ({ phone }) => {
+test('every answer is in sight, and the page shows that small print follows', async ({ phone }) => {
   const { jumpTo, choice } = onboardingDriver(phone)
   await phone.start({ user: 'cleo' })
   await jumpTo('OnboardingEthnicity')
   await expect(choice('Other')).toBeInViewport({ ratio: 1 })
+  await expect(phone.front.getByTestId('more-below')).toBeVisible()
+
+  await phone.front.getByText('Privacy Policy').scrollIntoViewIfNeeded()
+  await expect(phone.front.getByTestId('more-below')).toBeHidden()
 })
 
 test('a page fades out above its buttons until its end, and Home until it is scrolled', async ({ phone }) => {

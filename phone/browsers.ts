@@ -1,5 +1,5 @@
 import CookieManager from '@preeternal/react-native-cookie-manager'
-import { openBrowserAsync, WebBrowserPresentationStyle, WebBrowserResultType } from 'expo-web-browser'
+import { dismissBrowser, openBrowserAsync, WebBrowserPresentationStyle, WebBrowserResultType } from 'expo-web-browser'
 import { Linking } from 'react-native'
 import type { AddressOpener } from '../src/native/AddressOpener'
 import type { InAppBrowser } from '../src/native/InAppBrowser'
@@ -42,6 +42,8 @@ export const inAppBrowser: InAppBrowser = {
         // On Android it hides the address bar.
         enableBarCollapsing: os === 'ios' ? options.enableBarCollapsing : options.enableUrlBarHiding,
         enableDefaultShareMenuItem: options.enableDefaultShare,
+        // In a task of its own, Android would bring a page that was left open back in place of this one.
+        createTask: false,
       })
       // An iPhone answers this for every page after one that could not be shown.
       if (type === WebBrowserResultType.LOCKED) throw new Error('The in-app browser is locked')
@@ -51,6 +53,9 @@ export const inAppBrowser: InAppBrowser = {
       stop()
     }
   },
+
+  // Android has no such call, and needs none: a link that opens the app closes the page above it.
+  close: async () => void (await dismissBrowser()),
 }
 
 export const webCookies: WebCookies = { clear: async () => void (await CookieManager.clearAllStores()) }

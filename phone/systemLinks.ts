@@ -21,7 +21,8 @@ export function systemLinks(): Branch {
 
   Linking.addEventListener('url', ({ url }) => openLink(url))
   Linking.getInitialURL().then(
-    (address) => address && openLink(address),
+    // If Android started the script without a window, this waits for one, and the link that opens it comes both ways.
+    (address) => address && address !== latest?.address && openLink(address),
     () => {},
   )
 

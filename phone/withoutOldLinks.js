@@ -8,6 +8,10 @@ const FORGET_OLD_LINK = `    // Reopened from the recent apps, Android hands ove
     }
 `
 
+const REPORT_NEW_LINK = `    // After "Back" the script may still run, without a window. It asks for a link only when it is loaded.
+    reactHost?.let { if (it.currentReactContext != null) it.onNewIntent(intent) }
+`
+
 const KEEP_NEW_LINK = `
   // A link that reopens the app after the system has ended it arrives here, before the script runs that asks for it.
   override fun onNewIntent(intent: android.content.Intent) {
@@ -16,12 +20,12 @@ const KEEP_NEW_LINK = `
   }
 `
 
-/** A config plugin: a link is followed once, and not again when the closed app is reopened. */
+/** A config plugin: each link is followed, and not again when the closed app is reopened. */
 module.exports = (config) =>
   withMainActivity(config, (mod) => {
     const { contents } = mod.modResults
     if (contents.includes(KEEP_NEW_LINK)) return mod
     if (!contents.includes(START)) throw new Error('withoutOldLinks does not know this MainActivity')
-    mod.modResults.contents = contents.replace(START, FORGET_OLD_LINK + START + KEEP_NEW_LINK)
+    mod.modResults.contents = contents.replace(START, FORGET_OLD_LINK + REPORT_NEW_LINK + START + KEEP_NEW_LINK)
     return mod
   })

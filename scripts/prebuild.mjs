@@ -16,11 +16,15 @@ const NEEDS = {
     'com.google.android.gms.permission.AD_ID',
     'android:scheme="zuvi"',
     'android:allowBackup="false"',
+    'android.media.action.IMAGE_CAPTURE',
   ],
-  // Old links are dropped, and the one that reopens the app is kept.
   'android/app/src/main/java/com/zuvi/check/MainActivity.kt': [
+    // Old links are dropped, the one that reopens the app is kept, and a script that still runs hears of it.
     'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY',
     /fun onNewIntent.*\s*setIntent\(intent\)/,
+    'it.onNewIntent(intent)',
+    // Two fingers do not end the app.
+    /fun dispatchTouchEvent.*\s*try/,
   ],
   // Android sends a payment once, and gives up a dead connection or address.
   'android/app/src/main/java/com/zuvi/check/MainApplication.kt': ['setOkHttpClientFactory(zuvi.HttpClient)'],
@@ -31,7 +35,11 @@ const NEEDS = {
     'maxRequestsPerHost = 32',
   ],
   'android/app/build.gradle': ['versionCode 42', 'signingConfig signingConfigs.release'],
-  'android/app/src/main/res/values/styles.xml': ['<item name="colorAccent">'],
+  'android/app/src/main/res/values/styles.xml': [
+    'xmlns:tools=',
+    '<item name="colorAccent">',
+    '<item name="android:useBoundsForWidth" tools:targetApi="35">false<',
+  ],
   'android/app/src/main/res/drawable-hdpi/notification_icon.png': ['PNG'],
   'ios/Zuvi/Info.plist': [
     // Without its text, iOS ends the app at the call.

@@ -33,6 +33,8 @@ export type OutsideScreen<Outcome extends string = string> = {
   switches?: Record<string, { label: string; on: boolean }>
   /** A web page that fills the screen, under a bar of this colour. */
   page?: { address: string; barColor?: string }
+  /** Ends it with the first outcome, without a press. */
+  closer?: AbortSignal
 }
 
 export type PhoneSetup = {

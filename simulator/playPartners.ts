@@ -2,6 +2,7 @@ import { Alert } from '../src/native/Alert'
 import { AppState } from '../src/native/AppState'
 import { RNConfig } from '../src/native/RNConfig'
 import { os } from '../src/utils/platform'
+import { diskInFile } from './diskInFile'
 import { diskInMemory } from './diskInMemory'
 import { branch } from './partners/branch'
 import { rokt } from './partners/rokt'
@@ -17,13 +18,15 @@ const MOST_BUTTONS = { android: 3, ios: Infinity }
 /** For `npm run phone`: on a real phone, the stand-ins play the partners and the app's own native modules. */
 export function playPartners() {
   const { localServer } = RNConfig
-  const phone = new Phone({ os, localServer, disk: diskInMemory(), keychain: diskInMemory(), show: showAsAlert })
+  // The app and the local server remember across a restart what is linked, so the partners must too.
+  const disk = diskInFile('partners.json')
+  const phone = new Phone({ os, localServer, disk, keychain: diskInMemory(), show: showAsAlert })
   for (const standIn of PARTNER_STAND_INS) if (!NOT_ON_A_PHONE.includes(standIn)) standIn.install(phone)
   AppState.onChange((state) => phone.setAppState(state))
 }
 
-/** Fields and switches keep their defaults. */
-async function showAsAlert({ title, text, outcomes }: OutsideScreen): Promise<Choice> {
+/** A system dialog has neither fields nor switches: fields keep their defaults, and switches are turned on. */
+async function showAsAlert({ title, text, outcomes, switches }: OutsideScreen): Promise<Choice> {
   const offered = Object.entries(outcomes).slice(0, MOST_BUTTONS[os])
   const pressed = await Alert.alert(
     title,
@@ -31,5 +34,5 @@ async function showAsAlert({ title, text, outcomes }: OutsideScreen): Promise<Ch
     offered.map(([, label]) => ({ text: label })),
   )
   const [outcome] = offered.find(([, label]) => label === pressed.text) ?? offered[0]
-  return { outcome }
+  return { outcome, data: switches && Object.fromEntries(Object.keys(switches).map((name) => [name, true])) }
 }

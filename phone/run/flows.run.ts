@@ -7,18 +7,21 @@ import {
 } from 'expo-notifications'
 import { defineTask } from 'expo-task-manager'
 import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser'
-import { AccessibilityInfo, Alert, Keyboard, Linking, Modal } from 'react-native'
+import { AccessibilityInfo, Alert, Keyboard, Linking, Modal, TextInput } from 'react-native'
 import { controlsOf } from '../../server/api/app'
 import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
 import { analytics } from '../../src/analytics/analytics'
 import { openWaitingPage } from '../../src/hooks/retailers/waitingRuns'
 import { FaceTecModule } from '../../src/native/FaceTecModule'
+import { Microblink } from '../../src/native/Microblink'
 import { openInApp } from '../../src/native/openInApp'
+import { PackageStats } from '../../src/native/PackageStats'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { showError } from '../../src/store/modal/modalSection'
 import { os } from '../../src/utils/platform'
+import { pause } from '../../src/utils/time'
 import { systemLinks } from '../systemLinks'
 import {
   app,
@@ -43,6 +46,31 @@ test('the launch screen leads to the sign-in, and that to Home', async () => {
   for (let taps = 0; taps < 5; taps++) await press('Next slide')
   await press('Get Started')
   await expectRoute('PhoneSignin')
+  await signIn('ann')
+})
+
+test('letters that a busy phone hands over all at once are no paste, and the last ones are sent too', async () => {
+  await signIn('cleo', 'OnboardingNameEmail')
+  const field = (name: string) => front().getByLabelText(name)
+  const typeAtOnce = (name: string, ...texts: string[]) =>
+    texts.forEach((text) => fireEvent.changeText(field(name), text))
+  const focuses = jest.mocked(TextInput.prototype.focus).mock
+  const focused = () => (focuses.contexts as TextInput[]).map(({ props }) => props['aria-label'])
+
+  act(() => typeAtOnce('First Name', 'J', 'Jo', 'Jon'))
+  await act(() => pause(200))
+  expect(focused()).not.toContain('Last Name')
+  act(() => typeAtOnce('First Name', 'Jonathan'))
+  await until(() => expect(focused()).toContain('Last Name'))
+
+  await type('Last Name', 'Park')
+  await type('Email', 'jon@example.c')
+  await act(async () => {
+    typeAtOnce('Email', 'jon@example.co', 'jon@example.com')
+    fireEvent(field('Referral Code'), 'submitEditing')
+  })
+  await expectRoute('OnboardingWelcomePage')
+  expect(server.account('cleo').user).toMatchObject({ name: 'Jonathan Park', email: 'jon@example.com' })
   await signIn('ann')
 })
 
@@ -142,6 +170,20 @@ test('a page that an iPhone cannot show in the app opens in the system browser',
   )
 })
 
+test("no page replaces the insurer's window, and it opens anew once the phone has ended it", async () => {
+  act(() => app.open('InsuranceSavings', { screen: 'InsuranceSavingsWidget' }))
+  const page = await until(() => front().getByLabelText('Trellis'))
+  const url = 'https://insurer.example/sign-in'
+  const mayLoad = (isTopFrame?: boolean) => page.props.onShouldStartLoadWithRequest({ url, isTopFrame })
+  expect([mayLoad(false), mayLoad(os === 'ios' || undefined)]).toEqual([true, false])
+
+  fireEvent(page, os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+  expect(front().queryByLabelText('Trellis')).toBeNull()
+  fireEvent.press(front().getByText('Try again'))
+  front().getByLabelText('Trellis')
+  act(() => app.open('TaskList'))
+})
+
 test('a played-out daily game knows when it can be played again', () => {
   expect(getTimeUntilPSTMidnight()).not.toBe('0hr 0min')
 })
@@ -183,6 +225,22 @@ test('the link that started the app reaches a late subscriber, but not the next 
   expect(nextHome).not.toHaveBeenCalled()
 })
 
+test('a link that opens a window for the running script is followed once', async () => {
+  const address = 'zuvi://open?screen=referrals'
+  let openWindow!: (address: string) => void
+  jest.mocked(Linking.getInitialURL).mockReturnValueOnce(new Promise((resolve) => (openWindow = resolve)))
+  const home = jest.fn()
+  const links = systemLinks()
+  links.logout()
+  links.subscribe(home)
+
+  const [, onUrl] = jest.mocked(Linking.addEventListener).mock.lastCall!
+  onUrl({ url: address })
+  openWindow(address)
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(home).toHaveBeenCalledTimes(1)
+})
+
 test('a silent push message is handled in the background', async () => {
   const track = jest.spyOn(analytics, 'track')
   const [[name, task]] = jest.mocked(defineTask).mock.calls
@@ -194,20 +252,50 @@ test('a silent push message is handled in the background', async () => {
   expect(track).toHaveBeenCalledWith('[Background] Sync Apple Health Kickoff')
 })
 
+/** Starts the partners as `npm run phone` does at each start of the app, and presses this button of their dialogs. */
+function startPartners(button: string) {
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => {
+    buttons!.find(({ text }) => text === button)!.onPress!()
+  })
+  playPartners()
+}
+
+test("in a development build, a partner's screen is a system dialog", async () => {
+  startPartners('Cancel')
+  const event = new Promise((resolve) => FaceTecModule.onFaceTecEvent(resolve))
+  await FaceTecModule.initializeSDK('', '', '')
+  await FaceTecModule.runLivenessCheck('session')
+  expect(await event).toMatchObject({ message: 'The check was cancelled.' })
+})
+
+test('there, no HTML element lies beneath the dialog of a survey wall, and its exit leads back', async () => {
+  const from = app.route()!
+  const dialog = jest.spyOn(Alert, 'alert').mockReset()
+  await act(async () => app.open('BitLabSurveyWall'))
+  await until(() => expect(dialog).toHaveBeenCalled())
+  const views = screen.UNSAFE_root.findAll(({ type }) => typeof type === 'string').map(({ type }) => type)
+  expect(views.filter((type) => /^[a-z]/.test(type as string))).toEqual([])
+
+  const exit = dialog.mock.lastCall![2]!.find(({ text }) => text === 'Exit')!
+  await act(async () => exit.onPress!())
+  await expectRoute(from)
+})
+
+test('there, a restart keeps what a person has linked and permitted', async () => {
+  startPartners('Sign in')
+  const email = await Microblink.loginToEmail('')
+  startPartners('Back to Zuvi')
+  await PackageStats.openUsageAccessSettings()
+  await until(async () => expect(await PackageStats.checkUsageStatsPermission()).toBe(true))
+
+  playPartners()
+  expect(await Microblink.getLinkedEmailAccounts()).toEqual([{ email }])
+  expect(await PackageStats.checkUsageStatsPermission()).toBe(true)
+})
+
 test('a return to the app notices maintenance', async () => {
   controlsOf(server.accounts).appMaintenanceEnabled = true
   await setAppState('background')
   await setAppState('active')
   await until(() => expect(app.route()).toMatch(/Maintenance/))
-})
-
-test("in a development build, a partner's screen is a system dialog", async () => {
-  jest.spyOn(Alert, 'alert').mockImplementation((_title, _text, buttons) => {
-    buttons!.find(({ text }) => text === 'Cancel')!.onPress!()
-  })
-  playPartners()
-  const event = new Promise((resolve) => FaceTecModule.onFaceTecEvent(resolve))
-  await FaceTecModule.initializeSDK('', '', '')
-  await FaceTecModule.runLivenessCheck('session')
-  expect(await event).toMatchObject({ message: 'The check was cancelled.' })
 })

@@ -1,7 +1,7 @@
 import { afterAll, expect, test } from '@jest/globals'
 import type { NavigationState, PartialState } from '@react-navigation/native'
 import { act, screen } from '@testing-library/react-native/pure'
-import { StyleSheet, type TextProps } from 'react-native'
+import { Platform, StyleSheet, type TextProps } from 'react-native'
 import type { ExampleName } from '../../server/accounts'
 import { openPlace } from '../../src/navigation/openPlace'
 import { isPage, nestedParams, placesIn, type Place } from '../../src/navigation/places'
@@ -22,7 +22,8 @@ afterAll(() => {
 /** React Native translates `aria-label` in these only. */
 const READS_ARIA_LABEL = ['View', 'Text', 'TextInput', 'Image']
 
-type Rendered = string | { type: string; props: TextProps; children: Rendered[] | null }
+type Props = TextProps & { automaticOffset?: boolean; enabled?: boolean; originWhitelist?: string[] }
+type Rendered = string | { type: string; props: Props; children: Rendered[] | null }
 
 /** What a browser shows as intended and a phone does not. */
 function textProblems(node: Rendered, isInText = false): string[] {
@@ -53,6 +54,14 @@ function silencedTexts(node: Rendered, isInScrollView = false): string[] {
       silencedTexts(child, node.type !== 'Modal' && (isInScrollView || isScrollView)),
     ),
   ]
+}
+
+/** Whether a web view lies in a view that shrinks for the keyboard. An iPhone's makes room for it by itself. */
+function shrinksTwice(node: Rendered, shrinks = false): boolean {
+  if (typeof node === 'string') return false
+  const { originWhitelist, automaticOffset, enabled = true } = node.props
+  if (originWhitelist) return shrinks
+  return !!node.children?.some((child) => shrinksTwice(child, shrinks || (automaticOffset && enabled)))
 }
 
 /** The wanted pages of the current root stack, each name once. */
@@ -90,9 +99,11 @@ async function problemsOf(page: Place, params: object | undefined, start: Naviga
   // Read at once, because a page may move on by itself.
   const opened = app.route()
   await settle()
+  const tree = [screen.toJSON() ?? []].flat()
   return [
     ...(opened === page.name ? [] : [`${opened} opened in its place`]),
-    ...new Set([screen.toJSON() ?? []].flat().flatMap((node) => [...textProblems(node), ...silencedTexts(node)])),
+    ...new Set(tree.flatMap((node) => [...textProblems(node), ...silencedTexts(node)])),
+    ...(Platform.OS === 'ios' && tree.some((node) => shrinksTwice(node)) ? ['Its Page needs holdsWebFrame'] : []),
     ...takeProblems(),
   ]
 }

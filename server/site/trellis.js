@@ -23,7 +23,10 @@
         view('No Login Form')
         onClose(null, {})
       },
-      'Tap an offer': () => onEvent('CLICK_OFFER', { offer: { clickUrl: offerPage } }),
+      'Tap an offer'() {
+        onEvent('CLICK_OFFER', { offer: { clickUrl: offerPage } })
+        window.open(offerPage)
+      },
       'Post a message that is no JSON': () => post('hello'),
       'Post JSON that is no object': () => post('null'),
     }
@@ -36,7 +39,11 @@
         const buttons = Object.entries(outcomes(options)).map(([textContent, onclick]) =>
           el('button', { textContent, onclick }),
         )
-        page.append(el('h1', { textContent: 'Trellis' }), ...buttons)
+        const links = [
+          el('a', { textContent: 'A page in its place', href: 'https://insurer.example/' }),
+          el('a', { textContent: 'A page in a new window', href: offerPage, target: '_blank' }),
+        ]
+        page.append(el('h1', { textContent: 'Trellis' }), ...buttons, ...links)
         const parent = document.body ?? document.documentElement
         parent.append(el('link', { rel: 'stylesheet', href: styles }), page)
       },

@@ -46,6 +46,7 @@ function draw(screen: OutsideScreen) {
       },
       ...(screen.page ? webPage(screen, screen.page, end) : question(screen, end)),
     )
+    screen.closer?.addEventListener('abort', () => end({ outcome: Object.keys(screen.outcomes)[0] }))
     document.body.appendChild(frame).showModal()
     frame.focus()
   })

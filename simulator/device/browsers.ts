@@ -1,5 +1,6 @@
 import { AddressOpener } from '../../src/native/AddressOpener'
 import { InAppBrowser } from '../../src/native/InAppBrowser'
+import { pause } from '../../src/utils/time'
 import { standIn } from '../standIn'
 
 const isWebPage = (address: string) => /^https?:\/\//i.test(address)
@@ -25,16 +26,28 @@ export const addressOpener = standIn(
 
 export const inAppBrowser = standIn(
   InAppBrowser,
-  (phone) => ({
-    isAvailable: async () => phone.take('InAppBrowser.isAvailable')?.outcome !== 'unavailable',
-    async open(address, { dismissButtonStyle, barTintColor, toolbarColor }) {
-      if (!isWebPage(address)) throw new Error('The in-app browser shows only web pages')
-      await phone.ask('InAppBrowser.open', {
-        title: 'In-app browser',
-        page: { address, barColor: phone.os === 'ios' ? barTintColor : toolbarColor },
-        outcomes: { closed: dismissButtonStyle === 'cancel' ? 'Cancel' : 'Close' },
-      })
-    },
-  }),
+  (phone) => {
+    let closer: AbortController | undefined
+    return {
+      isAvailable: async () => phone.take('InAppBrowser.isAvailable')?.outcome !== 'unavailable',
+      async open(address, { dismissButtonStyle, barTintColor, toolbarColor }) {
+        if (!isWebPage(address)) throw new Error('The in-app browser shows only web pages')
+        closer = new AbortController()
+        await phone.ask('InAppBrowser.open', {
+          title: 'In-app browser',
+          page: { address, barColor: phone.os === 'ios' ? barTintColor : toolbarColor },
+          outcomes: { closed: dismissButtonStyle === 'cancel' ? 'Cancel' : 'Close' },
+          closer: closer.signal,
+        })
+        closer = undefined
+      },
+      async close() {
+        if (!closer) throw new Error('The in-app browser is not open')
+        closer.abort()
+        // As on an iPhone, `open` settles first.
+        await pause(0)
+      },
+    }
+  },
   { outcomes: { isAvailable: ['available', 'unavailable'], open: ['closed'] } },
 )

@@ -1,5 +1,6 @@
 import { createElement, useEffect, useEffectEvent } from 'react'
 import { BitLabs, type BitLabsOfferWallProps, type BitLabsSurveyItem } from '../../src/native/BitLabs'
+import { inBrowser } from '../../src/utils/platform'
 import type { Phone } from '../Phone'
 import { standIn } from '../standIn'
 
@@ -40,6 +41,8 @@ const wallOn = (phone: Phone) =>
         report(total)
       }
     }, [])
+    // React Native knows no HTML element: on a real phone the dialog is all there is.
+    if (!inBrowser) return null
     return createElement('p', { style: { margin: 'auto', font: '16px sans-serif' } }, 'The BitLabs wall')
   }
 

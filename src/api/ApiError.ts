@@ -9,8 +9,14 @@ export type Refusal = {
   retryType?: string
 } & Record<string, unknown>
 
-/** A gateway or a captive portal has answered in place of the server, with whatever status. */
-export const isWebPage = (data: unknown) => typeof data === 'string' && data.trimStart().startsWith('<')
+type Answer = { status: number; data: unknown }
+
+/**
+ * A gateway or a captive portal has answered in place of the server: with a web page, whatever its status, or with a 404
+ * in plain text, such as "default backend - 404".
+ */
+export const isFromGateway = ({ status, data }: Answer) =>
+  typeof data === 'string' && (data.trimStart().startsWith('<') || (status === 404 && data.trim() !== ''))
 
 const TEXT_FIELDS = ['message', 'errorMsg', 'code', 'title', 'retryType']
 
@@ -18,13 +24,13 @@ const TEXT_FIELDS = ['message', 'errorMsg', 'code', 'title', 'retryType']
 export class ApiError extends Error {
   /** Undefined when the server itself sent no usable response: it may or may not have executed the call. */
   readonly response?: { status: number; data: Refusal }
-  /** Also that of a gateway's error page, which is no response. */
+  /** Also that of a gateway's answer, which is no response. */
   readonly status?: number
 
-  constructor(message: string, answer?: { status: number; data: unknown }) {
+  constructor(message: string, answer?: Answer) {
     super(message)
     this.status = answer?.status
-    if (!answer || isWebPage(answer.data)) return
+    if (!answer || isFromGateway(answer)) return
     const fields = Object.entries(isRecord(answer.data) ? answer.data : {})
     const wellTyped = fields.filter(([name, value]) => !TEXT_FIELDS.includes(name) || typeof value === 'string')
     this.response = { status: answer.status, data: Object.fromEntries(wellTyped) }

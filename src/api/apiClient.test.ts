@@ -14,6 +14,7 @@ import { readToken, removeTokens } from './tokens'
 const REFRESH = 'POST /refreshAccessToken'
 const SIGNED_OUT = 'You have been signed out. Please sign in again.'
 const GATEWAY_PAGE = { status: 403, body: '<html><title>403 Forbidden</title></html>' }
+const GATEWAY_TEXT = { status: 404, body: 'default backend - 404' }
 
 /** Fake timers that keep running and can be advanced. */
 const takeOverClock = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true })
@@ -180,6 +181,7 @@ describe('an old token', () => {
     [425, 1],
     [429, 1],
     [GATEWAY_PAGE, 1],
+    [GATEWAY_TEXT, 1],
   ])('a refresh that meets %j costs no session, and the next call refreshes again', async (fault, tries) => {
     const { server, state } = await startWithOldToken()
     const mend = server.always(REFRESH, fault)

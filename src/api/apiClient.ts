@@ -3,7 +3,7 @@ import { AppState } from '../native/AppState'
 import { sameUser } from '../utils/sameUser'
 import { pause, SECOND } from '../utils/time'
 import { withQuery } from '../utils/webAddress'
-import { answerOf, ApiError, isFinalRefusal, isWebPage } from './ApiError'
+import { answerOf, ApiError, isFinalRefusal, isFromGateway } from './ApiError'
 import { config } from './config'
 import { deviceHeaders } from './deviceHeaders'
 import { exchange, type Method } from './exchange'
@@ -231,10 +231,10 @@ async function exchangeWithServer(...[outgoing, signal]: Parameters<typeof excha
 }
 
 function successful(answer: Answer<unknown>) {
-  const { status, data } = answer
+  const { status } = answer
   if (status < 200 || status > 299) throw new ApiError(`Request failed with status code ${status}`, answer)
   // A captive portal returns 200 for every request.
-  if (isWebPage(data)) throw new ApiError('The answer is a web page')
+  if (isFromGateway(answer)) throw new ApiError('The answer is a web page')
   return answer
 }
 
@@ -268,7 +268,7 @@ async function renewSession(refusal: Answer<unknown>, signal: AbortSignal) {
   if (refreshToken) {
     refreshing ??= refresh(refreshToken).finally(() => (refreshing = undefined))
     await refreshing
-  } else if (!isWebPage(refusal.data) && (session.read().isLoggedIn || token)) {
+  } else if (!isFromGateway(refusal) && (session.read().isLoggedIn || token)) {
     endSession()
   }
 }

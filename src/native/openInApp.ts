@@ -1,4 +1,6 @@
 import { theme } from '../theme/theme'
+import { SECOND } from '../utils/time'
+import { waitAtMost } from '../utils/timeouts'
 import { isWebAddress, maySystemOpen } from '../utils/webAddress'
 import { AddressOpener } from './AddressOpener'
 import { InAppBrowser, type InAppBrowserOptions } from './InAppBrowser'
@@ -35,6 +37,11 @@ const USUAL: InAppBrowserOptions = {
 export async function openInApp(address: string, { orSystemBrowser = true, ...options }: Options = {}) {
   const opened = isWebAddress(address) && (await showInApp(address, { ...USUAL, ...options }).catch(() => false))
   return opened || (orSystemBrowser && openOutside(address))
+}
+
+/** Resolves when no page of the in-app browser lies over the app any more. Never rejects. */
+export async function closeInApp() {
+  await waitAtMost(SECOND, InAppBrowser.close()).catch(() => {})
 }
 
 /**

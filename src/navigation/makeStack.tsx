@@ -10,6 +10,8 @@ const Stack = createStackNavigator()
 const DEFAULTS: StackNavigationOptions = {
   headerShown: false,
   ...DEFAULT_TRANSITION,
+  // With the default of 50, an iPhone's swipe back takes drags in the word game and on sliders of surveys.
+  gestureResponseDistance: 15,
   // Without `flex` a card in a browser grows with its content, and nothing inside it scrolls.
   cardStyle: { flex: 1, backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
 }

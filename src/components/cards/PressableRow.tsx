@@ -1,5 +1,5 @@
 import type { PropsWithChildren } from 'react'
-import { type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import { useOnePress } from '../../hooks/useOnePress'
 import { Touchable } from '../buttons/Touchable'
 import { Group } from '../layout/Group'

@@ -1,6 +1,7 @@
 import type { RefObject } from 'react'
 import { View, type TextInput, type ViewProps } from 'react-native'
 import { inBrowser } from '../../utils/platform'
+import { reopenKeyboard } from './Keyboard'
 
 type Props = ViewProps & { field: RefObject<TextInput | null> }
 
@@ -14,12 +15,10 @@ const KEEPS_FOCUS = inBrowser && {
 
 /** A tap anywhere in this view, such as on the field's name, puts the focus into its field. */
 export function FieldArea({ field, ...view }: Props) {
-  return (
-    <View
-      {...view}
-      {...KEEPS_FOCUS}
-      onStartShouldSetResponder={() => true}
-      onResponderRelease={() => field.current?.focus()}
-    />
-  )
+  function focus() {
+    if (field.current?.isFocused()) reopenKeyboard()
+    else field.current?.focus()
+  }
+
+  return <View {...view} {...KEEPS_FOCUS} onStartShouldSetResponder={() => true} onResponderRelease={focus} />
 }

@@ -6,6 +6,8 @@ export function KeyboardProvider({ children }: PropsWithChildren) {
   return children
 }
 
-export function KeyboardAvoider(props: ViewProps) {
+export function KeyboardAvoider(props: ViewProps & { enabled?: boolean }) {
   return <View {...props} />
 }
+
+export function reopenKeyboard() {}

@@ -61,6 +61,8 @@ export function TextField({
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,
     ...rest,
+    // Above digits an iPhone adds a bar with a second "Next". Without an action it would only close the keyboard.
+    ...(os === 'ios' && rest.returnKeyType === 'next' && !rest.onSubmitEditing && { returnKeyType: undefined }),
     onChangeText(typed) {
       const text = toWesternDigits(typed)
       // Keyboards add a blank to an address that they complete.

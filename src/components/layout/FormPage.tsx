@@ -15,6 +15,8 @@ type Props = {
   isCentred?: boolean
   children?: ReactNode
   smallPrint?: ReactNode
+  /** See `Page`. */
+  fade?: number
   footer?: ReactNode
 }
 

@@ -11,6 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
+import { os } from '../../utils/platform'
 import { Gradient } from '../gradients/Gradient'
 import { KeyboardAvoider } from '../inputs/Keyboard'
 import { ConfettiBackground } from '../pictures/ConfettiBackground'
@@ -32,8 +33,10 @@ type Props = {
   behindContent?: ReactNode
   /** Fades out the content towards the bottom while more follows: the fade's height, with the footer's included. */
   fade?: number
-  /** Off for a page that brings its own list or web view. */
+  /** Off for a page that brings its own list. */
   scroll?: boolean
+  /** For a page that a `WebFrame` fills from edge to edge. */
+  holdsWebFrame?: boolean
   /** Pull to refresh: a `Refresh`. */
   refreshControl?: ScrollViewProps['refreshControl']
   /** To scroll to something that opens out of sight. */
@@ -57,7 +60,8 @@ export function Page({
   backdrop,
   behindContent,
   fade = 0,
-  scroll = true,
+  holdsWebFrame = false,
+  scroll = !holdsWebFrame,
   refreshControl,
   scrollRef,
   edges = ['top', 'bottom'],
@@ -84,7 +88,8 @@ export function Page({
       {backdrop}
       <View style={[styles.fill, { paddingTop, paddingBottom: scrollsToEdge ? 0 : paddingBottom }]}>
         {header}
-        <KeyboardAvoider style={styles.fill}>
+        {/* An iPhone's web view makes room for the keyboard by itself, so its height would be taken off twice. */}
+        <KeyboardAvoider enabled={!(holdsWebFrame && os === 'ios')} style={styles.fill}>
           {!!behindContent && (
             <Animated.View style={[styles.behind, { transform: [{ translateY: Animated.multiply(offset, -1) }] }]}>
               {behindContent}
@@ -109,7 +114,7 @@ export function Page({
               </ScrollView>
             </ScrollEdge>
           ) : (
-            <View style={[styles.fill, styles.content, contentStyle]}>{children}</View>
+            <View style={[styles.fill, !holdsWebFrame && styles.content, contentStyle]}>{children}</View>
           )}
           {!!footer && (
             <View

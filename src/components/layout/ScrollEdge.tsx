@@ -35,7 +35,8 @@ type Props = {
 export function ScrollEdge({ fade, color = theme.PRIMARY_BACKGROUND_COLOR, endsWithScroll = false, children }: Props) {
   const [hasMoreBelow, setMoreBelow] = useState(false)
   const [update] = useState(() => followEnd(endsWithScroll, setMoreBelow))
-  const { onLayout, onContentSizeChange, onScroll, scrollEventThrottle = 32 } = children.props
+  // From 17 on, Android drops events that come too early, and with them often the last one: where the scroll ended.
+  const { onLayout, onContentSizeChange, onScroll, scrollEventThrottle = 16 } = children.props
 
   // Slow at first, so that a button under its upper half does not look disabled.
   const colors = [`${color}00`, `${color}33`, color] as const

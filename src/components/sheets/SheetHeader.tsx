@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import { CloseButton } from '../buttons/CloseButton'
+import { STICKY_RETENTION } from '../buttons/hitSlop'
 import { CustomText } from '../text/CustomText'
 
 type Props = { title?: string; action?: ReactNode; onClose: () => void; style?: StyleProp<ViewStyle> }
@@ -17,7 +18,13 @@ export function SheetHeader({ title, action, onClose, style }: Props) {
         </CustomText>
       )}
       {action}
-      <CloseButton size={20} hitSlop={8} style={styles.close} onPress={onClose} />
+      <CloseButton
+        size={20}
+        hitSlop={8}
+        pressRetentionOffset={STICKY_RETENTION}
+        style={styles.close}
+        onPress={onClose}
+      />
     </View>
   )
 }

@@ -7,7 +7,7 @@ import { os } from '../../utils/platform'
 import { isWebAddress } from '../../utils/webAddress'
 import { WebFrameCover } from './WebFrameCover'
 import { handToSystem, safeSource, shouldLoad, type LinkHandlers } from './webFrameLinks'
-import { emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
+import { androidScript, emptyStorageScript, isOwnPage, type WebSource } from './webFrameRules'
 
 export type WebFrameHandle = Pick<WebView, 'injectJavaScript' | 'stopLoading' | 'goBack'>
 
@@ -27,6 +27,8 @@ export type WebFrameProps = LinkHandlers & {
   /** Asked with the address that a message comes from. A browser never delivers those of another site. */
   isHeard?: (address: string) => boolean
   onLoadEnd?: () => void
+  /** Called when the page opens anew, from its beginning: what it has reported so far no longer holds. */
+  onReopen?: () => void
   onNavigationStateChange?: (state: { url: string; loading: boolean; canGoBack: boolean }) => void
 }
 
@@ -40,7 +42,9 @@ export function WebFrame({
   onMessage,
   isHeard = (address) => isOwnPage(source, address),
   onShouldStartLoadWithRequest,
+  onOpenWindow,
   onLinkFailed,
+  onReopen,
   ...rest
 }: WebFrameProps) {
   const links = { onShouldStartLoadWithRequest, onLinkFailed }
@@ -49,6 +53,8 @@ export function WebFrame({
   const [visit] = useState(Math.random)
   // A checksum, so that the page does not learn who it is.
   const startsEmpty = emptyStorageScript(String(isPrivate ? visit : checksum(`${id} ${createdAt}`)))
+  const [opening, setOpening] = useState(0)
+  const [isGone, setGone] = useState(false)
   useImperativeHandle(
     ref,
     () => ({
@@ -59,13 +65,22 @@ export function WebFrame({
     [],
   )
 
-  function openInPlace(address: string) {
-    if (isWebAddress(address)) view.current?.injectJavaScript(`location.assign(${JSON.stringify(address)})`)
-    else void handToSystem(address, links)
+  function openWindow(address: string) {
+    if (!isWebAddress(address)) void handToSystem(address, links)
+    else if (onOpenWindow) onOpenWindow(address)
+    else view.current?.injectJavaScript(`location.assign(${JSON.stringify(address)})`)
   }
 
+  function reopen() {
+    onReopen?.()
+    setOpening(opening + 1)
+    setGone(false)
+  }
+
+  if (isGone) return <WebFrameCover style={style} onRetry={reopen} />
   return (
     <WebView
+      key={opening}
       ref={view}
       aria-label={label}
       source={safeSource(source)}
@@ -74,13 +89,22 @@ export function WebFrame({
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => shouldLoad(request, links)}
       // So would Android with a link for a new window. iOS loads such a link in place by itself.
-      onOpenWindow={os === 'android' ? ({ nativeEvent }) => openInPlace(nativeEvent.targetUrl) : undefined}
+      onOpenWindow={
+        os === 'android' || onOpenWindow ? ({ nativeEvent }) => openWindow(nativeEvent.targetUrl) : undefined
+      }
       incognito={isPrivate}
       // For the next person. The cookies go when they sign in, and on Android "incognito" ends nothing but cookies.
-      injectedJavaScriptBeforeContentLoaded={startsEmpty}
+      injectedJavaScriptBeforeContentLoaded={os === 'android' ? androidScript(!!onMessage) + startsEmpty : startsEmpty}
       startInLoadingState
       renderLoading={() => <WebFrameCover style={style} />}
-      renderError={() => <WebFrameCover style={style} onRetry={() => view.current?.reload()} />}
+      // For a page of our own, `reload` would fetch its base address.
+      renderError={() => (
+        <WebFrameCover style={style} onRetry={'uri' in source ? () => view.current?.reload() : reopen} />
+      )}
+      // Phones may end a page while the app is in the background, and the web view stays white. iOS has the first event,
+      // Android the second.
+      onContentProcessDidTerminate={() => setGone(true)}
+      onRenderProcessGone={() => setGone(true)}
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
       androidLayerType="hardware"

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { isWebAddress } from '../../utils/webAddress'
 import type { WebFrameProps } from './WebFrame'
 import { WebFrameCover } from './WebFrameCover'
 import { safeSource, shouldLoad } from './webFrameLinks'
@@ -8,20 +9,20 @@ import { isOwnPage } from './webFrameRules'
 const SANDBOX = 'allow-scripts allow-forms allow-popups allow-modals'
 
 /**
- * Gives the page the same bridge as a phone's web view, where a link for a new window opens in place. A page that the
- * frame navigates to does not have the key.
+ * Gives the page the same bridge as a phone's web view, which also asks the app before it follows a link. A page that
+ * the frame navigates to does not have the key.
  */
-const bridge = (key: string) => `{
+const bridge = (key: string, isHeard: boolean) => `{
   const tell = (news) => parent.postMessage({ key: '${key}', ...news }, '*')
-  window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
+  if (${isHeard}) window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
   addEventListener('message', (event) => event.source === parent && event.data?.run && (0, eval)(event.data.run))
   addEventListener('click', (event) => {
     const link = event.target.closest?.('a[href]')
-    if (!link) return
-    if (/^(https?|about|javascript):/.test(link.href)) return void (link.target = '')
+    if (!link || event.defaultPrevented || /^(about|javascript):/.test(link.href)) return
     event.preventDefault()
-    tell({ link: link.href })
+    tell({ link: link.href, opensWindow: link.target === '_blank' })
   })
+  window.open = (address) => void tell({ link: new URL(address, document.baseURI).href, opensWindow: true })
 }`
 
 const asAttribute = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;')
@@ -32,11 +33,13 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
   const frame = useRef<HTMLIFrameElement>(null)
   const [key] = useState(() => crypto.getRandomValues(new Uint32Array(4)).join('-'))
   const [isLoading, setIsLoading] = useState(true)
+  const script = bridge(key, !!on.onMessage)
+  const injectJavaScript = (run: string) => frame.current?.contentWindow?.postMessage({ run }, '*')
 
   useImperativeHandle(
     ref,
     () => ({
-      injectJavaScript: (run) => frame.current?.contentWindow?.postMessage({ run }, '*'),
+      injectJavaScript,
       // An iframe shares the browser's history with the app, so it never reports that it can go back.
       stopLoading() {},
       goBack() {},
@@ -44,10 +47,16 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
     [],
   )
 
+  function follow(url: string, opensWindow: boolean) {
+    if (opensWindow && on.onOpenWindow && isWebAddress(url)) on.onOpenWindow(url)
+    else if (shouldLoad({ url, navigationType: 'other' }, on))
+      injectJavaScript(`location.assign(${JSON.stringify(url)})`)
+  }
+
   const hear = useEffectEvent(({ source: sender, data }: MessageEvent) => {
     if (sender !== frame.current?.contentWindow || data?.key !== key) return
     if (typeof data.text === 'string') on.onMessage?.(data.text)
-    if (typeof data.link === 'string') shouldLoad({ url: data.link, navigationType: 'other' }, on)
+    if (typeof data.link === 'string') follow(data.link, data.opensWindow)
   })
   useEffect(() => {
     const listener = (event: MessageEvent) => hear(event)
@@ -58,7 +67,7 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
   function onLoad() {
     const page = frame.current?.contentDocument
     if (page && isOwnPage(source, page.URL)) {
-      page.head.append(Object.assign(page.createElement('script'), { text: bridge(key) }))
+      page.head.append(Object.assign(page.createElement('script'), { text: script }))
     }
     setIsLoading(false)
     on.onLoadEnd?.()
@@ -70,7 +79,7 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
     'uri' in source
       ? { src: source.uri, sandbox: `${SANDBOX} allow-same-origin` }
       : {
-          srcDoc: `<base href="${asAttribute(source.baseUrl ?? '')}"><script>${bridge(key)}</script>${source.html}`,
+          srcDoc: `<base href="${asAttribute(source.baseUrl ?? '')}"><script>${script}</script>${source.html}`,
           sandbox: SANDBOX,
         }
   return (

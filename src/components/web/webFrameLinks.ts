@@ -5,11 +5,18 @@ import type { WebSource } from './webFrameRules'
 /** What inline pages and their frames load under. */
 const BLANK_PAGE = /^about:(blank|srcdoc)$/
 
-type LoadRequest = { url: string; navigationType: string }
+type LoadRequest = {
+  url: string
+  navigationType: string
+  /** False for a frame inside the page. Android asks for the page itself only, and leaves this out. */
+  isTopFrame?: boolean
+}
 
 export type LinkHandlers = {
   /** Asked for web addresses only. Returning false keeps the page from loading. */
   onShouldStartLoadWithRequest?: (request: LoadRequest) => boolean
+  /** Called with web addresses only. Without it, a link for a new window opens in place. */
+  onOpenWindow?: (address: string) => void
   /** A link that was not allowed, or that the system could not open. */
   onLinkFailed?: (address: string, failure: unknown) => void
 }

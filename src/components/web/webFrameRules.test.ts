@@ -1,6 +1,7 @@
+import { readFileSync } from 'node:fs'
 import { runInNewContext } from 'node:vm'
 import { expect, test } from 'vitest'
-import { emptyStorageScript, isOwnPage } from './webFrameRules'
+import { androidScript, emptyStorageScript, isOwnPage } from './webFrameRules'
 
 const remote = { uri: 'https://survey.example/start?id=1' }
 const inline = { html: '<p>Hello</p>', baseUrl: 'https://api.example' }
@@ -34,4 +35,18 @@ test('a site keeps its storage for one visitor, and the next one finds nothing o
   expect(stored.has('session')).toBe(true)
   runInNewContext(emptyStorageScript('second'), { localStorage })
   expect(stored.has('session')).toBe(false)
+})
+
+test('on Android a page finds a bridge that works, or none', () => {
+  // What the web view runs after our script. The expression reads the same in Java and JavaScript.
+  const library = 'node_modules/react-native-webview/android/src/main/java/com/reactnativecommunity/webview'
+  const [, text] = /String js = (.*?\(\);");/s.exec(readFileSync(`${library}/RNCWebView.java`, 'utf8'))!
+  const native = runInNewContext(text, { JAVASCRIPT_INTERFACE: 'ReactNativeWebView', injectedJavaScriptObject: null })
+  const load = (window: { ReactNativeWebView?: object }, isHeard: boolean) => {
+    for (const script of [androidScript(isHeard), native]) runInNewContext(script, { window, addEventListener() {} })
+    return window.ReactNativeWebView
+  }
+
+  expect(load({}, false)).toBeUndefined()
+  expect(load({ ReactNativeWebView: { postMessage() {} } }, true)).toHaveProperty('postMessage')
 })

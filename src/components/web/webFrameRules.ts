@@ -17,6 +17,24 @@ export function isOwnPage(source: WebSource, address: string) {
   return origin !== undefined && origin === originOf(address)
 }
 
+/**
+ * Android gives a page that the app does not hear a bridge without `postMessage`, and partners' pages fail at it. The web
+ * view reads the bridge back once, right after it has set it. The page then finds none, as on iOS.
+ */
+const HIDE_BRIDGE = `
+  let given
+  Object.defineProperty(window, 'ReactNativeWebView', {
+    configurable: true,
+    set(bridge) { given = bridge },
+    get() { const once = given; given = undefined; return once },
+  })`
+
+/** Android opens nothing for a field with `capture` until the camera is allowed. Without it, stored pictures do. */
+export const androidScript = (isHeard: boolean) => `{
+  addEventListener('click', (event) => event.composedPath()[0].removeAttribute?.('capture'), true)${isHeard ? '' : HIDE_BRIDGE}
+}
+`
+
 /** A script that empties a site's storage when it first loads for another visitor. */
 export const emptyStorageScript = (visitor: string) => `try {
   if (localStorage.getItem('zuvi-visitor') !== ${JSON.stringify(visitor)}) {

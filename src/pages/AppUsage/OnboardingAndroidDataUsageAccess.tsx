@@ -2,9 +2,11 @@ import { FormButton } from '../../components/buttons/FormButton'
 import { usePlaytimeDailyExperiment } from '../../hooks/experiments/usePlaytimeDailyExperiment'
 import { useStack } from '../../hooks/navigation'
 import { useConsentPosts } from '../../hooks/useConsentPosts'
+import { useLoad } from '../../hooks/useLoad'
 import { useAppDispatch } from '../../store/hooks'
 import { updateOnboardingData } from '../../store/onboarding/onboardingSection'
 import { trackConsent } from '../../store/policyAuthorization/consentEvents'
+import { getPolicyAuths } from '../../store/policyAuthorization/policyAuthorizationOperations'
 import { ConsentPage } from '../DataDividends/shared/ConsentPage'
 import { DataUsesCard } from '../DataDividends/shared/DataUsesCard'
 import { LearnMoreLink } from '../DataDividends/shared/LearnMoreLink'
@@ -21,6 +23,8 @@ export function OnboardingAndroidDataUsageAccess() {
   const { isOnboarding, source, press, goOn, track } = useAppUsageStep()
   const { post, isGranting, isDeclining } = useConsentPosts()
   const { isPlaytimeDailyExperimentEnabled, gamesAndApps } = usePlaytimeDailyExperiment()
+  // Onboarding has not read the consents yet, and without them a first "No thanks" counts as a withdrawal.
+  useLoad(getPolicyAuths, { refetch: 'never' })
 
   function saveAnswer(androidDataOptIn: boolean) {
     if (isOnboarding) dispatch(updateOnboardingData({ androidDataOptIn, isPlaytimeDailyExperimentEnabled }))

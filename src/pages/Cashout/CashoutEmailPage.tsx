@@ -10,6 +10,7 @@ import { CustomText } from '../../components/text/CustomText'
 import { closeFlow, useParams, useStack } from '../../hooks/navigation'
 import { useHoldLinks } from '../../hooks/useHoldLinks'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useTyped } from '../../hooks/useTyped'
 import { getCashoutInformation, send2FA } from '../../store/cashout/cashoutOperations'
 import { useAppDispatch } from '../../store/hooks'
 import { isEmailAddress } from '../../utils/email'
@@ -45,13 +46,13 @@ export function CashoutEmailPage() {
   const press = useOnePress()
   const checkSheet = useRef<SheetHandle>(null)
   const reviewSheet = useRef<SheetHandle>(null)
-  const [receiver, setReceiver] = useState('')
-  const [confirmation, setConfirmation] = useState('')
+  const [receiver, setReceiver, newestReceiver] = useTyped('')
+  const [confirmation, setConfirmation, newestConfirmation] = useTyped('')
   const [message, setMessage] = useState('')
   const [isBusy, setBusy] = useState(false)
   useHoldLinks(isBusy)
 
-  async function sendVerificationCode() {
+  async function sendVerificationCode(receiver: string) {
     setBusy(true)
     const action = await dispatch(send2FA({ method }))
     if (send2FA.fulfilled.match(action) && action.payload) {
@@ -69,8 +70,9 @@ export function CashoutEmailPage() {
 
   async function handleEmailConfirmation() {
     Keyboard.dismiss()
-    const isValid = isEmailAddress(receiver)
-    if (isValid && receiver === confirmation) return sendVerificationCode()
+    const address = newestReceiver()
+    const isValid = isEmailAddress(address)
+    if (isValid && address === newestConfirmation()) return sendVerificationCode(address)
     if (!isValid) setReceiver('')
     setConfirmation('')
     setMessage(

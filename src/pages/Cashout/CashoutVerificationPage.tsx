@@ -9,6 +9,7 @@ import { CustomText } from '../../components/text/CustomText'
 import { useParams, useStack } from '../../hooks/navigation'
 import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useTyped } from '../../hooks/useTyped'
 import { verify2FAWithFacetec } from '../../store/cashout/cashoutOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
 import { useAppDispatch, useAppSelector, useAppStore } from '../../store/hooks'
@@ -32,7 +33,7 @@ export function CashoutVerificationPage() {
   const field = useDelayedFocus()
   // Not while a change of number may have worked or not.
   const phoneNumber = useAppSelector(({ auth }) => !auth.mayHaveNewNumber && auth.currentUser.phoneNumber)
-  const [verificationCode, setVerificationCode] = useState('')
+  const [verificationCode, setVerificationCode, newest] = useTyped('')
   const [isBusy, setBusy] = useState(false)
   const trackSuccess = () =>
     analytics.trackWithProperties('Cashout Success', { points: store.getState().cashout.payoutPoints })
@@ -47,7 +48,7 @@ export function CashoutVerificationPage() {
     setBusy(true)
     try {
       const { facetecEnabled, ...outcome } = await dispatch(
-        verify2FAWithFacetec({ ...order, verificationCode }),
+        verify2FAWithFacetec({ ...order, verificationCode: newest() }),
       ).unwrap()
       if (facetecEnabled) return toFaceCheck(outcome)
       trackSuccess()

@@ -5,6 +5,7 @@ import type { ExperianRequest } from '../../api/records/task'
 import { useCatchSecondTap } from '../../components/layout/SecondTapGuard'
 import { useOnePress } from '../../hooks/useOnePress'
 import { readPhoneNumber } from '../../hooks/usePhoneNumber'
+import { useTyped } from '../../hooks/useTyped'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { getExperianToken } from '../../store/task/taskOperations'
 import { isEmailAddress } from '../../utils/email'
@@ -20,14 +21,14 @@ export function useCreditForm() {
   const press = useOnePress()
   const catchSecondTap = useCatchSecondTap()
   const user = useAppSelector(({ auth }) => auth.currentUser)
-  const [changes, setChanges] = useState<Partial<CreditForm>>({})
+  const [changes, setChanges, newest] = useTyped<Partial<CreditForm>>({})
   const [error, setError] = useState<{ field: keyof CreditForm; message: string }>()
   /** The details that the bureau's page was opened with. */
   const [sentRequest, setSentRequest] = useState<ExperianRequest>()
 
   const form = filledForm(user, changes)
   const change = (field: keyof CreditForm, value: string) =>
-    setChanges((before) => ({ ...before, [field]: field === 'phone' ? shortPhone(value) : value }))
+    setChanges({ ...newest(), [field]: field === 'phone' ? shortPhone(value) : value })
 
   function refuse(field: keyof CreditForm, message: string) {
     change(field, '')
@@ -45,6 +46,7 @@ export function useCreditForm() {
   }
 
   async function handleSubmit() {
+    const form = filledForm(user, newest())
     if (!isEmailAddress(form.email)) return refuse('email', 'The email address you provided is not valid')
     try {
       const phone = await readPhoneNumber(form.phone)

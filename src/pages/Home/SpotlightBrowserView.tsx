@@ -10,6 +10,7 @@ import { WebFrame } from '../../components/web/WebFrame'
 import { useParams } from '../../hooks/navigation'
 import { useOnePress } from '../../hooks/useOnePress'
 import { theme } from '../../theme/theme'
+import { os } from '../../utils/platform'
 import { redactAddresses } from '../../utils/redactSecrets'
 import { isWebAddress } from '../../utils/webAddress'
 
@@ -34,10 +35,10 @@ export function SpotlightBrowserView() {
 
   return (
     <Page
-      scroll={false}
-      edges={['top']}
+      holdsWebFrame
+      // On Android its lower end would lie under the system's buttons.
+      edges={os === 'ios' ? ['top'] : undefined}
       header={<TitleBar left={<CloseButton hitSlop={WIDER_HIT_SLOP} onPress={press(close)} />} />}
-      contentStyle={styles.content}
     >
       {isWebAddress(launchURL) && (
         <WebFrame
@@ -51,7 +52,4 @@ export function SpotlightBrowserView() {
   )
 }
 
-const styles = StyleSheet.create({
-  content: { padding: 0 },
-  frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
-})
+const styles = StyleSheet.create({ frame: { backgroundColor: theme.PRIMARY_BACKGROUND_COLOR } })

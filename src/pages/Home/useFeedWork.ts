@@ -3,11 +3,13 @@ import { useCallback, useEffect, useRef } from 'react'
 import { analytics } from '../../analytics/analytics'
 import { logAppsFlyerEvent, logFirebaseEvent } from '../../analytics/partnerEvents'
 import { runWhileActive } from '../../hooks/appStateEffects'
-import { goTo, nav } from '../../hooks/navigation'
+import { goTo, nav, type Destination } from '../../hooks/navigation'
+import { closeInApp } from '../../native/openInApp'
 import { askGate } from '../../store/dataGate/dataGateRules'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { followLinks } from '../../utils/linkQueue'
 import { os } from '../../utils/platform'
+import { sameUser } from '../../utils/sameUser'
 import { useFreshChecklist } from '../Challenges/shared/useDataLinkChecklist'
 import { useFreshClaims } from '../Claims/shared/useFreshClaims'
 import { usePlayCountsLoad } from '../DailyGame/shared/usePlayCountsLoad'
@@ -58,10 +60,17 @@ function useDeepLinks() {
       followLinks((params) => {
         const { events, destination } = routeDeepLink(params)
         for (const event of events) analytics.trackWithProperties(...event)
-        if (destination) goTo(nav, destination)
+        if (destination) void openLinkedPage(destination)
       }),
     [],
   )
+}
+
+/** A web page that was left open would cover it. Whatever waited for that page's closing goes first. */
+async function openLinkedPage(destination: Destination) {
+  const same = sameUser()
+  await closeInApp()
+  if (same()) goTo(nav, destination)
 }
 
 function usePartners() {

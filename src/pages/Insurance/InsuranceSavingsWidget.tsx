@@ -5,8 +5,11 @@ import { LoadFailure } from '../../components/feedback/LoadFailure'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { WebFrame, type WebFrameHandle } from '../../components/web/WebFrame'
+import { isOwnPage } from '../../components/web/webFrameRules'
 import { closeFlow, useStack } from '../../hooks/navigation'
+import { useOnePress } from '../../hooks/useOnePress'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
+import { openPartnerPage } from '../Savings/shared/partnerBrowser'
 import { createTrellisListener } from './trellisMessages'
 import { NOT_LOADED, trellisPage } from './trellisPage'
 
@@ -15,12 +18,7 @@ export function InsuranceSavingsWidget() {
   const stack = useStack()
   useEffect(() => analytics.track('View Insurance Widget'), [])
   return (
-    <Page
-      background="white"
-      header={<TitleBar onBack={() => stack.goBack()} />}
-      scroll={false}
-      contentStyle={styles.content}
-    >
+    <Page background="white" header={<TitleBar onBack={() => stack.goBack()} />} holdsWebFrame>
       <TrellisWidget />
     </Page>
   )
@@ -32,11 +30,14 @@ function TrellisWidget() {
   const userId = useAppSelector(({ auth }) => auth.currentUser.id)
   const frame = useRef<WebFrameHandle>(null)
   const [source] = useState(() => trellisPage(userId))
-  const [onMessage] = useState(() => createTrellisListener(dispatch, () => closeFlow(stack)))
-
+  const press = useOnePress()
+  // One at a time: an offer is reported, and may open a window too.
+  const openPage = (address: unknown) => press(openPartnerPage)(address)
+  const listen = () => createTrellisListener(dispatch, () => closeFlow(stack), openPage)
+  const [onMessage, setOnMessage] = useState(listen)
   const [hasFailed, setFailed] = useState(false)
 
-  /** Undoes a page that the partner opens in place. Its offers arrive as messages instead. */
+  /** Undoes a page that opened in place all the same: Android does not ask about sent forms, nor wait long. */
   function stayOnPage({ canGoBack }: { canGoBack: boolean }) {
     if (!canGoBack) return
     frame.current?.stopLoading()
@@ -58,9 +59,13 @@ function TrellisWidget() {
       // Or the next person on the phone would find the last one signed in at an insurer.
       isPrivate
       onMessage={(text) => (text === NOT_LOADED ? setFailed(true) : onMessage(text))}
+      onReopen={() => setOnMessage(listen)}
+      // What was typed would be lost. The partner's offers arrive as messages instead.
+      onShouldStartLoadWithRequest={({ url, isTopFrame = true }) => !isTopFrame || isOwnPage(source, url)}
+      onOpenWindow={openPage}
       onNavigationStateChange={stayOnPage}
     />
   )
 }
 
-const styles = StyleSheet.create({ content: { padding: 0 }, failure: { flex: 1, justifyContent: 'center' } })
+const styles = StyleSheet.create({ failure: { flex: 1, justifyContent: 'center' } })

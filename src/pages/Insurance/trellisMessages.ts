@@ -23,7 +23,11 @@ function trackSave({ isLinked }: Connection, isSaved: boolean) {
 }
 
 /** Makes the message handler of one widget. It saves each connection once, and calls `closeFlow` once. */
-export function createTrellisListener(dispatch: AppDispatch, closeFlow: () => void) {
+export function createTrellisListener(
+  dispatch: AppDispatch,
+  closeFlow: () => void,
+  openPage: (address: unknown) => Promise<void> = openPartnerPage,
+) {
   const same = sameUser()
   /** The connection ids that are saved or being saved. */
   const saved = new Set<string>()
@@ -69,7 +73,7 @@ export function createTrellisListener(dispatch: AppDispatch, closeFlow: () => vo
 
     // The partner decides what the metadata holds, and the user signs in to their insurer in its window.
     analytics.trackWithProperties(`Trellis - ${name || event}`, redactSecrets(metadata) as Metadata)
-    if (name === 'CLICK_OFFER') void openPartnerPage(fieldOf(metadata.offer, 'clickUrl'))
+    if (name === 'CLICK_OFFER') void openPage(fieldOf(metadata.offer, 'clickUrl'))
     if (event === 'onEvent' && name === 'TRANSITION_VIEW') onView(textOf(metadata.view_name))
     if (event === 'onConnect') void save({ connectionId: textOf(message.connectionId), isLinked: true })
     if (event === 'onClose') onClose(metadata)

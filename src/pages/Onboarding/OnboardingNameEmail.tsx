@@ -8,6 +8,7 @@ import { useDelayedFocus } from '../../hooks/useDelayedFocus'
 import { useLoad } from '../../hooks/useLoad'
 import { useNoWayBack } from '../../hooks/useNoWayBack'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { useTyped } from '../../hooks/useTyped'
 import { useAppDispatch, useAppSelector } from '../../store/hooks'
 import { reportNameSubmitted, saveNameAndEmail } from '../../store/onboarding/nameAndEmail'
 import { getPointsSystemMap } from '../../store/pointsSystem/pointsSystemOperations'
@@ -36,7 +37,7 @@ export function OnboardingNameEmail() {
   const dispatch = useAppDispatch()
   const { press, goForward, isWorking } = useOnboardingStep()
   const { firstName, lastName, email } = useAppSelector((state) => state.auth.currentUser)
-  const [profile, setProfile] = useState<Profile>({ firstName, lastName, email })
+  const [profile, setProfile, newest] = useTyped<Profile>({ firstName, lastName, email })
   const [touched, setTouched] = useState({ firstName: false, lastName: false, email: false })
   const referral = useReferralCode()
   // The card step names a bonus from it. Read there, it would come late on a slow line.
@@ -52,9 +53,10 @@ export function OnboardingNameEmail() {
   const focusAfter = (field: Field) => inputs[NEXT_FIELD[field]].current?.focus()
 
   function change(field: Field, text: string) {
-    setProfile((before) => ({ ...before, [field]: text }))
-    const isNextEmpty = !{ ...profile, code: referral.code }[NEXT_FIELD[field]]
-    if (isNextEmpty && wasPasted(profile[field], text)) {
+    const before = newest()
+    setProfile({ ...before, [field]: text })
+    const isNextEmpty = !{ ...before, code: referral.code }[NEXT_FIELD[field]]
+    if (isNextEmpty && wasPasted(before[field], text)) {
       clearTimeout(afterPaste.current)
       afterPaste.current = setTimeout(focusAfter, FOCUS_AFTER_PASTE_MS, field)
     }
@@ -67,8 +69,10 @@ export function OnboardingNameEmail() {
 
   const submit = press(async () => {
     setTouched({ firstName: true, lastName: true, email: true })
-    if (FIELDS.some((field) => errors[field])) return
-    const fields = profileToSend(profile)
+    const typed = newest()
+    const newestErrors = profileErrors(typed)
+    if (FIELDS.some((field) => newestErrors[field])) return
+    const fields = profileToSend(typed)
     if (!(await dispatch(saveNameAndEmail(fields)))) return
     Keyboard.dismiss()
     await dispatch(reportNameSubmitted(fields.email))
@@ -96,7 +100,7 @@ export function OnboardingNameEmail() {
           onChangeText={(text) => change(field, text)}
           onFocus={() => setBegun(true)}
           onBlur={() => leave(field)}
-          onSubmitEditing={() => !errors[field] && focusAfter(field)}
+          onSubmitEditing={() => !profileErrors(newest())[field] && focusAfter(field)}
         />
       ))}
       <TextField

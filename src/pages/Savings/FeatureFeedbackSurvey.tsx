@@ -1,6 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
@@ -67,10 +66,8 @@ function FeedbackForm({ featureName }: { featureName: string }) {
   if (isSubmitted) return <ThanksPage />
   if (!formId) return <WaitingPage title="Loading Survey..." onClose={close} />
   return (
-    <Page header={<TitleBar onClose={close} />} scroll={false} contentStyle={styles.form}>
+    <Page header={<TitleBar onClose={close} />} holdsWebFrame>
       <TypeformEmbed url={featureFormAddress(formId, user)} onSubmit={handleSurveySubmit} hideHeaders />
     </Page>
   )
 }
-
-const styles = StyleSheet.create({ form: { padding: 0 } })

@@ -9,7 +9,6 @@ import { SurveyHeader } from './components/SurveyHeader'
 import { ThanksPage } from './shared/ThanksPage'
 import { TypeformEmbed } from './shared/TypeformEmbed'
 import { ethnicitySurveyAddress } from './surveyRules'
-import { surveyStyles } from './surveyStyles'
 
 export function EthnicitySurvey() {
   const navigation = useNavigation()
@@ -31,12 +30,7 @@ export function EthnicitySurvey() {
 
   if (isSubmitted) return <ThanksPage />
   return (
-    <Page
-      background="white"
-      scroll={false}
-      header={<SurveyHeader onClose={close} />}
-      contentStyle={surveyStyles.contentContainer}
-    >
+    <Page background="white" holdsWebFrame header={<SurveyHeader onClose={close} />}>
       <TypeformEmbed hideHeaders url={url} onSubmit={onSubmit} />
     </Page>
   )

@@ -73,7 +73,7 @@ function TaskSurvey() {
 
   const onSubmit = () => report('submitted')
   return (
-    <Page background="white" scroll={false} header={header} contentStyle={surveyStyles.contentContainer}>
+    <Page background="white" holdsWebFrame header={header}>
       {isAiSurvey(task) ? (
         <AiSurveyEmbed url={url} onSubmit={onSubmit} onScreenout={() => report('screenedOut')} onClose={close} />
       ) : (

@@ -14,7 +14,7 @@ const centredLine = {
 export const surveyStyles = StyleSheet.create({
   centerContainer: { flex: 1, ...centred },
   loadingScreenContainer: { flex: 1, ...centred, marginBottom: '20%', backgroundColor: theme.PRIMARY_BACKGROUND_COLOR },
-  /** The content of a page that a web view fills. */
+  /** The content of a page that a partner's own view fills. */
   contentContainer: { padding: 0 },
   title: { ...medium, fontSize: 24, lineHeight: 29, color: theme.ZUVI_BLACK, textAlign: 'center' },
   subTitle: { ...centredLine, fontSize: 14, color: theme.DARK_GREY },

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { consentsOf } from '../../../server/api/consents'
-import { startTestApp } from '../../../simulator/startTestApp'
+import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { DAY, HOUR, MINUTE } from '../../utils/time'
 import { logout } from '../auth/authOperations'
 import { createPolicyAuth, getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
@@ -101,6 +101,35 @@ test('the first "yes" shares the week before it, and the next sign-in of the sam
   await signIn('ann')
   await dispatch(storeAppUsageData(true))
   expect(daysRead()).toEqual([[7], [7]])
+})
+
+const [YES, NO] = [true, false]
+test.each([
+  ['was only declined', [NO, NO], 7],
+  ['was withdrawn', [YES, NO], 0],
+  ['was withdrawn, then declined again', [YES, NO, NO], 0],
+  ['was declined first, and withdrawn later', [NO, YES, NO], 0],
+])('a "yes" to what %s (%j) shares %i days before it, also after a restart and a sign-in', async (_, answers, days) => {
+  const { dispatch, persistor, phone } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getPolicyAuths())
+  for (const answer of answers) await dispatch(playtime(answer))
+  await persistor.flush()
+
+  const restarted = await startStore()
+  await restarted.dispatch(logout({ isUserInitiated: true }))
+  await restarted.signIn('ann')
+  await restarted.dispatch(getPolicyAuths())
+  await restarted.dispatch(playtime(true))
+  await restarted.dispatch(storeAppUsageData(false))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[days]])
+})
+
+test('a "no" that may have been a withdrawal, since the consents were not read, counts as one', async () => {
+  const { dispatch, phone } = await start()
+  await dispatch(playtime(false))
+  await dispatch(playtime(true))
+  await dispatch(storeAppUsageData(false))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[0]])
 })
 
 test('usage from after a "no", or of another person, stays on the phone', async () => {

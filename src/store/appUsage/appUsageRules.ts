@@ -1,5 +1,7 @@
 import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { HOUR } from '../../utils/time'
+import { hasRead } from '../pendingRequests/pendingRequestsRules'
+import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
 import type { RootState } from '../rootReducer'
 
 const A_WEEK_IN_HOURS = 168
@@ -19,11 +21,18 @@ export function daysToRead(hours: number, sharedSince: string | null) {
 }
 
 /**
- * Runs after every action, and notes when somebody who had said "no" says "yes": what they used meanwhile stays on the
- * phone. A first "yes" shares the week before it, which pays the first rewards.
+ * Runs after every action. What somebody used between a withdrawal and their next "yes" stays on the phone. A first "yes"
+ * shares the week before it, which pays the first rewards, also if they had declined at first. A "no" from before the
+ * consents were read, or from another phone, may have been a withdrawal, and counts as one.
  */
 export function noteSharingStart(before: RootState | undefined, state: RootState): RootState {
   const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
-  if (was !== false || !is) return state
-  return { ...state, appUsage: { ...state.appUsage, sharedSince: new Date().toISOString() } }
+  if (!before || was === is || is === undefined) return state
+  const { appUsage } = state
+  if (is) {
+    const sharedSince = was === false && !appUsage.hasOnlyDeclined ? new Date().toISOString() : appUsage.sharedSince
+    return { ...state, appUsage: { ...appUsage, sharedSince, hasOnlyDeclined: false } }
+  }
+  const isFirstAnswer = was === undefined && hasRead(before, getPolicyAuths)
+  return isFirstAnswer ? { ...state, appUsage: { ...appUsage, hasOnlyDeclined: true } } : state
 }

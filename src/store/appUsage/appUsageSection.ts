@@ -9,14 +9,17 @@ export type AppUsageState = {
   /** When the last upload ended. If every run updated it, frequent users would never upload. */
   lastFetchDate: string | null
   storeAppUsageRequestStatus: 'NOT_STARTED' | 'IN_PROGRESS' | 'SUCCESS' | 'ERROR'
-  /** Usage from before that day stays on the phone: it is another person's, or from while this one had said "no". */
+  /** Usage from before that day stays on the phone: it is another person's, or from after a withdrawal. */
   sharedSince: string | null
+  /** This person has said "no", and never "yes" before it: nothing was withdrawn. */
+  hasOnlyDeclined: boolean
 }
 
 const initialState: AppUsageState = {
   lastFetchDate: null,
   storeAppUsageRequestStatus: 'NOT_STARTED',
   sharedSince: null,
+  hasOnlyDeclined: false,
 }
 
 const section = createSection({
@@ -34,7 +37,11 @@ const section = createSection({
       // The clock was set back.
       if (state.sharedSince && state.sharedSince > now) state.sharedSince = now
     })
-    builder.addCase(logout.fulfilled, ({ sharedSince }) => ({ ...initialState, sharedSince }))
+    builder.addCase(logout.fulfilled, ({ sharedSince, hasOnlyDeclined }) => ({
+      ...initialState,
+      sharedSince,
+      hasOnlyDeclined,
+    }))
     builder.addCase(anotherUserSignedIn, (state, { payload: lastUserId }) => {
       if (lastUserId !== null) state.sharedSince = new Date().toISOString()
     })

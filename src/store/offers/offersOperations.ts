@@ -12,6 +12,7 @@ import { os } from '../../utils/platform'
 import { createAppAsyncThunk, createCancellableAsyncThunk, type AppThunk } from '../createAppAsyncThunk'
 import { chooseFeaturedGame, chooseQuickGamingRewards } from '../featuredGame/featuredGameOperations'
 import { isActionPendingOrRecent } from '../pendingRequests/pendingRequestsRules'
+import { formatOfferResponseForAnalytics } from './offersRules'
 
 /** Some boosts have passed their end. */
 export const boostsEnded = createAction('offers/boostsEnded')
@@ -49,13 +50,13 @@ export const getOffers = createCancellableAsyncThunk(
   { secondsElapsedBetweenRequests: OFFERS_WINDOW_SECONDS },
 )
 
-/** Fetches the offers and tracks `event` with what `describe` makes of them, unless the request fails or is skipped. */
+/** Fetches the offers and tracks `event` with a summary of them, unless the request fails or is skipped. */
 export const getOffersAndTrack =
-  (event: string, describe: (offers: OffersResponse) => object = (offers) => offers): AppThunk<Promise<void>> =>
+  (event: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const outcome = await dispatch(getOffers())
     if (!getOffers.fulfilled.match(outcome)) return
-    analytics.trackWithProperties(event, { offers: describe(outcome.payload) })
+    analytics.trackWithProperties(event, { offers: formatOfferResponseForAnalytics(outcome.payload) })
   }
 
 export const getOfferById = createAppAsyncThunk<NativeOffer, { id: number; platform?: OfferPlatform }>(

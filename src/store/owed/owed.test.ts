@@ -5,6 +5,7 @@ import { cardsOf } from '../../../server/api/linking'
 import { retailersOf } from '../../../server/api/receipts'
 import { referralOf, settleReferrals } from '../../../server/api/referral'
 import { award, tasksOf } from '../../../server/api/tasks'
+import type { Fault } from '../../../server/faults'
 import { startStore, startTestApp } from '../../../simulator/startTestApp'
 import { DAY } from '../../utils/time'
 import { deleteAccount, logout } from '../auth/authOperations'
@@ -128,26 +129,27 @@ test.each(CASES)('what arrived without an answer (%s) counts once', async (_, { 
   expect([counted(ben), hasDueReports(state())]).toEqual([1, false])
 })
 
-const ALL = CASES.length
-test.each([
+const ALL = CASES.map(([name]) => name)
+test.each<[Fault, string[]]>([
   // The server has no reason to refuse a bonus for a card.
-  [400, 1],
-  [404, 1],
+  [400, ['cardBonus']],
+  [404, ['cardBonus']],
+  [{ status: 404, body: 'default backend - 404' }, ALL],
   [408, ALL],
   [429, ALL],
-  [500, ALL],
-])('after a refusal with %i, %i reports are still owed', async (status, owed) => {
+  // That is also its answer to a code that it does not know.
+  [500, ALL.filter((name) => name !== 'code')],
+])('after the answer %j, what is still owed is %j', async (fault, owed) => {
   const { server, dispatch, state } = await start()
-  const newest = () => state().owed.list.at(-1)
-  let kept = 0
-  for (const [, { report, call }] of CASES) {
-    const endFault = server.always(call, status)
-    const before = newest()
+  const kept: string[] = []
+  for (const [name, { report, call }] of CASES) {
+    const endFault = server.always(call, fault)
+    const before = state().owed.list
     await dispatch(report())
-    if (newest() !== before) kept++
+    if (state().owed.list.some((entry) => !before.includes(entry))) kept.push(name)
     endFault()
   }
-  expect(kept).toBe(owed)
+  expect(kept).toEqual(owed)
 })
 
 test('a report that hangs is not sent again meanwhile, and holds up no other', async () => {

@@ -1,12 +1,8 @@
-import { useEffect } from 'react'
-import { analytics } from '../../../analytics/analytics'
 import { getImageUrlForDevice } from '../../../components/pictures/imageForDevice'
 import { RemoteImage } from '../../../components/pictures/RemoteImage'
-import { useExperiment } from '../../../hooks/experiments/useExperiment'
-import { useAppDispatch, useAppSelector } from '../../../store/hooks'
-import { getOffers } from '../../../store/offers/offersOperations'
-import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
+import { useAppSelector } from '../../../store/hooks'
 import { NativeOffersTaskItem } from '../../Offers/shared/NativeOffersTaskItem'
+import { useNativeOffersOnOpen } from '../../Offers/shared/useOffersOnOpen'
 import { claimedFor, describeClaimedOffer } from './claimedOfferRules'
 import { CardHeadingText, CardText, ClaimSuccessFrame } from './components/ClaimSuccessFrame'
 import { NextGoal } from './components/NextGoal'
@@ -14,19 +10,7 @@ import { WallTiles } from './components/WallTiles'
 import { withClaimedTask } from './withClaimedTask'
 
 function useFreshOffers() {
-  const dispatch = useAppDispatch()
-  const { isExperimentEnabled } = useExperiment('NATIVE_OFFERS')
-
-  useEffect(() => {
-    if (!isExperimentEnabled) return
-    void dispatch(getOffers()).then((outcome) => {
-      if (!getOffers.fulfilled.match(outcome)) return
-      analytics.trackWithProperties('[ClaimableOffers] Native Offers Loaded in ClaimFeedGamesOffersSuccess', {
-        offers: formatOfferResponseForAnalytics(outcome.payload),
-      })
-    })
-  }, [dispatch, isExperimentEnabled])
-
+  useNativeOffersOnOpen('[ClaimableOffers] Native Offers Loaded in ClaimFeedGamesOffersSuccess')
   return useAppSelector((state) => state.offers)
 }
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { FormButton } from '../../../components/buttons/FormButton'
+import { STICKY_RETENTION } from '../../../components/buttons/hitSlop'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
 import { Sheet, type SheetHandle } from '../../../components/sheets/Sheet'
@@ -40,6 +41,7 @@ export function CategoryFilterButton({ onFilterPress }: { onFilterPress: (names:
     <>
       <Touchable
         aria-label="Filter"
+        pressRetentionOffset={STICKY_RETENTION}
         onPress={() => sheet.current?.open()}
         style={[styles.button, isApplied && styles.applied]}
       >

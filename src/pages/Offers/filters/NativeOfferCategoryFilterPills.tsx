@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
+import { STICKY_RETENTION } from '../../../components/buttons/hitSlop'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Emoji } from '../../../components/icons/Emoji'
 import { Icon } from '../../../components/icons/Icon'
@@ -40,6 +41,7 @@ export function NativeOfferCategoryFilterPills({ onSelect }: { onSelect: (names:
             role="checkbox"
             aria-label={displayName}
             aria-checked={isChosen}
+            pressRetentionOffset={STICKY_RETENTION}
             onPress={() => toggle(name)}
             style={[styles.pill, isChosen && styles.chosen]}
           >

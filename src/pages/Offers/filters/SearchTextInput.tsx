@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
+import { STICKY_RETENTION } from '../../../components/buttons/hitSlop'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
@@ -52,11 +53,18 @@ export function SearchTextInput({ onChangeSearchText, onSearchCancel, onFocus, o
           style={styles.input}
         />
         {!!text && (
-          <IconButton name="close" label="Clear search" size={18} color={theme.MEDIUM_GREY} onPress={cancel} />
+          <IconButton
+            name="close"
+            label="Clear search"
+            size={18}
+            color={theme.MEDIUM_GREY}
+            pressRetentionOffset={STICKY_RETENTION}
+            onPress={cancel}
+          />
         )}
       </FieldArea>
       {showCancelText && !!text && (
-        <Touchable hitSlop={8} onPress={cancel}>
+        <Touchable hitSlop={8} pressRetentionOffset={STICKY_RETENTION} onPress={cancel}>
           <CustomText style={[theme.textStyles.BODY_MD, sharedStyles.link]}>Cancel</CustomText>
         </Touchable>
       )}

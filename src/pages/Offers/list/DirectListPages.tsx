@@ -9,7 +9,6 @@ import { useLoad } from '../../../hooks/useLoad'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
 import { useAppSelector } from '../../../store/hooks'
 import { getOffers } from '../../../store/offers/offersOperations'
-import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { NativeOffersTaskItem } from '../shared/NativeOffersTaskItem'
@@ -31,7 +30,7 @@ function DirectList({ type }: { type: keyof typeof LISTS }) {
   const navigation = useNavigation()
   const press = useTrackedPress()
   const cohortsLoad = useCohortsLoad()
-  const enabled = useNativeOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`, formatOfferResponseForAnalytics)
+  const enabled = useNativeOffersOnOpen(`[NativeOffers] Offers Loaded in ${eventName}`)
   // Shares the request above, which must start first: only the caller that starts it tracks its event.
   const offersLoad = useLoad(getOffers, { refetch: 'never', enabled })
   // Nobody has asked for the offers before the cohorts are known.

@@ -5,7 +5,6 @@ import { useOfferWallBannedForUser } from '../../../hooks/useBannedFeature'
 import { useLoad } from '../../../hooks/useLoad'
 import { useAppDispatch } from '../../../store/hooks'
 import { getOffers, getOffersAndTrack } from '../../../store/offers/offersOperations'
-import { formatOfferResponseForAnalytics } from '../../../store/offers/offersRules'
 
 export function useHasNativeOffers() {
   const isBanned = useOfferWallBannedForUser()
@@ -19,7 +18,7 @@ export function useOffersOnFocus(event = '[NativeOffers] Offers Loaded in Claim 
 
   useAppStateAwareFocusEffect(
     useCallback(() => {
-      if (enabled) void dispatch(getOffersAndTrack(event, formatOfferResponseForAnalytics))
+      if (enabled) void dispatch(getOffersAndTrack(event))
     }, [dispatch, enabled, event]),
   )
   // Shares the request above, which must start first: only the caller that starts it tracks its event.

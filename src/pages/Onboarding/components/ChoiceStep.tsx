@@ -20,7 +20,15 @@ export function ChoiceStep({ progress, title, choices, smallPrint, isWorking, on
   const [chosen, setChosen] = useState('')
   const footer = <NextButton disabled={!chosen} isWorking={isWorking} onPress={() => onNext(chosen)} />
   return (
-    <FormPage isCentred progress={progress} title={title} smallPrint={smallPrint} footer={footer}>
+    <FormPage
+      isCentred
+      progress={progress}
+      title={title}
+      smallPrint={smallPrint}
+      // On a small phone it lies out of sight, and "Next" agrees to it.
+      fade={smallPrint ? 40 : 0}
+      footer={footer}
+    >
       <View role="radiogroup" aria-label={title}>
         {choices.map(({ label, value }) => (
           <ChoiceRow

@@ -4,6 +4,7 @@ import { ErrorMessage } from '../../../components/feedback/ErrorMessage'
 import { TextField } from '../../../components/inputs/TextField'
 import { FormPage } from '../../../components/layout/FormPage'
 import { useDelayedFocus } from '../../../hooks/useDelayedFocus'
+import { useTyped } from '../../../hooks/useTyped'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import type { Question } from '../questions'
@@ -24,13 +25,13 @@ type Props = {
 export function FieldStep({ question, input, saved, errorOf, toAnswer = (text) => text }: Props) {
   const { progress, answer, isWorking } = useQuestion(question)
   const field = useDelayedFocus()
-  const [text, setText] = useState(saved)
+  const [text, setText, newest] = useTyped(saved)
   const [isTouched, setTouched] = useState(false)
   const error = errorOf(text)
 
   function submit() {
     setTouched(true)
-    if (!error) void answer(toAnswer(text))
+    if (!errorOf(newest())) void answer(toAnswer(newest()))
   }
 
   return (

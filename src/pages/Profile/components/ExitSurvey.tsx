@@ -30,8 +30,7 @@ export function ExitSurvey({ onClose, onDelete }: { onClose: () => void; onDelet
 
   return (
     <Page
-      scroll={false}
-      contentStyle={styles.survey}
+      holdsWebFrame
       header={
         <>
           <TitleBar right={<CloseButton hitSlop={WIDER_HIT_SLOP} onPress={onClose} />} />
@@ -62,7 +61,6 @@ export function ExitSurvey({ onClose, onDelete }: { onClose: () => void; onDelet
 const { SPACER_2, SPACER_5 } = semanticSpacing
 
 const styles = StyleSheet.create({
-  survey: { padding: 0 },
   text: {
     ...theme.textStyles.BODY_MD,
     paddingHorizontal: SPACER_5,

@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { StyleSheet, type TextInput, type TextInputProps } from 'react-native'
 import { FieldArea } from '../../../components/inputs/FieldArea'
 import { TextField } from '../../../components/inputs/TextField'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
+import { useTyped } from '../../../hooks/useTyped'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
 
@@ -20,7 +21,7 @@ export function ProfileField({ label, stored, onSave, ...input }: Props) {
   // One for each field: saving the first name must not swallow the return key of the last name.
   const press = useOnePress()
   const field = useRef<TextInput>(null)
-  const [text, setText] = useState(stored)
+  const [text, setText, newest] = useTyped(stored)
   return (
     <FieldArea field={field} style={styles.field}>
       <CustomText aria-hidden style={styles.label}>
@@ -34,7 +35,7 @@ export function ProfileField({ label, stored, onSave, ...input }: Props) {
         placeholderTextColor="#4F4F4F"
         value={text}
         onChangeText={setText}
-        onSubmitEditing={press(() => onSave(text))}
+        onSubmitEditing={press(() => onSave(newest()))}
         autoCorrect={false}
         returnKeyType="done"
         returnKeyLabel="Save"

@@ -8,6 +8,7 @@ import { CustomText } from '../../../components/text/CustomText'
 import { useDelayedFocus } from '../../../hooks/useDelayedFocus'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useTimeLeft } from '../../../hooks/useTimeLeft'
+import { useTyped } from '../../../hooks/useTyped'
 import { useAppDispatch, useAppSelector } from '../../../store/hooks'
 import { createPhoneVerification } from '../../../store/phoneVerification/phoneVerificationOperations'
 import { sharedStyles } from '../../../theme/sharedStyles'
@@ -39,11 +40,11 @@ export function CodeForm({
   const field = useDelayedFocus()
   const [resendAt, setResendAt] = useState<number>()
   const phoneNumber = useAppSelector((state) => state.phoneVerification.phoneNumber)
-  const [code, setCode] = useState('')
+  const [code, setCode, newest] = useTyped('')
 
   async function next() {
     try {
-      await verify({ phoneNumber, code })
+      await verify({ phoneNumber, code: newest() })
       Keyboard.dismiss()
     } catch {
       setCode('')

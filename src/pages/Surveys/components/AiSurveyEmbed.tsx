@@ -13,7 +13,7 @@ type Props = {
   webView?: Partial<WebFrameProps>
 }
 
-/** One AI survey page. It fills its parent: put it in a `Page`, which keeps it clear of the keyboard. */
+/** One AI survey page. It fills its parent: put it in a `Page` with `holdsWebFrame`. */
 export function AiSurveyEmbed({ url, onSubmit, onScreenout, onClose, webView }: Props) {
   // A survey may move on to other sites, and is heard there too. A frame inside its page is not.
   const pages = useRef([url])

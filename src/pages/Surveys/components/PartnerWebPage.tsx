@@ -6,7 +6,6 @@ import { TitleBar } from '../../../components/layout/TitleBar'
 import { TextLogo } from '../../../components/pictures/TextLogo'
 import { WebFrame } from '../../../components/web/WebFrame'
 import { useOnePress } from '../../../hooks/useOnePress'
-import { surveyStyles } from '../surveyStyles'
 
 type Props = { label: string; url: string; closeEvent?: string }
 
@@ -28,7 +27,7 @@ export function PartnerWebPage({ label, url, closeEvent }: Props) {
     </>
   )
   return (
-    <Page background="white" scroll={false} header={header} contentStyle={surveyStyles.contentContainer}>
+    <Page background="white" holdsWebFrame header={header}>
       <WebFrame label={label} source={{ uri: url }} />
     </Page>
   )
