@@ -22,10 +22,36 @@ let areLeft = false
 /** Whether the last log-out has left tokens that sign its person in again at the next start. */
 export const areTokensLeft = () => areLeft
 
+const reads = new Map<TokenName, Promise<string | null>>()
+
+/**
+ * Calls of one moment share a read. Android's key store can take a tenth of a second for each, and reads one after the
+ * other on the thread that also sends the calls.
+ */
+function readStored(name: TokenName) {
+  const running = reads.get(name)
+  if (running) return running
+  const read = withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, () => SecureStorage.get(name))
+  reads.set(name, read)
+  const forget = () => void (reads.get(name) === read && reads.delete(name))
+  read.then(forget, forget)
+  return read
+}
+
+/** Nobody may join a read that began before the change had ended: it can bring the old token. */
+function changing(name: TokenName, change: Promise<void>) {
+  reads.delete(name)
+  return change.finally(() => reads.delete(name))
+}
+
+// Background jobs call the server while the phone is locked.
+const store = (name: TokenName, token: string) => changing(name, SecureStorage.set(name, token, 'always'))
+const remove = (name: TokenName) => changing(name, SecureStorage.remove(name))
+
 const forBoth = (change: (name: TokenName) => Promise<void>) => Promise.all([change('jwt'), change('refreshToken')])
-const removeBoth = () => forBoth((name) => SecureStorage.remove(name))
+const removeBoth = () => forBoth(remove)
 /** On a phone without free storage, this may work where a removal fails. */
-const overwriteBoth = () => forBoth((name) => SecureStorage.set(name, '', 'always'))
+const overwriteBoth = () => forBoth((name) => store(name, ''))
 
 /** Call it at the start, before any token is read. Tokens that a log-out left behind are ignored, and removed now. */
 export function finishEarlierLogOut() {
@@ -52,7 +78,7 @@ const hasWorked = (change: Promise<unknown>) =>
   )
 
 export async function readToken(name: TokenName) {
-  const token = await withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: false }, () => SecureStorage.get(name))
+  const token = await readStored(name)
   return (await areRevoked) || abandoned.has(token) ? null : token || null
 }
 
@@ -60,9 +86,8 @@ export async function readToken(name: TokenName) {
 export const writeToken = (name: TokenName, token: string) =>
   withRequestTimeout({ ms: STORAGE_TIMEOUT, endsWithUser: true }, async (signal) => {
     signal.addEventListener('abort', () => abandoned.add(token))
-    // Background jobs call the server while the phone is locked.
-    await SecureStorage.set(name, token, 'always')
-    if (signal.aborted) await SecureStorage.remove(name)
+    await store(name, token)
+    if (signal.aborted) await remove(name)
   })
 
 /** Never rejects. On a phone without free storage the old token stays, and is read only at the next start. */

@@ -38,7 +38,6 @@ test('a return tells the partners and the server who is back, and what they allo
 
   expect(phone.events('App Closed')).toHaveLength(1)
   expect(phone.events('App Opened')).toMatchObject([{ deviceCarrier: 'Simulated Mobile' }])
-  expect(phone.callsTo('AppBadge.setBadge')).toEqual([[0]])
   expect(phone.callsTo('CrashLog.setUserId')).toEqual([['1001']])
   await expect.poll(() => phone.callsTo('Radar.startTracking')).toEqual([['responsive']])
   expect(phone.callsTo('Radar.setUserId')).toEqual([['1001']])
@@ -65,12 +64,23 @@ test('what the user has refused is not started', async () => {
   expect(phone.callsTo('Radar.initialise')).toEqual([])
 })
 
-test('for a visitor a return only clears the badge', async () => {
+test('for a visitor a start and a return only clear the badge', async () => {
   const { phone, leaveAndReturn } = await start()
+  expect(phone.callsTo('AppBadge.setBadge')).toEqual([[0]])
   await leaveAndReturn()
 
-  expect(phone.callsTo('AppBadge.setBadge')).toHaveLength(1)
+  expect(phone.callsTo('AppBadge.setBadge')).toEqual([[0], [0]])
   expect(phone.callsTo('CrashLog.setUserId')).toEqual([])
+})
+
+test('the badge stays while the phone has started the app unseen', async () => {
+  const { phone, store } = await startTestApp()
+  phone.toBackground()
+  watchAppState(store)
+  expect(phone.callsTo('AppBadge.setBadge')).toEqual([])
+
+  phone.toForeground()
+  await expect.poll(() => phone.callsTo('AppBadge.setBadge')).toEqual([[0]])
 })
 
 test('a step that fails ends that return, and the next starts over', async () => {

@@ -20,7 +20,11 @@ import { getAppControls } from '../store/zuvi/zuviOperations'
 import { os } from '../utils/platform'
 import { forSameUser, sameUser } from '../utils/sameUser'
 
-/** Runs these steps whenever the app returns to the foreground, but not at startup. */
+function clearBadge() {
+  if (os === 'ios') void guarded('clearBadge', () => AppBadge.setBadge(0))
+}
+
+/** Runs these steps whenever the app returns to the foreground. At startup only the badge is cleared. */
 export function watchAppState(store: AppStore): Unsubscribe {
   const { dispatch, getState } = store
   let previous = AppState.current
@@ -37,7 +41,7 @@ export function watchAppState(store: AppStore): Unsubscribe {
     const user = getState().auth.currentUser
     const same = sameUser()
     analytics.trackWithProperties('App Opened', await getDeviceInfoData())
-    if (os === 'ios') void guarded('clearBadge', () => AppBadge.setBadge(0))
+    clearBadge()
     if (user.id === null || !same()) return
 
     await refreshOnForeground(store, { ...user, id: user.id })
@@ -47,6 +51,8 @@ export function watchAppState(store: AppStore): Unsubscribe {
     })
   }
 
+  // An iPhone reports its start before anybody listens. It may also start the app before somebody opens it.
+  if (previous === 'active') clearBadge()
   return AppState.onChange((next) => guarded('handleAppStateChange', () => handleAppStateChange(next)))
 }
 

@@ -1,3 +1,4 @@
+import { alphabetically } from './alphabetically'
 import { addDays, localDay, readDate, startOfSundayWeek, type Moment } from './dates'
 import { formatDate } from './formatDate'
 
@@ -10,7 +11,7 @@ export function calendarWeekRow(moment: Moment, hasPoints = true, pattern = 'MMM
   return { date: localDay(sunday), displayedDate: formatDate(sunday, pattern), hasPoints }
 }
 
-export const newestWeekFirst = (a: CalendarWeekRow, b: CalendarWeekRow) => b.date.localeCompare(a.date)
+export const newestWeekFirst = (a: CalendarWeekRow, b: CalendarWeekRow) => alphabetically(b.date, a.date)
 
 /** One row for each week that has a reward, newest first. Rewards with an unreadable date are left out. */
 export function rewardedWeeks(rewards: { createdAt: Moment }[]): CalendarWeekRow[] {

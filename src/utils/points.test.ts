@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 
-test('points are grouped the same, with or without the locale data', async () => {
-  vi.stubGlobal('navigator', { language: 'en-US' })
+test.each(['en-US', undefined])('points are grouped the same for the language %s', async (language) => {
+  vi.stubGlobal('navigator', { language })
   vi.resetModules()
   const { groupedPoints } = await import('./points')
   vi.unstubAllGlobals()

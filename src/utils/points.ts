@@ -8,13 +8,14 @@ export function wholePoints(value: unknown): number {
 export const withCommas = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
 
 const isAmerican = globalThis.navigator?.language === 'en-US'
+let format: Intl.NumberFormat | undefined
 
 /**
- * "12,345", grouped as the phone's language does it. A browser takes long for its first `toLocaleString`, and Home would
- * wait for it, so the usual grouping is written out.
+ * "12,345", grouped as the phone's language does it. A browser takes long for its first `Intl` object, and Home would
+ * wait for it, so the usual grouping is written out. A phone would make one for each `toLocaleString`.
  */
 export const groupedPoints = (points: number) =>
-  isAmerican && Number.isInteger(points) ? withCommas(points) : points.toLocaleString()
+  isAmerican && Number.isInteger(points) ? withCommas(points) : (format ??= new Intl.NumberFormat()).format(points)
 
 /**
  * An amount of the points table: "300 pts". Until the table has been read it is undefined (see `useAmount`), and the

@@ -2,8 +2,11 @@ import { startTransition, useEffect, useState } from 'react'
 import { useAppStore } from '../../store/hooks'
 import { isFetching } from './useTaskListGhostState'
 
-/** On a slow network, the sections render while the answers are still on their way. */
-const WAITS_AT_MOST = 300
+/**
+ * On a slow network, the sections render while the answers are still on their way. With less time, a slow phone would
+ * never wait for them: its script alone takes longer.
+ */
+const WAITS_AT_MOST = 1500
 
 /**
  * Becomes true when the requests that the skeleton waits for have been answered. Each answer would restart a render

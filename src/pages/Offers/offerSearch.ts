@@ -1,4 +1,5 @@
 import type { NativeOffer } from '../../api/records/offers'
+import { alphabetically } from '../../utils/alphabetically'
 
 const LEAST_ACCEPTED_EDITS = 5
 
@@ -31,11 +32,8 @@ export function sortByEditDistance(searchTerm: string, offers: NativeOffer[], li
     else similar.push({ offer, edits: editDistance(term, offer.name.toLowerCase()) })
   }
 
-  const alphabetically = (a: NativeOffer, b: NativeOffer) => a.name.toLowerCase().localeCompare(b.name.toLowerCase())
   const nearest = similar.filter(({ edits }) => edits <= mostEdits).sort((a, b) => a.edits - b.edits)
-  return [
-    ...byName.sort(alphabetically),
-    ...byCategory.sort(alphabetically),
-    ...nearest.map(({ offer }) => offer),
-  ].slice(0, limit)
+  const sorted = (matches: NativeOffer[]) =>
+    matches.sort((a, b) => alphabetically(a.name.toLowerCase(), b.name.toLowerCase()))
+  return [...sorted(byName), ...sorted(byCategory), ...nearest.map(({ offer }) => offer)].slice(0, limit)
 }

@@ -11,6 +11,7 @@ import { useLoad } from '../../hooks/useLoad'
 import { useAppSelector } from '../../store/hooks'
 import { getOffers } from '../../store/offers/offersOperations'
 import { theme } from '../../theme/theme'
+import { alphabetically } from '../../utils/alphabetically'
 import { ChoiceRow } from './components/ChoiceRow'
 import { SupportPage } from './components/SupportPage'
 import { openSupportLink } from './openSupportLink'
@@ -45,7 +46,7 @@ export function SupportGamesOffersTitles() {
         </LoadView>
       )}
       {[...offers]
-        .sort((a, b) => a.name.localeCompare(b.name))
+        .sort((a, b) => alphabetically(a.name, b.name))
         .map((offer) => (
           <ChoiceRow key={offer.id} isChosen={offer.id === chosen?.id} onPress={() => setChosen(offer)}>
             {offer.name}
