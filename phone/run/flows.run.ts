@@ -8,7 +8,7 @@ import {
 } from 'expo-notifications'
 import { defineTask } from 'expo-task-manager'
 import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser'
-import { AccessibilityInfo, Alert, Keyboard, Linking, TextInput } from 'react-native'
+import { AccessibilityInfo, Alert, Keyboard, Linking, Modal, TextInput } from 'react-native'
 import { controlsOf } from '../../server/api/app'
 import { TEXTED_CODE } from '../../server/api/session'
 import { playPartners } from '../../simulator/playPartners'
@@ -20,6 +20,7 @@ import { openInApp } from '../../src/native/openInApp'
 import { PackageStats } from '../../src/native/PackageStats'
 import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
+import { showError } from '../../src/store/modal/modalSection'
 import { os } from '../../src/utils/platform'
 import { pause } from '../../src/utils/time'
 import { systemLinks } from '../systemLinks'
@@ -74,13 +75,15 @@ test('letters that a busy phone hands over all at once are no paste, and the las
   await signIn('ann')
 })
 
-test('a claim adds its points', async () => {
+test('a claim adds its points, and a screen reader names the next one', async () => {
   const { user } = server.account('ann')
   const before = user.points
   // The daily ad's card has a "Claim" too, and may be there before the deck's.
   await press('Claim', 'button', () => within(front().getByLabelText('Claims')))
   await until(() => expect(user.points).toBeGreaterThan(before))
   await until(() => expect(shownPoints()).toBe(user.points))
+  const next = expect.stringMatching(/^Next: .+, \d+ PTS$/)
+  expect(AccessibilityInfo.announceForAccessibilityWithOptions).toHaveBeenCalledWith(next, { queue: true })
 })
 
 test('a cash-out is paid', async () => {
@@ -137,11 +140,25 @@ test('a screen reader hears the name of a switch, and the question that it leads
   expect(target).toMatchObject({ props: { accessible: true, 'aria-label': question } })
   expect(event).toBe(os === 'ios' ? 'focus' : 'viewHoverEnter')
   expect(screen.queryByTestId('front-page')).toBeNull()
+  expect(screen.queryByLabelText('Leave the sheet')).toBeNull()
 
   await press('No - Keep Earning More', 'button', () => screen)
   await until(() => expect(research.props.value ?? research.props.on).toBe(true))
   front()
   act(() => app.open('TaskList'))
+})
+
+test('an iPhone shows an error in the app itself, because iOS drops a Modal that opens under a web page', async () => {
+  act(() => void app.store.dispatch(showError('Wrong code.')))
+  await until(() => screen.getByText('Wrong code.'))
+  expect(screen.UNSAFE_queryAllByType(Modal)).toHaveLength(os === 'ios' ? 0 : 1)
+  if (os === 'ios') {
+    const { sendAccessibilityEvent } = jest.mocked(AccessibilityInfo)
+    const title = expect.objectContaining({ props: expect.objectContaining({ 'aria-label': 'Error' }) })
+    await until(() => expect(sendAccessibilityEvent).toHaveBeenLastCalledWith(title, 'focus'))
+  }
+  await press('Close', 'button', () => within(screen.getAllByLabelText('Error').at(-1)!))
+  await until(() => expect(screen.queryByText('Wrong code.')).toBeNull())
 })
 
 test('a page that an iPhone cannot show in the app opens in the system browser', async () => {

@@ -38,6 +38,24 @@ function textProblems(node: Rendered, isInText = false): string[] {
   ]
 }
 
+const holdsText = (node: Rendered): boolean =>
+  typeof node === 'string' || (!node.props.accessible && !!node.children?.some(holdsText))
+
+/** In a scroll view TalkBack stops only at the outermost of the views that are named or marked. It says their name. */
+function silencedTexts(node: Rendered, isInScrollView = false): string[] {
+  if (typeof node === 'string' || node.type === 'Text') return []
+  const { accessible, importantForAccessibility, role, testID, 'aria-label': name = testID, ...props } = node.props
+  if (accessible || props['aria-hidden']) return []
+  const isScrollView = node.type.endsWith('ScrollView')
+  const isStop = isInScrollView && !isScrollView && (name || role === 'list') && importantForAccessibility !== 'no'
+  return [
+    ...(isStop && holdsText(node) ? [`TalkBack skips the texts in the ${role} "${name}": use Group`] : []),
+    ...(node.children ?? []).flatMap((child) =>
+      silencedTexts(child, node.type !== 'Modal' && (isInScrollView || isScrollView)),
+    ),
+  ]
+}
+
 /** Whether a web view lies in a view that shrinks for the keyboard. An iPhone's makes room for it by itself. */
 function shrinksTwice(node: Rendered, shrinks = false): boolean {
   if (typeof node === 'string') return false
@@ -81,12 +99,11 @@ async function problemsOf(page: Place, params: object | undefined, start: Naviga
   // Read at once, because a page may move on by itself.
   const opened = app.route()
   await settle()
+  const tree = [screen.toJSON() ?? []].flat()
   return [
     ...(opened === page.name ? [] : [`${opened} opened in its place`]),
-    ...new Set([screen.toJSON() ?? []].flat().flatMap((node) => textProblems(node))),
-    ...(Platform.OS === 'ios' && [screen.toJSON() ?? []].flat().some((node) => shrinksTwice(node))
-      ? ['Its Page needs holdsWebFrame']
-      : []),
+    ...new Set(tree.flatMap((node) => [...textProblems(node), ...silencedTexts(node)])),
+    ...(Platform.OS === 'ios' && tree.some((node) => shrinksTwice(node)) ? ['Its Page needs holdsWebFrame'] : []),
     ...takeProblems(),
   ]
 }

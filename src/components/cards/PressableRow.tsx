@@ -1,7 +1,8 @@
 import type { PropsWithChildren } from 'react'
-import { View, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import { useOnePress } from '../../hooks/useOnePress'
 import { Touchable } from '../buttons/Touchable'
+import { Group } from '../layout/Group'
 
 type Props = PropsWithChildren<{
   /** Names the row where it is no button. */
@@ -19,8 +20,8 @@ export function PressableRow({ title, style, activeOpacity, onPress, children }:
       {children}
     </Touchable>
   ) : (
-    <View role="group" aria-label={title} style={style}>
+    <Group aria-label={title} style={style}>
       {children}
-    </View>
+    </Group>
   )
 }

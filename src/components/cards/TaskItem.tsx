@@ -5,6 +5,7 @@ import { theme } from '../../theme/theme'
 import { os } from '../../utils/platform'
 import { Touchable } from '../buttons/Touchable'
 import type { GradientShape } from '../gradients/gradientLine'
+import { Group } from '../layout/Group'
 import { CustomText } from '../text/CustomText'
 import { CardGradient } from './CardGradient'
 
@@ -50,11 +51,7 @@ export function TaskItem(props: Props) {
   const isCompact = os === 'android' && !!earnings
 
   const row = (
-    <View
-      role="group"
-      aria-label={typeof description === 'string' ? description : undefined}
-      style={taskItemStyles.row}
-    >
+    <Group aria-label={typeof description === 'string' ? description : undefined} style={taskItemStyles.row}>
       <View style={[taskItemStyles.pointsAndDescContainer, styles.shrinks]}>
         {!!earnings && <Earnings earnings={earnings} unit={earningsType} color={look.earnings} />}
         <View style={[taskItemStyles.descriptionContainer, styles.shrinks, !earnings && styles.withoutEarnings]}>
@@ -82,7 +79,7 @@ export function TaskItem(props: Props) {
         </View>
       </View>
       {hasCTA && <TaskButton {...props} />}
-    </View>
+    </Group>
   )
 
   if (look.gradient)

@@ -54,6 +54,9 @@ export function TextField({
 
   const input: Omit<Props, 'mask' | 'ref'> = {
     'aria-label': label,
+    // TalkBack says a field's text or placeholder in place of its name. It adds the hint, unless that equals the name:
+    // hence the blank.
+    accessibilityHint: os === 'android' && label ? `${label} ` : undefined,
     ...(hasError && { 'aria-invalid': true }),
     allowFontScaling: false,
     placeholderTextColor: theme.colors.TEXT_TERTIARY,

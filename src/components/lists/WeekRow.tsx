@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { semanticSpacing } from '../../theme/semanticSpacing'
 import { theme } from '../../theme/theme'
 import type { CalendarWeekRow } from '../../utils/calendarWeeks'
+import { Group } from '../layout/Group'
 import { CustomText } from '../text/CustomText'
 
 const BADGES = {
@@ -23,7 +24,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
   const badge = BADGES[source]
   const title = badge ? `Week of ${displayedDate}` : displayedDate
   return (
-    <View role="group" aria-label={title} style={styles.row}>
+    <Group aria-label={title} style={styles.row}>
       <View style={styles.left}>
         <CustomText style={styles.title}>{title}</CustomText>
         {badge && (
@@ -33,7 +34,7 @@ export function WeekRow({ week: { displayedDate, hasPoints }, source, points }: 
         )}
       </View>
       {hasPoints && points !== undefined && <CustomText style={styles.points}>+{points} pts</CustomText>}
-    </View>
+    </Group>
   )
 }
 

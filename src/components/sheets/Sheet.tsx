@@ -11,6 +11,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Easing, ReduceMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { theme } from '../../theme/theme'
+import { inBrowser } from '../../utils/platform'
 import { Dialog } from './Dialog'
 import { SheetHeader } from './SheetHeader'
 import { useSheetModal } from './useSheetModal'
@@ -83,20 +84,22 @@ export function Sheet({
     () => ({ duration, easing: Easing.out(Easing.cubic), reduceMotion: ReduceMotion.Never }),
     [duration],
   )
+  // On a phone, a finger on a sheet's text would find this button behind it.
+  const isButton = closeOnBackdrop && inBrowser
   const backdrop = useCallback(
     (props: BottomSheetBackdropProps) => (
       <BottomSheetBackdrop
         {...props}
         appearsOnIndex={0}
         disappearsOnIndex={-1}
-        accessibilityRole={closeOnBackdrop ? 'button' : null}
-        accessibilityLabel={closeOnBackdrop ? 'Leave the sheet' : null}
+        accessibilityRole={isButton ? 'button' : null}
+        accessibilityLabel={isButton ? 'Leave the sheet' : null}
         accessibilityHint={null}
         pressBehavior={closeOnBackdrop ? 'close' : 'none'}
-        accessible={closeOnBackdrop}
+        accessible={isButton}
       />
     ),
-    [closeOnBackdrop],
+    [closeOnBackdrop, isButton],
   )
 
   const corners = { borderTopLeftRadius: radius, borderTopRightRadius: radius }

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Animated, Keyboard, Modal, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
+import { Dialog } from '../../components/sheets/Dialog'
 import { BackKey } from '../../native/BackKey'
-import { inBrowser } from '../../utils/platform'
+import { inBrowser, os } from '../../utils/platform'
 
 const FADE_MS = 200
 const CLOSE_HIT_SLOP = { top: 20, bottom: 20, left: 50, right: 50 }
@@ -47,20 +48,30 @@ export function BaseModal({ label, verticalPercent, horizontalPercent, hideClose
   )
 
   const size = { width: width * (horizontalPercent || 1), minHeight: height * (verticalPercent || 1) }
+  const dialog = (
+    <Animated.View style={[styles.veil, { opacity }]}>
+      <View role="alertdialog" aria-label={label} style={[styles.box, size, !hideCloseButton && styles.clearOfButton]}>
+        {children}
+        {!hideCloseButton && (
+          <CloseButton size={24} color="white" hitSlop={CLOSE_HIT_SLOP} onPress={closeModal} style={styles.close} />
+        )}
+      </View>
+    </Animated.View>
+  )
+
+  // An iPhone drops a `Modal` that opens while a web page or a share sheet covers the app, and React Native never asks
+  // again. A view waits beneath.
+  if (os === 'ios' && !inBrowser)
+    return (
+      <View accessibilityViewIsModal style={StyleSheet.absoluteFill}>
+        <Dialog aria-label={label} onClose={closeModal}>
+          {dialog}
+        </Dialog>
+      </View>
+    )
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={closeModal}>
-      <Animated.View style={[styles.veil, { opacity }]}>
-        <View
-          role="alertdialog"
-          aria-label={label}
-          style={[styles.box, size, !hideCloseButton && styles.clearOfButton]}
-        >
-          {children}
-          {!hideCloseButton && (
-            <CloseButton size={24} color="white" hitSlop={CLOSE_HIT_SLOP} onPress={closeModal} style={styles.close} />
-          )}
-        </View>
-      </Animated.View>
+      {dialog}
     </Modal>
   )
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { analytics } from '../../analytics/analytics'
 import { FormButton } from '../../components/buttons/FormButton'
+import { Group } from '../../components/layout/Group'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
@@ -51,11 +52,11 @@ export function BankFeeList() {
             style={savingsStyles.detail}
           >{`${institutionName || 'Your bank'} charged you ${feeCountText(bank)}`}</CustomText>
         </View>
-        <View role="list" style={savingsStyles.list}>
+        <Group role="list" style={savingsStyles.list}>
           {(isExpanded ? fees : firstFees).map((fee, index) => (
             <FeeRow key={index} fee={fee} />
           ))}
-        </View>
+        </Group>
         {firstFees.length < fees.length && (
           <FormButton
             buttonType="clear"

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { CloseButton } from '../../components/buttons/CloseButton'
 import { CardButton } from '../../components/cards/CardButton'
 import { ReadView } from '../../components/feedback/ReadView'
+import { Group } from '../../components/layout/Group'
 import { Page } from '../../components/layout/Page'
 import { Section } from '../../components/layout/Section'
 import { Disc } from '../../components/pictures/Disc'
@@ -63,10 +64,10 @@ export function RewardedVideoStreakFullScreen() {
 
 function Total({ value, label }: { value: number | false; label: string }) {
   return (
-    <View role="group" aria-label={label} style={styles.total}>
+    <Group aria-label={label} style={styles.total}>
       <CustomText style={styles.figure}>{value === false ? '–' : value}</CustomText>
       <CustomText style={styles.secondary}>{label}</CustomText>
-    </View>
+    </Group>
   )
 }
 

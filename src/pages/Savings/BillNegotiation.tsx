@@ -5,6 +5,7 @@ import { analytics } from '../../analytics/analytics'
 import type { RecentBill } from '../../api/records/bills'
 import { FormButton } from '../../components/buttons/FormButton'
 import { IconTile } from '../../components/icons/IconTile'
+import { Group } from '../../components/layout/Group'
 import { Page } from '../../components/layout/Page'
 import { TitleBar } from '../../components/layout/TitleBar'
 import { CustomText } from '../../components/text/CustomText'
@@ -73,7 +74,7 @@ export function BillNegotiation() {
 function BillCard({ bill }: { bill: RecentBill }) {
   const { name, charge, saving } = billTexts(bill)
   return (
-    <View role="group" aria-label={name} style={[savingsStyles.card, savingsStyles.row]}>
+    <Group aria-label={name} style={[savingsStyles.card, savingsStyles.row]}>
       <View style={savingsStyles.main}>
         <CustomText numberOfLines={1} style={savingsStyles.title}>
           {name}
@@ -86,7 +87,7 @@ function BillCard({ bill }: { bill: RecentBill }) {
         <CustomText style={[theme.textStyles.BODY_XS_STRONG, savingsStyles.purple]}>ESTIMATED SAVINGS</CustomText>
         <CustomText style={[savingsStyles.title, savingsStyles.purple]}>{saving}</CustomText>
       </View>
-    </View>
+    </Group>
   )
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { CashoutMethod } from '../../../api/records/cashout'
 import { CardButton } from '../../../components/cards/CardButton'
+import { Group } from '../../../components/layout/Group'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -13,14 +14,14 @@ type Props = { method: CashoutMethod; details?: string; buttonText: string; onPr
 export function MethodRow({ method, details, buttonText, onPress }: Props) {
   const { name, picture } = PAYOUT_METHODS[method]
   return (
-    <View role="group" aria-label={name} style={styles.row}>
+    <Group aria-label={name} style={styles.row}>
       <Picture name={picture} size={48} />
       <View style={styles.words}>
         <CustomText style={styles.name}>{name}</CustomText>
         {!!details && <CustomText style={styles.details}>{details}</CustomText>}
       </View>
       <CardButton title={buttonText} onPress={() => onPress(method)} />
-    </View>
+    </Group>
   )
 }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { CashoutReviewRecord } from '../../../api/records/cashout'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
@@ -9,13 +10,13 @@ import { groupedPoints } from '../../../utils/points'
 export function ReviewRow({ review }: { review: CashoutReviewRecord }) {
   const points = `${groupedPoints(review.amount)} pts`
   return (
-    <View role="group" aria-label={points} style={[taskItemStyles.row, styles.card]}>
+    <Group aria-label={points} style={[taskItemStyles.row, styles.card]}>
       <View>
         <CustomText style={[taskItemStyles.taskDescription, styles.points]}>{points}</CustomText>
         <CustomText style={[taskItemStyles.taskDetails, styles.details]}>{review.createdAt}</CustomText>
       </View>
       <CustomText style={styles.processing}>Processing</CustomText>
-    </View>
+    </Group>
   )
 }
 

@@ -1,6 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PointsFigure } from '../../../components/cards/PointsFigure'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { pointsColumn } from '../../../theme/taskItemStyles'
@@ -12,7 +13,7 @@ type Props = PropsWithChildren<{ level: number; bonus: number; details: ReactNod
 export function LevelCard({ level, bonus, details, children }: Props) {
   const title = `Complete Level ${level} Tasks`
   return (
-    <View role="group" aria-label={title} style={styles.card}>
+    <Group aria-label={title} style={styles.card}>
       <View style={styles.header}>
         <View style={pointsColumn}>
           <PointsFigure points={bonus} />
@@ -25,7 +26,7 @@ export function LevelCard({ level, bonus, details, children }: Props) {
         </View>
       </View>
       <View style={styles.body}>{children}</View>
-    </View>
+    </Group>
   )
 }
 

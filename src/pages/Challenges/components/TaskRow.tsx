@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { DataLinkTask } from '../../../api/records/checklist'
 import { CardButton } from '../../../components/cards/CardButton'
+import { Group } from '../../../components/layout/Group'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticRadius } from '../../../theme/semanticRadius'
@@ -19,22 +20,22 @@ export function OpenTask({
   onStart: () => void
 }) {
   return (
-    <View role="group" aria-label={DataLinkTaskTitle[type]} style={styles.row}>
+    <Group aria-label={DataLinkTaskTitle[type]} style={styles.row}>
       <View style={styles.words}>
         <CustomText style={styles.title}>{DataLinkTaskTitle[type]}</CustomText>
         <CustomText style={styles.subtitle}>{subtitle}</CustomText>
       </View>
       <CardButton title="Start" hitSlop={6} onPress={onStart} style={styles.button} />
-    </View>
+    </Group>
   )
 }
 
 export function DoneTask({ type }: { type: DataLinkTask }) {
   return (
-    <View role="group" aria-label={DataLinkTaskTitle[type]} style={styles.row}>
+    <Group aria-label={DataLinkTaskTitle[type]} style={styles.row}>
       <CustomText style={[styles.words, styles.title, styles.done]}>{DataLinkTaskTitle[type]}</CustomText>
       <Picture name="check" size={26} label="Done" />
-    </View>
+    </Group>
   )
 }
 

@@ -7,6 +7,7 @@ import { Touchable } from '../../../components/buttons/Touchable'
 import { ERROR_ORANGE } from '../../../components/cards/TaskItem'
 import { Icon } from '../../../components/icons/Icon'
 import { StatusBadge } from '../../../components/icons/StatusBadge'
+import { Group } from '../../../components/layout/Group'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
@@ -30,7 +31,7 @@ export function ChatGPTAccountListItem({ account }: { account: ChatGPTAccount })
   })
 
   return (
-    <View role="group" aria-label={name} style={[styles.card, requiresRelink && styles.brokenCard]}>
+    <Group aria-label={name} style={[styles.card, requiresRelink && styles.brokenCard]}>
       <View>
         <Picture source={logo} size={LOGO_SIZE} />
         {requiresRelink && <StatusBadge status="error" on={LOGO_SIZE} />}
@@ -53,7 +54,7 @@ export function ChatGPTAccountListItem({ account }: { account: ChatGPTAccount })
           <Icon name="checkmark" size={16} color={theme.colors.ICON_INVERSE} />
         </View>
       )}
-    </View>
+    </Group>
   )
 }
 

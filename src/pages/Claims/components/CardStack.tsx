@@ -54,6 +54,7 @@ function Card({ claim, place, way, hasShadow }: CardProps) {
       role="group"
       aria-label={claim.displayData.title}
       aria-hidden={!isTop}
+      importantForAccessibility="no"
       needsOffscreenAlphaCompositing
       renderToHardwareTextureAndroid
       style={[

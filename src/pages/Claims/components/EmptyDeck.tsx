@@ -5,6 +5,7 @@ import { Shimmer } from '../../../components/feedback/Shimmer'
 import { Picture } from '../../../components/pictures/Picture'
 import { CustomText } from '../../../components/text/CustomText'
 import { SLOW_AFTER } from '../../../hooks/loader'
+import { useAnnouncement } from '../../../hooks/useAnnouncement'
 import { useHasWaited } from '../../../hooks/useHasWaited'
 import { useHasRead } from '../../../store/hooks'
 import { getPolicyAuths } from '../../../store/policyAuthorization/policyAuthorizationOperations'
@@ -41,9 +42,11 @@ export function EmptyDeck({ isLastLeaving }: { isLastLeaving: boolean }) {
 // "Link More" appears where the last card was just tapped, so it ignores presses until the fade has ended.
 function AllClaimed({ isDisabled }: { isDisabled: boolean }) {
   const openLinkMoreOptions = useContext(LinkMoreOptionsContext)
+  const title = 'All PTS claimed'
+  useAnnouncement(isDisabled && title)
   return (
     <>
-      <Message emoji="😌" title="All PTS claimed" detail="Keep up the great work." />
+      <Message emoji="😌" title={title} detail="Keep up the great work." />
       <Footer label="Link More" isDisabled={isDisabled} onPress={openLinkMoreOptions}>
         {DOLLARS.map(({ opacity, tilt }) => (
           <Picture key={tilt} name="dollar" size={56} tilt={tilt} style={[styles.dollar, { opacity }]} />

@@ -1,8 +1,10 @@
 import { useContext } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { IconButton } from '../../../components/buttons/IconButton'
 import { LoadView } from '../../../components/feedback/LoadView'
+import { Group } from '../../../components/layout/Group'
 import { Section } from '../../../components/layout/Section'
+import { useAnnouncement } from '../../../hooks/useAnnouncement'
 import { theme } from '../../../theme/theme'
 import { ClaimsLoadContext } from '../shared/ClaimsLoadContext'
 import type { StackedClaim } from '../stackedClaim'
@@ -18,6 +20,8 @@ type Props = { claims: StackedClaim[]; onCashoutInfoClick: () => void }
 export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
   const { visible, leaving, isBusy, isUnseen, skip, takeAction, isBlocked } = useDeck(claims)
   const top = visible.at(0)
+  const { title, points, description } = top?.displayData ?? {}
+  useAnnouncement(leaving && top && `Next: ${title}, ${points ? `${points} PTS` : description}`)
 
   return (
     <Section
@@ -33,14 +37,14 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
         />
       }
     >
-      <View role="region" aria-label="Claims" aria-busy={isBusy} style={[deckStyles.table, styles.panel]}>
+      <Group role="region" aria-label="Claims" aria-busy={isBusy} style={[deckStyles.table, styles.panel]}>
         <CardStack claims={visible} leaving={leaving} />
         {top ? (
           <DeckButtons claim={top} {...{ isBlocked, isUnseen }} onSkip={skip} onAction={takeAction} />
         ) : (
           <EmptyDeck isLastLeaving={!!leaving} />
         )}
-      </View>
+      </Group>
       {top && <MissingClaims />}
     </Section>
   )

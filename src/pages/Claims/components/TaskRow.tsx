@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import gmail from '../../../assets/EmailLinking/Gmail.png'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Emoji } from '../../../components/icons/Emoji'
+import { Group } from '../../../components/layout/Group'
 import { Picture } from '../../../components/pictures/Picture'
 import { RetailerLogo } from '../../../components/pictures/RetailerLogo'
 import { CustomText } from '../../../components/text/CustomText'
@@ -28,7 +29,7 @@ const SIGN_SIZE = 16
 
 export function TaskRow({ points, title, detail, moreDetail, callToAction, onClaim }: Props) {
   return (
-    <View role="group" aria-label={title} style={[taskItemStyles.row, styles.row]}>
+    <Group aria-label={title} style={[taskItemStyles.row, styles.row]}>
       <View style={pointsColumn}>
         <CustomText style={points > 99 ? taskItemStyles.claimPointsSmall : taskItemStyles.claimPoints}>
           {groupedPoints(points)}
@@ -56,7 +57,7 @@ export function TaskRow({ points, title, detail, moreDetail, callToAction, onCla
       <Touchable hitSlop={4} onPress={() => onClaim()} style={callToAction?.style ?? taskItemStyles.claimBtn}>
         <CustomText style={taskItemStyles.claimText}>{callToAction?.content ?? 'Claim'}</CustomText>
       </Touchable>
-    </View>
+    </Group>
   )
 }
 

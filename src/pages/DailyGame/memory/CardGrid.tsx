@@ -1,5 +1,6 @@
 import { memo, useState } from 'react'
-import { Dimensions, StyleSheet, View } from 'react-native'
+import { Dimensions, StyleSheet } from 'react-native'
+import { Group } from '../../../components/layout/Group'
 import { CARD_ASPECT, PlayingCard } from '../cards/PlayingCard'
 import type { MemoryCard } from './memoryRules'
 
@@ -18,11 +19,11 @@ type OnPress = (cardId: number) => void
 export function CardGrid({ cards, handleCardPress }: { cards: MemoryCard[]; handleCardPress: OnPress }) {
   const [size] = useState(measureCard)
   return (
-    <View role="group" aria-label="Cards" style={[styles.grid, { width: COLUMNS * (size + GAP) }]}>
+    <Group aria-label="Cards" style={[styles.grid, { width: COLUMNS * (size + GAP) }]}>
       {cards.map((card) => (
         <Card key={card.id} card={card} size={size} onPress={handleCardPress} />
       ))}
-    </View>
+    </Group>
   )
 }
 

@@ -5,6 +5,7 @@ import { analytics } from '../../../analytics/analytics'
 import type { GameName } from '../../../api/records/games'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { TaskItem } from '../../../components/cards/TaskItem'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { useExperiment } from '../../../hooks/experiments/useExperiment'
 import { useTrackedPress } from '../../../hooks/useTrackedPress'
@@ -46,10 +47,10 @@ export function ZuviGameTaskItem({ game, title }: { game: GameName; title: strin
 
   if (!canPlay(playCount, hasBonusPlay)) {
     return (
-      <View role="group" aria-label={title} style={[styles.card, { height }]}>
+      <Group aria-label={title} style={[styles.card, { height }]}>
         <Texts title={title} details="Come back tomorrow to earn" color={theme.colors.TEXT_SECONDARY} />
         <CountdownTimer />
-      </View>
+      </Group>
     )
   }
 

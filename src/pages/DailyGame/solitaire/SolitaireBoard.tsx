@@ -2,6 +2,7 @@ import { memo, useState } from 'react'
 import { Dimensions, StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { Icon } from '../../../components/icons/Icon'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 import type { GameCard } from '../cards/deck'
@@ -28,15 +29,15 @@ export function SolitaireBoard({ play: { board, guidedCell, deckHint }, onCardPr
     <View style={styles.board}>
       <View style={styles.piles}>
         <Stock count={board.stock.length} size={size} hasHint={deckHint === 'on'} onPress={onStockPress} />
-        <View role="group" aria-label="Waste pile" style={[styles.pile, slotOf(1.2 * size)]}>
+        <Group aria-label="Waste pile" style={[styles.pile, slotOf(1.2 * size)]}>
           <PlayingCard card={topOf(board)} cardSize={size} />
-        </View>
+        </Group>
       </View>
-      <View role="group" aria-label="Cards" style={[styles.grid, { width: GRID_SIZE * (size + GAP) }]}>
+      <Group aria-label="Cards" style={[styles.grid, { width: GRID_SIZE * (size + GAP) }]}>
         {board.grid.map((cell, index) => (
           <Slot key={index} card={cell.card} size={size} isGuided={cell === guidedCell} onPress={onCardPress} />
         ))}
-      </View>
+      </Group>
     </View>
   )
 }

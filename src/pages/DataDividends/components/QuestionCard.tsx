@@ -1,5 +1,6 @@
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { sharedStyles } from '../../../theme/sharedStyles'
@@ -32,14 +33,14 @@ function AnswerBlock({ block }: { block: Block }) {
   if (typeof block === 'string' || Array.isArray(block)) return <ProseText prose={block} />
   if ('bullets' in block) {
     return (
-      <View role="list" style={styles.bullets}>
+      <Group role="list" style={styles.bullets}>
         {block.bullets.map((bullet) => (
           <View key={bullet} role="listitem" style={styles.bullet}>
             <View style={styles.dot} />
             <ProseText prose={bullet} style={styles.bulletText} />
           </View>
         ))}
-      </View>
+      </Group>
     )
   }
   return (

@@ -48,7 +48,13 @@ export function RoktDealTaskItem() {
 
   return (
     <Section title="Surprise Offer" headerRight={<CountdownBadge text={() => `${hoursRemaining} hours remaining`} />}>
-      <CardGradient role="group" aria-label="Free Surprise Offer" colors={BANNER_COLORS} style={styles.banner}>
+      <CardGradient
+        role="group"
+        aria-label="Free Surprise Offer"
+        importantForAccessibility="no"
+        colors={BANNER_COLORS}
+        style={styles.banner}
+      >
         <View style={styles.words}>
           <CustomText numberOfLines={1} style={styles.title}>
             Free Surprise Offer

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { CardGradient } from '../../../components/cards/CardGradient'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { useAppSelector } from '../../../store/hooks'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
@@ -26,10 +27,10 @@ export function BalanceBlock({ unit, style, children }: Props) {
 
 function Figure({ label, value }: { label: string; value: string }) {
   return (
-    <View role="group" aria-label={label} style={styles.figure}>
+    <Group aria-label={label} style={styles.figure}>
       <CustomText style={styles.label}>{label}</CustomText>
       <CustomText style={styles.value}>{value}</CustomText>
-    </View>
+    </Group>
   )
 }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { theme } from '../../../theme/theme'
@@ -11,7 +12,7 @@ export const ROW_GAP = semanticSpacing.SPACER_2
 /** A heading and the cards under it. */
 export function ListSection({ title, subtitle, children }: Props) {
   return (
-    <View role="region" aria-label={title} style={styles.section}>
+    <Group role="region" aria-label={title} style={styles.section}>
       <View style={styles.header}>
         <CustomText role="heading" style={styles.title}>
           {title}
@@ -19,7 +20,7 @@ export function ListSection({ title, subtitle, children }: Props) {
         {!!subtitle && <CustomText style={styles.subtitle}>{subtitle}</CustomText>}
       </View>
       {children}
-    </View>
+    </Group>
   )
 }
 

@@ -33,7 +33,7 @@ export function LowerSectionsLoader() {
 
   if (!Sections) return isOverdue && <LoadFailure message="We couldn't load more ways to earn." onRetry={retry} />
   return (
-    <View testID="lower-sections" style={!isSettled && styles.unseen}>
+    <View testID="lower-sections" importantForAccessibility="no" style={!isSettled && styles.unseen}>
       <Sections />
     </View>
   )

@@ -16,7 +16,12 @@ export function PolicyCard({ onLink }: Props) {
   const { autoPolicyProvider, vehicles, monthlyPremium } = useAutoInsurancePolicies()
   return (
     <View>
-      <CardGradient role="group" aria-label="Your policy" style={[savingsStyles.card, savingsStyles.row]}>
+      <CardGradient
+        role="group"
+        aria-label="Your policy"
+        importantForAccessibility="no"
+        style={[savingsStyles.card, savingsStyles.row]}
+      >
         <View style={savingsStyles.main}>
           <CustomText style={savingsStyles.title}>{autoPolicyProvider}</CustomText>
           {vehicles.map((vehicle, index) => (

@@ -3,6 +3,7 @@ import { CardButton } from '../../../components/cards/CardButton'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { LoadFailure } from '../../../components/feedback/LoadFailure'
 import { Shimmer } from '../../../components/feedback/Shimmer'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { semanticSpacing } from '../../../theme/semanticSpacing'
 import { TASK_CARD_HEIGHT } from '../../../theme/taskItemStyles'
@@ -20,12 +21,12 @@ export function QuoteList({ secondsText, onRetry }: { secondsText: string; onRet
   const rows = offers.map(({ adContent: ad, quoteContent: quote }, index) => {
     if (ad) {
       return (
-        <View key={index} role="group" aria-label={ad.advertiserName} style={rowStyle}>
+        <Group key={index} aria-label={ad.advertiserName} style={rowStyle}>
           <CustomText numberOfLines={2} style={[savingsStyles.title, savingsStyles.main]}>
             {ad.advertiserName}
           </CustomText>
           <CardButton title="View Offer" onPress={() => openOffer(ad.clickUrl, 'ad')} />
-        </View>
+        </Group>
       )
     }
     const { insurer, saving, price } = quoteTexts(quote)

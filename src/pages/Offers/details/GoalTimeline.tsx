@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { NativeOffer, NativeOfferGoal } from '../../../api/records/offers'
 import { Icon } from '../../../components/icons/Icon'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { useNow } from '../../../hooks/useNow'
 import { theme } from '../../../theme/theme'
@@ -32,11 +33,11 @@ type Goal = { name: string; completed?: boolean; status?: string; points?: strin
 export function GoalList({ goals }: { goals: Goal[] }) {
   if (goals.length === 0) return null
   return (
-    <View role="list" style={styles.card}>
+    <Group role="list" style={styles.card}>
       {goals.map((goal, index) => (
         <GoalRow key={index} goal={goal} isLast={index === goals.length - 1} />
       ))}
-    </View>
+    </Group>
   )
 }
 

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
 import { PointsFigure } from '../../../components/cards/PointsFigure'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import {
   shownWeekBonus,
@@ -34,7 +35,7 @@ export function GamingWeeklyCard() {
   const openDetails = () => navigation.navigate('GamingWeeklyDetails')
 
   return (
-    <View role="group" aria-label={TITLE} style={styles.card}>
+    <Group aria-label={TITLE} style={styles.card}>
       <View style={styles.top}>
         <View style={bonus === undefined ? styles.inset : pointsColumn}>
           {isKnown && bonus !== undefined && <PointsFigure points={bonus} />}
@@ -61,7 +62,7 @@ export function GamingWeeklyCard() {
           <CustomText style={cardStyles.buttonText}>{isKnown && !hasBegun ? 'Start Streak' : 'View Streak'}</CustomText>
         </Touchable>
       </View>
-    </View>
+    </Group>
   )
 }
 

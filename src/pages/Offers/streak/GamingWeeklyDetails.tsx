@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { WeeklyGamingStreak } from '../../../api/records/offers'
 import { ReadView } from '../../../components/feedback/ReadView'
+import { Group } from '../../../components/layout/Group'
 import { Page } from '../../../components/layout/Page'
 import { Section } from '../../../components/layout/Section'
 import { CustomText } from '../../../components/text/CustomText'
@@ -76,7 +77,7 @@ export function GamingWeeklyDetails() {
 function Weeks({ streak }: { streak: WeeklyGamingStreak }) {
   const { experimentValue } = useGamingWeeklyStreakExperiment()
   return (
-    <View role="list" style={styles.weeks}>
+    <Group role="list" style={styles.weeks}>
       {detailsWeeks(streak).map((week) => {
         const bonus = shownWeekBonus(week, experimentValue)
         return (
@@ -88,7 +89,7 @@ function Weeks({ streak }: { streak: WeeklyGamingStreak }) {
           </View>
         )
       })}
-    </View>
+    </Group>
   )
 }
 

@@ -24,7 +24,7 @@ export function BenefitsCard({ lines, isLight }: { lines: string[]; isLight: boo
   if (lines.length === 0) return null
   const { fill, text, check } = isLight ? ON_LIGHT : ON_DARK
   return (
-    <Gradient role="list" colors={fill} angle={166} style={styles.card}>
+    <Gradient role="list" importantForAccessibility="no" colors={fill} angle={166} style={styles.card}>
       {lines.map((line, index) => (
         <View key={index} role="listitem" style={premiumStyles.row}>
           <CustomText style={[styles.line, { color: text }]}>{line}</CustomText>

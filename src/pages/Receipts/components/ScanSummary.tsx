@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { ScannedReceipt } from '../../../api/records/receipts'
 import { Emoji } from '../../../components/icons/Emoji'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { MarkedText } from '../../../components/text/MarkedText'
 import { PurpleText } from '../../../components/text/PurpleText'
@@ -44,7 +45,7 @@ export function ScanSummary() {
 function Breakdown({ rows }: { rows: BonusRow[] }) {
   return (
     <>
-      <View role="list" aria-label="Points earned" style={styles.lines}>
+      <Group role="list" aria-label="Points earned" style={styles.lines}>
         {rows.map(({ emoji, label, amount }) => (
           <View key={label} role="listitem" style={styles.row}>
             <Emoji aria-hidden name={emoji} size={16} />
@@ -54,7 +55,7 @@ function Breakdown({ rows }: { rows: BonusRow[] }) {
             </CustomText>
           </View>
         ))}
-      </View>
+      </Group>
       <View style={sharedStyles.sectionDivider} />
     </>
   )
@@ -63,7 +64,7 @@ function Breakdown({ rows }: { rows: BonusRow[] }) {
 function Receipt({ merchantName, receiptDate, products, total }: ScannedReceipt) {
   const date = formatDate(receiptDate, 'MM/DD/YYYY')
   return (
-    <View role="group" aria-label="Receipt" style={styles.lines}>
+    <Group aria-label="Receipt" style={styles.lines}>
       <View>
         {!!merchantName && <CustomText style={styles.merchant}>{merchantName}</CustomText>}
         {!!date && <CustomText style={[styles.line, styles.centred]}>{date}</CustomText>}
@@ -82,7 +83,7 @@ function Receipt({ merchantName, receiptDate, products, total }: ScannedReceipt)
           <CustomText style={styles.total}>TOTAL: {fullPrice(total)}</CustomText>
         </View>
       )}
-    </View>
+    </Group>
   )
 }
 

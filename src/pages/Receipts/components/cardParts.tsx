@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View, type ColorValue } from 'react-native'
 import { Touchable } from '../../../components/buttons/Touchable'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { pointsColumn, TASK_CARD_HEIGHT, taskItemStyles } from '../../../theme/taskItemStyles'
 import { theme } from '../../../theme/theme'
@@ -51,10 +52,10 @@ export function CardAction({ title, isDanger, onPress }: { title: string; isDang
 /** `top` is the row of a heading and its button. */
 export function Card({ name, top, children }: { name: string; top: ReactNode; children?: ReactNode }) {
   return (
-    <View role="group" aria-label={name} style={styles.card}>
+    <Group aria-label={name} style={styles.card}>
       <View style={styles.top}>{top}</View>
       {!!children && <View style={styles.below}>{children}</View>}
-    </View>
+    </Group>
   )
 }
 

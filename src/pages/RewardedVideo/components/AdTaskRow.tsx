@@ -1,6 +1,7 @@
 import type { PropsWithChildren } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../../components/icons/Icon'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { theme } from '../../../theme/theme'
 
@@ -9,7 +10,7 @@ type Props = PropsWithChildren<{ title: string; amount: number; isDone: boolean 
 /** One of the day's three videos. Its children go at the right. */
 export function AdTaskRow({ title, amount, isDone, children }: Props) {
   return (
-    <View role="group" aria-label={title} style={styles.row}>
+    <Group aria-label={title} style={styles.row}>
       <View accessible role="img" aria-label={isDone ? 'Done' : 'Not done'}>
         <Icon
           name={isDone ? 'checkmark-circle' : 'ellipse-outline'}
@@ -22,7 +23,7 @@ export function AdTaskRow({ title, amount, isDone, children }: Props) {
         <CustomText style={styles.line}>Earn {amount} PTS</CustomText>
       </View>
       {children}
-    </View>
+    </Group>
   )
 }
 

@@ -4,6 +4,7 @@ import { CountdownBadge } from '../../../components/cards/CountdownBadge'
 import { TaskItem } from '../../../components/cards/TaskItem'
 import { SlowNote } from '../../../components/feedback/SlowNote'
 import { Spinner } from '../../../components/feedback/Spinner'
+import { Group } from '../../../components/layout/Group'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { useAppSelector } from '../../../store/hooks'
@@ -38,11 +39,11 @@ export function RewardedVideoStreakTaskItem(_props: VideoItemProps) {
   if (ads.isBarred) return null
   if (ads.isLoading || ads.isClaimingFallback) {
     return (
-      <View role="group" aria-label={TITLE} style={[styles.card, styles.loading]}>
+      <Group aria-label={TITLE} style={[styles.card, styles.loading]}>
         <Spinner />
         <CustomText style={styles.title}>{TITLE}</CustomText>
         <SlowNote />
-      </View>
+      </Group>
     )
   }
 

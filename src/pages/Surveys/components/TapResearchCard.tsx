@@ -13,7 +13,14 @@ const TITLE = 'Highest Qualification Surveys'
 export function TapResearchCard() {
   const open = useTapResearchHandler()
   return (
-    <Pressable role="group" aria-label={TITLE} accessible={false} tabIndex={-1} onPress={open}>
+    <Pressable
+      role="group"
+      aria-label={TITLE}
+      accessible={false}
+      importantForAccessibility="no"
+      tabIndex={-1}
+      onPress={open}
+    >
       <CardGradient style={styles.card}>
         <View style={styles.top}>
           <View style={pointsColumn}>
