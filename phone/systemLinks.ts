@@ -21,8 +21,8 @@ export function systemLinks(): Branch {
     for (const listener of Array.from(listeners)) listener(event)
   }
 
-  // A link for which Android opens a window may come both ways: first here if the script has run already, otherwise
-  // second.
+  // Android may report the link that opens its window in both ways: as an event first if the script was running, and
+  // second if the link has started it.
   Linking.addEventListener('url', ({ url }) => {
     if (url !== latestWithin(SAME_TAP_WITHIN)?.address) openLink(url)
   })
