@@ -9,7 +9,7 @@ const SAME_TAP_WITHIN = 5 * SECOND
 
 let latest: { address: string; event: LinkEvent; openedAt: number } | undefined
 
-const latestWithin = (ms: number) => (latest && Date.now() - latest.openedAt < ms ? latest : undefined)
+const latestWithin = (ms: number) => (latest && Math.abs(Date.now() - latest.openedAt) < ms ? latest : undefined)
 
 /** For a build without Branch: delivers the links that the system opens, and those of tapped push messages. */
 export function systemLinks(): Branch {
