@@ -95,6 +95,14 @@ test('a claim adds its points, and a screen reader names the next one', async ()
   expect(AccessibilityInfo.announceForAccessibilityWithOptions).toHaveBeenCalledWith(next, { queue: true })
 })
 
+test('a screen reader also names a refused claim that comes back on top', async () => {
+  const say = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mockClear()
+  const named = () => say.mock.calls.map(([text]) => text).filter((text) => text.startsWith('Next: '))
+  server.next('PUT /tasks/:id', 400)
+  await press('Claim', 'button', () => within(front().getByLabelText('Claims')))
+  await until(() => expect(new Set(named()).size).toBe(2))
+})
+
 test('a cash-out is paid', async () => {
   await act(async () => app.open('Cashout'))
   await press('Select')
