@@ -22,7 +22,7 @@ import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { showError } from '../../src/store/modal/modalSection'
 import { os } from '../../src/utils/platform'
-import { pause } from '../../src/utils/time'
+import { pause, SECOND } from '../../src/utils/time'
 import { systemLinks } from '../systemLinks'
 import {
   app,
@@ -245,7 +245,7 @@ test('the link that started the app reaches a late subscriber, but not the next 
   expect(nextHome).not.toHaveBeenCalled()
 })
 
-test('a link that opens a window for the running script is followed once', async () => {
+test.each(['first', 'second'])('a link that Android reports twice, %s as an event, is followed once', async (place) => {
   const address = 'zuvi://open?screen=referrals'
   let openWindow!: (address: string) => void
   jest.mocked(Linking.getInitialURL).mockReturnValueOnce(new Promise((resolve) => (openWindow = resolve)))
@@ -255,10 +255,15 @@ test('a link that opens a window for the running script is followed once', async
   links.subscribe(home)
 
   const [, onUrl] = jest.mocked(Linking.addEventListener).mock.lastCall!
-  onUrl({ url: address })
+  if (place === 'first') onUrl({ url: address })
   openWindow(address)
   await new Promise((resolve) => setTimeout(resolve))
+  if (place === 'second') onUrl({ url: address })
   expect(home).toHaveBeenCalledTimes(1)
+
+  jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 10 * SECOND)
+  onUrl({ url: address })
+  expect(home).toHaveBeenCalledTimes(2)
 })
 
 test('a silent push message is handled in the background', async () => {
