@@ -204,6 +204,21 @@ test("no page replaces the insurer's window, and it opens anew once the phone ha
   act(() => app.open('TaskList'))
 })
 
+test('who wants to delete the account can, although the phone ends the survey each time', async () => {
+  act(() => app.open('DeleteAccount'))
+  await press('Yes, delete my Zuvi account')
+  const survey = () => front().getByLabelText('Survey')
+  const load = () => fireEvent(survey(), 'message', { nativeEvent: { url: 'about:blank', data: 'onReady' } })
+  load()
+  expect(front().queryByText('Delete without the survey')).toBeNull()
+
+  fireEvent(survey(), os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+  fireEvent.press(front().getByText('Try again'))
+  load()
+  front().getByText('Delete without the survey')
+  act(() => app.open('TaskList'))
+})
+
 test('a played-out daily game knows when it can be played again', () => {
   expect(getTimeUntilPSTMidnight()).not.toBe('0hr 0min')
 })
