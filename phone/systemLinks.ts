@@ -4,10 +4,12 @@ import { SECOND } from '../src/utils/time'
 
 /** A link that starts the app arrives before Home has subscribed, so a new subscriber still gets a recent one. */
 const REPLAY_FOR = 30 * SECOND
+/** Nobody leaves the app and taps the same link again so soon. */
+const SAME_TAP_WITHIN = 5 * SECOND
 
-let latest: { address: string; event: LinkEvent; expiresAt: number } | undefined
+let latest: { address: string; event: LinkEvent; openedAt: number } | undefined
 
-const recentLink = () => (latest && latest.expiresAt > Date.now() ? latest : undefined)
+const latestWithin = (ms: number) => (latest && Math.abs(Date.now() - latest.openedAt) < ms ? latest : undefined)
 
 /** For a build without Branch: delivers the links that the system opens, and those of tapped push messages. */
 export function systemLinks(): Branch {
@@ -15,13 +17,16 @@ export function systemLinks(): Branch {
 
   function openLink(address: string) {
     const event = linkEventOf(address)
-    latest = { address, event, expiresAt: Date.now() + REPLAY_FOR }
+    latest = { address, event, openedAt: Date.now() }
     for (const listener of Array.from(listeners)) listener(event)
   }
 
-  Linking.addEventListener('url', ({ url }) => openLink(url))
+  // Android may report the link that opens its window in both ways: as an event first if the script was running, and
+  // second if the link has started it.
+  Linking.addEventListener('url', ({ url }) => {
+    if (url !== latestWithin(SAME_TAP_WITHIN)?.address) openLink(url)
+  })
   Linking.getInitialURL().then(
-    // If Android started the script without a window, this waits for one, and the link that opens it comes both ways.
     (address) => address && address !== latest?.address && openLink(address),
     () => {},
   )
@@ -30,7 +35,7 @@ export function systemLinks(): Branch {
     openLink,
     subscribe(listener) {
       listeners.add(listener)
-      const missed = recentLink()
+      const missed = latestWithin(REPLAY_FOR)
       // Not at once: the subscriber's navigator may still be mounting.
       const replay = missed && setTimeout(() => missed === latest && listener(missed.event))
       return () => {

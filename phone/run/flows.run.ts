@@ -22,7 +22,7 @@ import { getTimeUntilPSTMidnight } from '../../src/pages/DailyGame/shared/games'
 import type { RunOutcome } from '../../src/store/linkedAccount/runOutcome'
 import { showError } from '../../src/store/modal/modalSection'
 import { os } from '../../src/utils/platform'
-import { pause } from '../../src/utils/time'
+import { pause, SECOND } from '../../src/utils/time'
 import { systemLinks } from '../systemLinks'
 import {
   app,
@@ -43,11 +43,20 @@ runOnPhone()
 
 const shownPoints = () => app.store.getState().auth.currentUser.points
 
-test('the launch screen leads to the sign-in, and that to Home', async () => {
+test('the launch screen leads to the sign-in', async () => {
   for (let taps = 0; taps < 5; taps++) await press('Next slide')
   await press('Get Started')
   await expectRoute('PhoneSignin')
-  await signIn('ann')
+})
+
+test('no code is sent to the number before its last correction, if that comes together with "Next"', async () => {
+  await type('Phone Number', '+12133734253')
+  const next = await until(() => front().getByRole('button', { name: 'Next', disabled: false }))
+  await act(async () => {
+    fireEvent.changeText(front().getByLabelText('Phone Number'), '+12133734252')
+    fireEvent.press(next)
+  })
+  expect(server.calls('POST /user/sendVerificationCode')).toEqual([])
 })
 
 test('letters that a busy phone hands over all at once are no paste, and the last ones are sent too', async () => {
@@ -84,6 +93,14 @@ test('a claim adds its points, and a screen reader names the next one', async ()
   await until(() => expect(shownPoints()).toBe(user.points))
   const next = expect.stringMatching(/^Next: .+, \d+ PTS$/)
   expect(AccessibilityInfo.announceForAccessibilityWithOptions).toHaveBeenCalledWith(next, { queue: true })
+})
+
+test('a screen reader also names a refused claim that comes back on top', async () => {
+  const say = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mockClear()
+  const named = () => say.mock.calls.map(([text]) => text).filter((text) => text.startsWith('Next: '))
+  server.next('PUT /tasks/:id', 400)
+  await press('Claim', 'button', () => within(front().getByLabelText('Claims')))
+  await until(() => expect(new Set(named()).size).toBe(2))
 })
 
 test('a cash-out is paid', async () => {
@@ -187,6 +204,21 @@ test("no page replaces the insurer's window, and it opens anew once the phone ha
   act(() => app.open('TaskList'))
 })
 
+test('who wants to delete the account can, although the phone ends the survey each time', async () => {
+  act(() => app.open('DeleteAccount'))
+  await press('Yes, delete my Zuvi account')
+  const survey = () => front().getByLabelText('Survey')
+  const load = () => fireEvent(survey(), 'message', { nativeEvent: { url: 'about:blank', data: 'onReady' } })
+  load()
+  expect(front().queryByText('Delete without the survey')).toBeNull()
+
+  fireEvent(survey(), os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+  fireEvent.press(front().getByText('Try again'))
+  load()
+  front().getByText('Delete without the survey')
+  act(() => app.open('TaskList'))
+})
+
 test('a played-out daily game knows when it can be played again', () => {
   expect(getTimeUntilPSTMidnight()).not.toBe('0hr 0min')
 })
@@ -228,7 +260,7 @@ test('the link that started the app reaches a late subscriber, but not the next 
   expect(nextHome).not.toHaveBeenCalled()
 })
 
-test('a link that opens a window for the running script is followed once', async () => {
+test.each(['first', 'second'])('a link that Android reports twice, %s as an event, is followed once', async (place) => {
   const address = 'zuvi://open?screen=referrals'
   let openWindow!: (address: string) => void
   jest.mocked(Linking.getInitialURL).mockReturnValueOnce(new Promise((resolve) => (openWindow = resolve)))
@@ -238,10 +270,15 @@ test('a link that opens a window for the running script is followed once', async
   links.subscribe(home)
 
   const [, onUrl] = jest.mocked(Linking.addEventListener).mock.lastCall!
-  onUrl({ url: address })
+  if (place === 'first') onUrl({ url: address })
   openWindow(address)
   await new Promise((resolve) => setTimeout(resolve))
+  if (place === 'second') onUrl({ url: address })
   expect(home).toHaveBeenCalledTimes(1)
+
+  jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 10 * SECOND)
+  onUrl({ url: address })
+  expect(home).toHaveBeenCalledTimes(2)
 })
 
 test('a silent push message is handled in the background', async () => {
