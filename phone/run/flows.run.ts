@@ -43,11 +43,20 @@ runOnPhone()
 
 const shownPoints = () => app.store.getState().auth.currentUser.points
 
-test('the launch screen leads to the sign-in, and that to Home', async () => {
+test('the launch screen leads to the sign-in', async () => {
   for (let taps = 0; taps < 5; taps++) await press('Next slide')
   await press('Get Started')
   await expectRoute('PhoneSignin')
-  await signIn('ann')
+})
+
+test('no code is sent to the number before its last correction, if that comes together with "Next"', async () => {
+  await type('Phone Number', '+12133734253')
+  const next = await until(() => front().getByRole('button', { name: 'Next', disabled: false }))
+  await act(async () => {
+    fireEvent.changeText(front().getByLabelText('Phone Number'), '+12133734252')
+    fireEvent.press(next)
+  })
+  expect(server.calls('POST /user/sendVerificationCode')).toEqual([])
 })
 
 test('letters that a busy phone hands over all at once are no paste, and the last ones are sent too', async () => {
@@ -84,6 +93,14 @@ test('a claim adds its points, and a screen reader names the next one', async ()
   await until(() => expect(shownPoints()).toBe(user.points))
   const next = expect.stringMatching(/^Next: .+, \d+ PTS$/)
   expect(AccessibilityInfo.announceForAccessibilityWithOptions).toHaveBeenCalledWith(next, { queue: true })
+})
+
+test('a screen reader also names a refused claim that comes back on top', async () => {
+  const say = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mockClear()
+  const named = () => say.mock.calls.map(([text]) => text).filter((text) => text.startsWith('Next: '))
+  server.next('PUT /tasks/:id', 400)
+  await press('Claim', 'button', () => within(front().getByLabelText('Claims')))
+  await until(() => expect(new Set(named()).size).toBe(2))
 })
 
 test('a cash-out is paid', async () => {
@@ -184,6 +201,21 @@ test("no page replaces the insurer's window, and it opens anew once the phone ha
   expect(front().queryByLabelText('Trellis')).toBeNull()
   fireEvent.press(front().getByText('Try again'))
   front().getByLabelText('Trellis')
+  act(() => app.open('TaskList'))
+})
+
+test('who wants to delete the account can, although the phone ends the survey each time', async () => {
+  act(() => app.open('DeleteAccount'))
+  await press('Yes, delete my Zuvi account')
+  const survey = () => front().getByLabelText('Survey')
+  const load = () => fireEvent(survey(), 'message', { nativeEvent: { url: 'about:blank', data: 'onReady' } })
+  load()
+  expect(front().queryByText('Delete without the survey')).toBeNull()
+
+  fireEvent(survey(), os === 'ios' ? 'contentProcessDidTerminate' : 'renderProcessGone')
+  fireEvent.press(front().getByText('Try again'))
+  load()
+  front().getByText('Delete without the survey')
   act(() => app.open('TaskList'))
 })
 

@@ -13,6 +13,9 @@ export const NO_ANIMATION: StackNavigationOptions = { animation: 'none' }
 
 export const ANIMATION_ON_IOS_ONLY = os === 'ios' ? {} : NO_ANIMATION
 
+/** For a stack inside the sidebar's navigator, which takes all other swipes from the left 32 points to open itself. */
+export const SWIPE_BACK_OVER_SIDEBAR: StackNavigationOptions = { gestureResponseDistance: 32 }
+
 export const GESTURES_OFF: StackNavigationOptions = { gestureEnabled: false }
 
 /** Only the new card moves: the one beneath stays still and undimmed. */

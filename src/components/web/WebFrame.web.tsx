@@ -12,17 +12,21 @@ const SANDBOX = 'allow-scripts allow-forms allow-popups allow-modals'
  * Gives the page the same bridge as a phone's web view, which also asks the app before it follows a link. A page that
  * the frame navigates to does not have the key.
  */
-const bridge = (key: string, isHeard: boolean) => `{
+const bridge = (key: string, { onMessage, onOpenWindow }: Pick<WebFrameProps, 'onMessage' | 'onOpenWindow'>) => `{
   const tell = (news) => parent.postMessage({ key: '${key}', ...news }, '*')
-  if (${isHeard}) window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
+  if (${!!onMessage}) window.ReactNativeWebView = { postMessage: (text) => tell({ text: String(text) }) }
   addEventListener('message', (event) => event.source === parent && event.data?.run && (0, eval)(event.data.run))
   addEventListener('click', (event) => {
     const link = event.target.closest?.('a[href]')
-    if (!link || event.defaultPrevented || /^(about|javascript):/.test(link.href)) return
+    const opensTab = event.ctrlKey || event.metaKey
+    if (!link || opensTab || event.defaultPrevented || /^(about|javascript):/.test(link.href)) return
     event.preventDefault()
     tell({ link: link.href, opensWindow: link.target === '_blank' })
   })
-  window.open = (address) => void tell({ link: new URL(address, document.baseURI).href, opensWindow: true })
+  if (${!!onOpenWindow}) window.open = (address) => {
+    if (address) tell({ link: new URL(address, document.baseURI).href, opensWindow: true })
+    return null
+  }
 }`
 
 const asAttribute = (text: string) => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;')
@@ -33,7 +37,7 @@ export function WebFrame({ ref, label, source: given, style, ...on }: WebFramePr
   const frame = useRef<HTMLIFrameElement>(null)
   const [key] = useState(() => crypto.getRandomValues(new Uint32Array(4)).join('-'))
   const [isLoading, setIsLoading] = useState(true)
-  const script = bridge(key, !!on.onMessage)
+  const script = bridge(key, on)
   const injectJavaScript = (run: string) => frame.current?.contentWindow?.postMessage({ run }, '*')
 
   useImperativeHandle(

@@ -43,10 +43,18 @@ test('on Android a page finds a bridge that works, or none', () => {
   const [, text] = /String js = (.*?\(\);");/s.exec(readFileSync(`${library}/RNCWebView.java`, 'utf8'))!
   const native = runInNewContext(text, { JAVASCRIPT_INTERFACE: 'ReactNativeWebView', injectedJavaScriptObject: null })
   const load = (window: { ReactNativeWebView?: object }, isHeard: boolean) => {
-    for (const script of [androidScript(isHeard), native]) runInNewContext(script, { window, addEventListener() {} })
-    return window.ReactNativeWebView
+    const page = { window, addEventListener() {}, HTMLInputElement: class {} }
+    for (const script of [androidScript(isHeard), native]) runInNewContext(script, page)
+    return window
   }
 
-  expect(load({}, false)).toBeUndefined()
-  expect(load({ ReactNativeWebView: { postMessage() {} } }, true)).toHaveProperty('postMessage')
+  const bridge = { postMessage() {} }
+  expect(load({ ReactNativeWebView: bridge }, true).ReactNativeWebView).toBe(bridge)
+  const unheard = load({}, false)
+  expect(unheard).not.toHaveProperty('ReactNativeWebView')
+  // Some pages then bring one of their own, before or after.
+  unheard.ReactNativeWebView = bridge
+  for (const window of [unheard, load({ ReactNativeWebView: bridge }, false)]) {
+    expect([window.ReactNativeWebView, window.ReactNativeWebView]).toEqual([bridge, bridge])
+  }
 })

@@ -19,19 +19,30 @@ export function isOwnPage(source: WebSource, address: string) {
 
 /**
  * Android gives a page that the app does not hear a bridge without `postMessage`, and partners' pages fail at it. The web
- * view reads the bridge back once, right after it has set it. The page then finds none, as on iOS.
+ * view reads the bridge back once, right after it has set it. The page then finds none, as on iOS, and may set its own.
  */
 const HIDE_BRIDGE = `
   let given
-  Object.defineProperty(window, 'ReactNativeWebView', {
+  if (!('ReactNativeWebView' in window)) Object.defineProperty(window, 'ReactNativeWebView', {
     configurable: true,
     set(bridge) { given = bridge },
-    get() { const once = given; given = undefined; return once },
+    get() {
+      if (given) delete window.ReactNativeWebView
+      return given
+    },
   })`
 
-/** Android opens nothing for a field with `capture` until the camera is allowed. Without it, stored pictures do. */
+/**
+ * Android opens nothing for a field with `capture` until the camera is allowed. Without it, stored pictures do. The events
+ * of a field that is not in the page do not arrive here, only the page's call.
+ */
 export const androidScript = (isHeard: boolean) => `{
-  addEventListener('click', (event) => event.composedPath()[0].removeAttribute?.('capture'), true)${isHeard ? '' : HIDE_BRIDGE}
+  addEventListener('click', (event) => event.composedPath()[0].removeAttribute?.('capture'), true)
+  const { click } = HTMLInputElement.prototype
+  HTMLInputElement.prototype.click = function () {
+    this.removeAttribute('capture')
+    click.call(this)
+  }${isHeard ? '' : HIDE_BRIDGE}
 }
 `
 

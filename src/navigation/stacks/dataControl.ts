@@ -2,6 +2,7 @@ import type { NavigatorScreenParams } from '@react-navigation/native'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
+import { SWIPE_BACK_OVER_SIDEBAR } from '../transitions'
 import { deleteAccountRoutes } from './profile'
 
 type LearnMoreRoutes = {
@@ -42,7 +43,10 @@ const centerRoutes: RouteTable<CenterRoutes> = {
   },
 }
 
-const DataControlNavigator = makeStack({ ...centerRoutes, ...learnMoreRoutes, ...deleteAccountRoutes })
+const DataControlNavigator = makeStack(
+  { ...centerRoutes, ...learnMoreRoutes, ...deleteAccountRoutes },
+  SWIPE_BACK_OVER_SIDEBAR,
+)
 
 type DataControlParams = NavigatorScreenParams<CenterRoutes & LearnMoreRoutes & { DeleteAccount: undefined }>
 

@@ -2,6 +2,7 @@ import { getDefaultHeader } from '../headers/defaultHeader'
 import { makeStack } from '../makeStack'
 import { page } from '../page'
 import type { RouteTable } from '../routeTable'
+import { SWIPE_BACK_OVER_SIDEBAR } from '../transitions'
 
 type ProfileRoutes = {
   EditProfile: undefined
@@ -24,7 +25,7 @@ const routes: RouteTable<ProfileRoutes> = {
   },
 }
 
-const ProfileSettingsNavigator = makeStack(routes)
+const ProfileSettingsNavigator = makeStack(routes, SWIPE_BACK_OVER_SIDEBAR)
 
 export const profileDrawer = { EditProfile: { screen: ProfileSettingsNavigator } }
 

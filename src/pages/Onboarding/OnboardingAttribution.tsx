@@ -4,6 +4,7 @@ import { analytics } from '../../analytics/analytics'
 import { TextField } from '../../components/inputs/TextField'
 import { FormPage } from '../../components/layout/FormPage'
 import { useOnboardingStep } from '../../hooks/useOnboardingStep'
+import { useTyped } from '../../hooks/useTyped'
 import { useAppStore } from '../../store/hooks'
 import { shuffleList } from '../../utils/shuffle'
 import { toggled } from '../../utils/toggled'
@@ -33,12 +34,12 @@ export function OnboardingAttribution() {
   const { press, goForward } = useOnboardingStep()
   const [sources] = useState(shuffledOrder)
   const [chosen, setChosen] = useState<string[]>([])
-  const [ownWords, setOwnWords] = useState('')
+  const [ownWords, setOwnWords, newest] = useTyped('')
   const isOtherChosen = chosen.includes(OTHER_SOURCE)
 
   function submit() {
     const { auth, onboarding } = store.getState()
-    const attribution = attributionOf(chosen, ownWords)
+    const attribution = attributionOf(chosen, newest())
     analytics.identify(auth.currentUser, {
       'Attribution Source': 'onboarding',
       'Attribution Self-Selection': attribution,

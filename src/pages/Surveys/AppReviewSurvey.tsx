@@ -10,6 +10,7 @@ import { useCatchSecondTap } from '../../components/layout/SecondTapGuard'
 import { CustomText } from '../../components/text/CustomText'
 import { useAfter } from '../../hooks/useAfter'
 import { useOnePress } from '../../hooks/useOnePress'
+import { useTyped } from '../../hooks/useTyped'
 import { StoreReview } from '../../native/StoreReview'
 import { getCurrentUser } from '../../store/auth/authOperations'
 import { wasSkipped } from '../../store/createAppAsyncThunk'
@@ -32,7 +33,7 @@ export function AppReviewSurvey() {
   const catchSecondTap = useCatchSecondTap()
   const isShown = useAfter(SURVEY_LOADING_MS)
   const [rating, setRating] = useState<number>()
-  const [feedback, setFeedback] = useState('')
+  const [feedback, setFeedback, newest] = useTyped('')
   const [status, setStatus] = useState<'open' | 'sending' | 'sent'>('open')
 
   // Has its own guard: the page can be left while a review is being sent.
@@ -84,7 +85,7 @@ export function AppReviewSurvey() {
     )
   }
 
-  const submit = press(() => send({ rating, feedback }))
+  const submit = press(() => send({ rating, feedback: newest() }))
   return (
     <Page background="white" header={header} contentStyle={styles.content}>
       <CustomText role="heading" style={surveyStyles.title}>

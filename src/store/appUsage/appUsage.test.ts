@@ -132,6 +132,16 @@ test('a "no" that may have been a withdrawal, since the consents were not read, 
   expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[0]])
 })
 
+test('a "no" from another phone may have been a withdrawal, and counts as one', async () => {
+  const { dispatch, phone, server } = await startTestApp({ user: 'ann', os: 'android' })
+  await dispatch(getPolicyAuths())
+  consentsOf(server.account('ann')).app_usage_data_playtime_rewards = false
+  await dispatch(getPolicyAuths())
+  await dispatch(playtime(true))
+  await dispatch(storeAppUsageData(false))
+  expect(phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[0]])
+})
+
 test('usage from after a "no", or of another person, stays on the phone', async () => {
   const { dispatch, phone, signIn } = await start()
   const daysRead = () => phone.callsTo('PackageStats.getAllPackageStats')

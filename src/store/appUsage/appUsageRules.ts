@@ -2,9 +2,11 @@ import { startOfDay, wholeDaysBetween } from '../../utils/dates'
 import { HOUR } from '../../utils/time'
 import { hasRead } from '../pendingRequests/pendingRequestsRules'
 import { getPolicyAuths } from '../policyAuthorization/policyAuthorizationOperations'
+import { openRefusalOf } from '../policyAuthorization/refusalRules'
 import type { RootState } from '../rootReducer'
 
 const A_WEEK_IN_HOURS = 168
+const PLAYTIME = 'app_usage_data_playtime_rewards'
 
 /** Whole hours, a week at most. Negative for a future date and NaN for an unreadable one: then no upload is due. */
 export const calculateHoursSinceLastFetch = (date: string | null) =>
@@ -26,13 +28,15 @@ export function daysToRead(hours: number, sharedSince: string | null) {
  * consents were read, or from another phone, may have been a withdrawal, and counts as one.
  */
 export function noteSharingStart(before: RootState | undefined, state: RootState): RootState {
-  const [was, is] = [before, state].map((at) => at?.policyAuthorization.app_usage_data_playtime_rewards)
+  const [was, is] = [before, state].map((at) => at?.policyAuthorization[PLAYTIME])
   if (!before || was === is || is === undefined) return state
   const { appUsage } = state
   if (is) {
     const sharedSince = was === false && !appUsage.hasOnlyDeclined ? new Date().toISOString() : appUsage.sharedSince
     return { ...state, appUsage: { ...appUsage, sharedSince, hasOnlyDeclined: false } }
   }
-  const isFirstAnswer = was === undefined && hasRead(before, getPolicyAuths)
+  // Until the server has it, a "no" that was pressed on this phone is an open refusal.
+  const isFromHere = openRefusalOf(state, { policyName: PLAYTIME, authorized: false }) !== undefined
+  const isFirstAnswer = was === undefined && isFromHere && hasRead(before, getPolicyAuths)
   return isFirstAnswer ? { ...state, appUsage: { ...appUsage, hasOnlyDeclined: true } } : state
 }

@@ -21,7 +21,8 @@ export function StackedClaimFeedFrame({ claims, onCashoutInfoClick }: Props) {
   const { visible, leaving, isBusy, isUnseen, skip, takeAction, isBlocked } = useDeck(claims)
   const top = visible.at(0)
   const { title, points, description } = top?.displayData ?? {}
-  useAnnouncement(leaving && top && `Next: ${title}, ${points ? `${points} PTS` : description}`)
+  // Also when a refused claim comes back: the next press is for that one.
+  useAnnouncement((leaving || isUnseen) && top && `Next: ${title}, ${points ? `${points} PTS` : description}`)
 
   return (
     <Section

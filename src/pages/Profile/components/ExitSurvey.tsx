@@ -18,10 +18,10 @@ import { exitSurveyAddress } from '../accountDeletion'
 /** Submitting the survey deletes the account. While it does not load, a button does. */
 export function ExitSurvey({ onClose, onDelete }: { onClose: () => void; onDelete: () => void }) {
   const currentUser = useAppSelector((state) => state.auth.currentUser)
-  const [hasLoaded, setLoaded] = useState<boolean>()
-  // The button stays when the survey arrives late: it would vanish under a finger.
-  const isLate = useAfter(SLOW_AFTER, hasLoaded === undefined)
-  const canSkip = isLate || hasLoaded === false
+  const [hasLoaded, setLoaded] = useState(false)
+  const [hasFailed, setFailed] = useState(false)
+  // The button stays when the survey arrives after all: it would vanish under a finger.
+  const canSkip = useAfter(SLOW_AFTER, !hasLoaded) || hasFailed
   const catchSecondTap = useCatchSecondTap()
   // It appears where "Yes, delete my Zuvi account" was tapped.
   useEffect(() => {
@@ -53,7 +53,11 @@ export function ExitSurvey({ onClose, onDelete }: { onClose: () => void; onDelet
         )
       }
     >
-      <TypeformEmbed url={exitSurveyAddress(currentUser)} onSubmit={onDelete} onLoaded={setLoaded} />
+      <TypeformEmbed
+        url={exitSurveyAddress(currentUser)}
+        onSubmit={onDelete}
+        onLoaded={(isThere) => (isThere ? setLoaded(true) : setFailed(true))}
+      />
     </Page>
   )
 }

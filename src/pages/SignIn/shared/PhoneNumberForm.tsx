@@ -1,4 +1,4 @@
-import { useState, type ReactNode, type Ref } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
 import { ErrorMessage } from '../../../components/feedback/ErrorMessage'
 import { Icon } from '../../../components/icons/Icon'
@@ -7,6 +7,7 @@ import { FormPage } from '../../../components/layout/FormPage'
 import { CustomText } from '../../../components/text/CustomText'
 import { useOnePress } from '../../../hooks/useOnePress'
 import { NO_US_NUMBER, usePhoneNumber } from '../../../hooks/usePhoneNumber'
+import { useTyped } from '../../../hooks/useTyped'
 import { sharedStyles } from '../../../theme/sharedStyles'
 import { theme } from '../../../theme/theme'
 import { isForeignNumber } from '../../../utils/mask'
@@ -28,13 +29,14 @@ type Props = {
 /** Asks for the US number that a code is to be sent to. */
 export function PhoneNumberForm({ label, mask, fieldRef, onNext, ...page }: Props) {
   const press = useOnePress()
-  const [text, setText] = useState('')
+  const [text, setText, newest] = useTyped('')
   const phoneNumber = usePhoneNumber(text)
   const isForeign = isForeignNumber(text)
 
   async function next() {
     Keyboard.dismiss()
-    if (phoneNumber) await onNext(phoneNumber.number, () => setText(''))
+    // A digit that came together with the press is not in `phoneNumber` yet: the code would go to a stranger.
+    if (phoneNumber && text === newest()) await onNext(phoneNumber.number, () => setText(''))
   }
 
   return (

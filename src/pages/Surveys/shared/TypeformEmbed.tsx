@@ -8,8 +8,8 @@ type Props = WidgetOptions & {
   url: string
   /** Called once, however often the form reports its submission. */
   onSubmit: () => void
-  /** Called with whether the form has loaded, once that is known, and with nothing when it loads anew. */
-  onLoaded?: (hasLoaded?: boolean) => void
+  /** Called with whether the form has loaded, once that is known, and with false when it has to load anew. */
+  onLoaded?: (hasLoaded: boolean) => void
   /** Overrides the web view's props, including its handlers. */
   webView?: Partial<WebFrameProps>
 }
@@ -33,7 +33,7 @@ export function TypeformEmbed({ url, onSubmit, onLoaded, webView, ...options }: 
       {...EMBED_DEFAULTS}
       source={source}
       onLoadEnd={() => frame.current?.injectJavaScript(widgetScript(url, options))}
-      onReopen={onLoaded}
+      onReopen={() => onLoaded?.(false)}
       onMessage={onMessage}
       {...webView}
     />
