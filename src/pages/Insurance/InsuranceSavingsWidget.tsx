@@ -32,7 +32,7 @@ function TrellisWidget() {
   const [source] = useState(() => trellisPage(userId))
   const press = useOnePress()
   // One at a time: an offer is reported, and may open a window too.
-  const openPage = (address: unknown) => press(openPartnerPage)(address)
+  const openPage = press((address: unknown) => openPartnerPage(address))
   const listen = () => createTrellisListener(dispatch, () => closeFlow(stack), openPage)
   const [onMessage, setOnMessage] = useState(listen)
   const [hasFailed, setFailed] = useState(false)

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { startTestApp } from '../../../simulator/startTestApp'
 import { analytics } from '../../analytics/analytics'
 import { getInsuranceAccounts } from '../../store/autoInsurance/autoInsuranceOperations'
+import { openPartnerPage } from '../Savings/shared/partnerBrowser'
 import { createTrellisListener } from './trellisMessages'
 
 const CONNECT = 'POST /insurance/connect'
@@ -10,7 +11,7 @@ const BY_HAND = { accountReferenceId: 'ref', issuer: { name: 'Harbor' } }
 async function startWidget() {
   const app = await startTestApp({ user: 'ann' })
   const closeFlow = vi.fn()
-  const hear = createTrellisListener(app.dispatch, closeFlow)
+  const hear = createTrellisListener(app.dispatch, closeFlow, openPartnerPage)
   const post = (message: object) => hear(JSON.stringify(message))
   const view = (view_name: string) => post({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } })
   const saves = () => app.server.calls(CONNECT).map(({ body }) => body)
@@ -96,7 +97,7 @@ test.each([
   [['No Login', 'Quote Loading'], { accountReferenceId: 'ref' }],
 ])('after the views %j, a close with %j saves nothing', (views, metadata) => {
   const [dispatch, closeFlow] = [vi.fn(), vi.fn()]
-  const hear = createTrellisListener(dispatch, closeFlow)
+  const hear = createTrellisListener(dispatch, closeFlow, openPartnerPage)
   for (const view_name of views)
     hear(JSON.stringify({ event: 'onEvent', name: 'TRANSITION_VIEW', metadata: { view_name } }))
   hear(JSON.stringify({ event: 'onClose', metadata }))

@@ -6,7 +6,6 @@ import { isOutcomeOpen } from '../../store/sendOnce'
 import { isRecord, parseJson, textOf } from '../../utils/records'
 import { redactSecrets } from '../../utils/redactSecrets'
 import { sameUser } from '../../utils/sameUser'
-import { openPartnerPage } from '../Savings/shared/partnerBrowser'
 
 type Metadata = Record<string, unknown>
 type Connection = { connectionId: string; issuerName?: string; isLinked: boolean }
@@ -26,7 +25,7 @@ function trackSave({ isLinked }: Connection, isSaved: boolean) {
 export function createTrellisListener(
   dispatch: AppDispatch,
   closeFlow: () => void,
-  openPage: (address: unknown) => Promise<void> = openPartnerPage,
+  openPage: (address: unknown) => void,
 ) {
   const same = sameUser()
   /** The connection ids that are saved or being saved. */
@@ -73,7 +72,7 @@ export function createTrellisListener(
 
     // The partner decides what the metadata holds, and the user signs in to their insurer in its window.
     analytics.trackWithProperties(`Trellis - ${name || event}`, redactSecrets(metadata) as Metadata)
-    if (name === 'CLICK_OFFER') void openPage(fieldOf(metadata.offer, 'clickUrl'))
+    if (name === 'CLICK_OFFER') openPage(fieldOf(metadata.offer, 'clickUrl'))
     if (event === 'onEvent' && name === 'TRANSITION_VIEW') onView(textOf(metadata.view_name))
     if (event === 'onConnect') void save({ connectionId: textOf(message.connectionId), isLinked: true })
     if (event === 'onClose') onClose(metadata)
