@@ -111,6 +111,25 @@ test('in the app, a "no" and an upload that takes too long both end on Home', as
   await phone.expectRoute('TaskList')
 })
 
+test('the first week is rewarded, although Home is uploading by itself at that moment', async ({ phone, server }) => {
+  const { press, button } = onboardingDriver(phone)
+  await phone.start({ user: 'ann', os: 'android' })
+  await phone.open('InAppAndroidDataUsageAccessNavigator')
+  const answerUpload = server.hold(UPLOAD)
+  await phone.next('PackageStats.getAllPackageStats', 'empty')
+  await press('Get app usage rewards', 'Start Earning')
+  await expect.poll(() => uploads(server)).toEqual([{ queue: 'true' }])
+
+  await phone.next('PackageStats.getAllPackageStats', 'late')
+  await button('Allow Permission').click()
+  await expect.poll(() => phone.callsTo('PackageStats.getAllPackageStats')).toEqual([[7], [7]])
+  answerUpload()
+  await expect(button('Done')).toBeVisible()
+  await phone.emit('Phone.lateAnswers')
+  await claim(phone, 'Marble Maze')
+  expect(uploads(server)).toEqual([{ queue: 'true' }, {}])
+})
+
 test('the gate opens the wall only once the playtime consent is recorded', async ({ phone, server }) => {
   const { press, sees } = onboardingDriver(phone)
   await phone.start({ user: 'ann', os: 'android' })

@@ -1,6 +1,7 @@
 import { addTask } from '../server/api/tasks'
 import type { LocalServer } from '../server/server'
 import { START_COHORTS } from '../server/startCohorts'
+import { withinOneDay } from '../simulator/withinOneDay'
 import { aMinuteLater, bareHeadings, card, expectFeed, skeleton } from './support/feedSteps'
 import { expect, test, type PhoneDriver } from './support/journey'
 import { headings } from './support/pageSteps'
@@ -29,7 +30,7 @@ test('Home loads behind its skeleton, asks for everything once, and then stands 
   const releases = ['GET /user', 'GET /datalink/status'].map(server.hold)
   const showClaims = server.hold('GET /tasks/incomplete')
   // However slow the machine: the deal card asks for the attributes too, and five seconds later they are due again.
-  await phone.page.clock.setFixedTime(Date.now())
+  await phone.page.clock.setFixedTime(withinOneDay())
   await phone.restart()
   await expect(skeleton(phone)).toBeVisible()
   showClaims()

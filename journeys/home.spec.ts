@@ -1,6 +1,7 @@
 import { controlsOf } from '../server/api/app'
 import { consentsOf } from '../server/api/consents'
 import { linkHealthSource } from '../server/api/health'
+import { withinOneDay } from '../simulator/withinOneDay'
 import { openSidebar, sidebarOf } from './support/frameSteps'
 import { expect, test, type PhoneDriver, WITH_MOTION } from './support/journey'
 
@@ -112,7 +113,8 @@ for (const [os, source, syncCall] of [
     if (os === 'ios') linkHealthSource(server.account('ann'), source)
     await phone.always('GoogleFit.authorise', 'granted')
     // Freeze the time during startup, however slow the machine: some fetches are due again after three seconds.
-    await phone.page.clock.setFixedTime(Date.now())
+    const start = withinOneDay()
+    await phone.page.clock.setFixedTime(start)
     await phone.start({ user: 'ann', os, experiments: HEALTH_ON })
     const ofLowerSections = ['GET /email/linksv2', 'GET /insurance/accounts']
     await expectEachOnce(
@@ -124,7 +126,7 @@ for (const [os, source, syncCall] of [
     )
 
     await phone.toBackground()
-    await phone.page.clock.setFixedTime(Date.now() + 60_000)
+    await phone.page.clock.setFixedTime(start + 60_000)
     await phone.toForeground()
     await expectEachOnce('GET /app/controls', 'GET /health/sources', 'GET /email/linksv2')
   })

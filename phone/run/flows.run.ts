@@ -190,6 +190,20 @@ test('a page that an iPhone cannot show in the app opens in the system browser',
   )
 })
 
+test("a link's page stays, although Android reports the closing of the web page only afterwards", async () => {
+  act(() => app.open('EmailLinkHelpPage'))
+  jest.mocked(openBrowserAsync).mockResolvedValueOnce({ type: WebBrowserResultType.OPENED })
+  const topic = await until(() => front().getByText('Email/Password not working'))
+  await act(async () => void fireEvent.press(topic))
+  await setAppState('background')
+
+  const [[, onUrl]] = jest.mocked(Linking.addEventListener).mock.calls
+  await act(async () => onUrl({ url: 'zuvi://open?screen=billNegotiation' }))
+  await setAppState('active')
+  await expectRoute('BillNegotiationStart')
+  act(() => app.open('TaskList'))
+})
+
 test("no page replaces the insurer's window, and it opens anew once the phone has ended it", async () => {
   act(() => app.open('InsuranceSavings', { screen: 'InsuranceSavingsWidget' }))
   const page = await until(() => front().getByLabelText('Trellis'))

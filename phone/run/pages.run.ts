@@ -22,7 +22,12 @@ afterAll(() => {
 /** React Native translates `aria-label` in these only. */
 const READS_ARIA_LABEL = ['View', 'Text', 'TextInput', 'Image']
 
-type Props = TextProps & { automaticOffset?: boolean; enabled?: boolean; originWhitelist?: string[] }
+type Props = TextProps & {
+  automaticOffset?: boolean
+  enabled?: boolean
+  onClick?: () => void
+  originWhitelist?: string[]
+}
 type Rendered = string | { type: string; props: Props; children: Rendered[] | null }
 
 /** What a browser shows as intended and a phone does not. */
@@ -41,15 +46,27 @@ function textProblems(node: Rendered, isInText = false): string[] {
 const holdsText = (node: Rendered): boolean =>
   typeof node === 'string' || (!node.props.accessible && !!node.children?.some(holdsText))
 
-/** In a scroll view TalkBack stops only at the outermost of the views that are named or marked. It says their name. */
+/** Whether a name replaces texts in it when TalkBack reads the whole as one. */
+const holdsNamedTexts = (node: Rendered): boolean =>
+  typeof node !== 'string' &&
+  !node.props.accessible &&
+  ((!!node.props['aria-label'] && holdsText(node)) || !!node.children?.some(holdsNamedTexts))
+
+/**
+ * In a scroll view TalkBack stops only at the outermost of the views that are named, marked or pressable. It says their
+ * name, or else the names and texts in them.
+ */
 function silencedTexts(node: Rendered, isInScrollView = false): string[] {
   if (typeof node === 'string' || node.type === 'Text') return []
   const { accessible, importantForAccessibility, role, testID, 'aria-label': name = testID, ...props } = node.props
   if (accessible || props['aria-hidden']) return []
   const isScrollView = node.type.endsWith('ScrollView')
-  const isStop = isInScrollView && !isScrollView && (name || role === 'list') && importantForAccessibility !== 'no'
+  const isStop = isInScrollView && !isScrollView && importantForAccessibility !== 'no'
+  const isNamed = name || role === 'list'
+  const isSilent = isNamed ? holdsText(node) : !!props.onClick && holdsNamedTexts(node)
+  const where = isNamed ? `the ${role} "${name}": use Group` : 'a Pressable: set importantForAccessibility="no"'
   return [
-    ...(isStop && holdsText(node) ? [`TalkBack skips the texts in the ${role} "${name}": use Group`] : []),
+    ...(isStop && isSilent ? [`TalkBack skips the texts in ${where}`] : []),
     ...(node.children ?? []).flatMap((child) =>
       silencedTexts(child, node.type !== 'Modal' && (isInScrollView || isScrollView)),
     ),

@@ -24,7 +24,7 @@ type Props = {
 export function MessageSheet({ ref, picture, isCentred, title, message, buttonText = 'Got it', onPress }: Props) {
   const disc = picture && <Disc name={picture} size={64} />
   return (
-    <Sheet ref={ref} label={title} header={isCentred ? 'none' : 'title'}>
+    <Sheet ref={ref} label={title} header={isCentred ? 'none' : 'title'} radius={isCentred ? 24 : undefined}>
       <View style={styles.content}>
         {isCentred ? (
           <View style={styles.centred}>

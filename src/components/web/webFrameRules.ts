@@ -35,9 +35,14 @@ const HIDE_BRIDGE = `
 /**
  * Android opens nothing for a field with `capture` until the camera is allowed. Without it, stored pictures do. The events
  * of a field that is not in the page do not arrive here, only the page's call.
+ *
+ * An old web view drops a script whole for a `?.` or `??`, which it does not know.
  */
 export const androidScript = (isHeard: boolean) => `{
-  addEventListener('click', (event) => event.composedPath()[0].removeAttribute?.('capture'), true)
+  addEventListener('click', (event) => {
+    const [field] = event.composedPath()
+    if (field.removeAttribute) field.removeAttribute('capture')
+  }, true)
   const { click } = HTMLInputElement.prototype
   HTMLInputElement.prototype.click = function () {
     this.removeAttribute('capture')
@@ -52,5 +57,5 @@ export const emptyStorageScript = (visitor: string) => `try {
     localStorage.clear()
     localStorage.setItem('zuvi-visitor', ${JSON.stringify(visitor)})
   }
-} catch {}
+} catch (e) {}
 true`

@@ -29,6 +29,7 @@ export function OnboardingAndroidDataUsageAccessSuccessClaim() {
   const isFocused = useIsFocused()
   const { isOnboarding, press, goOn, track } = useAppUsageStep()
   const status = useAppSelector((state) => state.appUsage.storeAppUsageRequestStatus)
+  const lastUpload = useAppSelector((state) => state.appUsage.lastFetchDate)
   const points = useAppSelector((state) => state.auth.currentUser.points)
   const pendingPoints = useAppSelector((state) => state.task.pendingPoints)
   const tasks = firstAppRewards(useAppSelector((state) => state.task.currentTasks))
@@ -50,7 +51,8 @@ export function OnboardingAndroidDataUsageAccessSuccessClaim() {
     if (status === 'ERROR') leave()
     if (status === 'SUCCESS')
       void waitAtMost(TASKS_TIMEOUT, dispatch(retried(getTasks()))).then(() => setFetchedTasks(true))
-  }, [dispatch, status])
+    // An upload that Home has started may end first, and each can bring rewards.
+  }, [dispatch, status, lastUpload])
 
   if (isUploading) return <WaitingPage title="Fetching Data..." />
 

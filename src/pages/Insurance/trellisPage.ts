@@ -25,7 +25,7 @@ export function trellisPage(userId: number | null) {
 <script>
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message))
   if (!window.Savvy) window.ReactNativeWebView.postMessage('${NOT_LOADED}')
-  window.Savvy?.configure({
+  else window.Savvy.configure({
     ...${asScriptValue(options)},
     onEvent: (name, metadata) => post({ event: 'onEvent', name, metadata }),
     onConnect: (connectionId, metadata) => post({ event: 'onConnect', connectionId, metadata }),

@@ -68,5 +68,5 @@ export const storeAppUsageData = createAppAsyncThunk<boolean, boolean>(
     }
   },
   // Without the consents it waits, and each return to the app would add another upload.
-  { condition: unlessRunning('storeAppUsageData') },
+  { condition: (queue, state) => !queue || unlessRunning('storeAppUsageData')(queue, state) },
 )

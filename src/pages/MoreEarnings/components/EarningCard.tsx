@@ -10,7 +10,7 @@ type Props = ComponentProps<typeof TaskItem> & { onPress: () => void }
 export function EarningCard({ onPress, ...card }: Props) {
   const act = useOnePress()(onPress)
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={() => act()}>
+    <Pressable accessible={false} importantForAccessibility="no" tabIndex={-1} onPress={() => act()}>
       <TaskItem themeType="Gradient" {...card} onPress={act} />
     </Pressable>
   )

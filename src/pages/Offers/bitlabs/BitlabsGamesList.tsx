@@ -52,7 +52,7 @@ export function BitlabsGamesList({ offers, startedOffers, isLoading, activeTab, 
           source={isStarted ? undefined : source}
         />
       ))}
-      {showViewAllButton && !isStarted && <ViewAllButton onPress={press(viewAll)} />}
+      {showViewAllButton && !isStarted && <ViewAllButton arrowSize={24} onPress={press(viewAll)} />}
     </View>
   )
 }

@@ -11,11 +11,12 @@ type Props = {
   /** This and `isSlow` come from `useWork`. */
   loading?: boolean
   isSlow?: boolean
+  arrowSize?: number
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-export function ViewAllButton({ title = 'View All', loading, isSlow, onPress, style }: Props) {
+export function ViewAllButton({ title = 'View All', loading, isSlow, arrowSize = 20, onPress, style }: Props) {
   return (
     <Touchable
       aria-label={title}
@@ -26,7 +27,7 @@ export function ViewAllButton({ title = 'View All', loading, isSlow, onPress, st
       style={[cardStyles.button, style]}
     >
       <CustomText style={cardStyles.buttonText}>{isSlow ? SLOW_TITLE : title}</CustomText>
-      {loading ? <Spinner color="white" /> : <Icon name="arrow-forward" size={16} color="white" />}
+      {loading ? <Spinner color="white" /> : <Icon name="arrow-forward" size={arrowSize} color="white" />}
     </Touchable>
   )
 }

@@ -42,6 +42,8 @@ async function start(prepare?: (app: App) => unknown) {
   return { ...app, service, seen, events, leaveAndReturn }
 }
 
+const stopTime = () => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: Date.now() })
+
 const withoutAds = ({ phone }: App) => phone.always(LOAD, 'noFill')
 
 test('an ad whose reward is reported twice counts once', async () => {
@@ -122,7 +124,7 @@ test.each([
 ])('when %s ends in "%s" the fallback is offered, and a return brings an ad', async (call, outcome) => {
   const { seen, leaveAndReturn } = await start(({ phone }) => {
     phone.next(call, outcome)
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    stopTime()
   })
   vi.advanceTimersByTime(29 * SECOND)
   expect(seen.state.isLoading).toBe(outcome === 'silence')
@@ -137,7 +139,7 @@ test.each([
 test('the time in which the app is not in front does not count as the silence of the ad partner', async () => {
   const { seen, phone } = await start(({ phone }) => {
     phone.next(LOAD, 'silence')
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+    stopTime()
   })
   phone.toBackground()
   vi.advanceTimersByTime(40 * SECOND)
