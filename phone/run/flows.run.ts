@@ -193,8 +193,7 @@ test('a page that an iPhone cannot show in the app opens in the system browser',
 test("a link's page stays, although Android reports the closing of the web page only afterwards", async () => {
   act(() => app.open('EmailLinkHelpPage'))
   jest.mocked(openBrowserAsync).mockResolvedValueOnce({ type: WebBrowserResultType.OPENED })
-  const topic = await until(() => front().getByText('Email/Password not working'))
-  await act(async () => void fireEvent.press(topic))
+  await press('Email/Password not working')
   await setAppState('background')
 
   const [[, onUrl]] = jest.mocked(Linking.addEventListener).mock.calls

@@ -99,7 +99,8 @@ export const front = () => within(screen.getByTestId('front-page'))
 
 export async function press(name: string, role = 'button', area = front) {
   const control = await until(() => area().getAllByRole(role, { name, disabled: false })[0])
-  await act(async () => fireEvent.press(control))
+  // Without the handler's promise: `act` would wait for it, and on a slow machine React then skips what shows meanwhile.
+  await act(async () => void fireEvent.press(control))
 }
 
 export async function type(label: string, text: string) {

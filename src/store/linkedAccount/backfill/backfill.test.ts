@@ -176,6 +176,7 @@ test('a batch that the server never takes ends the backfill at the third run', {
       phone.emit('Rover.nextBatch')
       await new Promise((resolve) => setTimeout(resolve, 20))
     }
+    await expect.poll(answers).toBe(before + 3)
   }
   await expectStatus('completed')
   await run()
