@@ -12,6 +12,7 @@ type Props = {
   what: string
   /** True when the children have something to show already, such as a stored list. */
   hasContent?: boolean
+  spinnerSize?: 'large'
   /** Replaces the spinner, for example with `Shimmer` blocks. */
   placeholder?: ReactNode
   /** Of the box around the spinner and the messages. `{ flex: 1 }` centres them in a page. */
@@ -20,7 +21,7 @@ type Props = {
 }
 
 /** Renders the state of a `useLoad`. Content that could not be refreshed stays, below the message. */
-export function LoadView({ load, what, hasContent, placeholder, style, children }: Props) {
+export function LoadView({ load, what, hasContent, spinnerSize, placeholder, style, children }: Props) {
   const { status, hasLoaded, retry } = load
   const showsContent = hasLoaded || hasContent
   const box = showsContent ? styles.aboveContent : [styles.alone, style]
@@ -30,7 +31,7 @@ export function LoadView({ load, what, hasContent, placeholder, style, children 
       const message = status === 'slow' ? `Loading ${what} is taking longer than usual.` : `We couldn't load ${what}.`
       return (
         <View aria-live={inBrowser ? 'polite' : undefined} style={box}>
-          {status === 'slow' && !showsContent && <Spinner />}
+          {status === 'slow' && !showsContent && <Spinner size={spinnerSize} />}
           <LoadFailure message={message} onRetry={() => void retry()} />
         </View>
       )
@@ -39,7 +40,7 @@ export function LoadView({ load, what, hasContent, placeholder, style, children 
     if (placeholder !== undefined) return placeholder
     return (
       <View style={box}>
-        <Spinner />
+        <Spinner size={spinnerSize} />
       </View>
     )
   }

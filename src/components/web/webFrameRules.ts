@@ -17,6 +17,8 @@ export function isOwnPage(source: WebSource, address: string) {
   return origin !== undefined && origin === originOf(address)
 }
 
+// An old web view drops a script whole for syntax that it does not know. So these hold no `?.`, `??` or `catch {`.
+
 /**
  * Android gives a page that the app does not hear a bridge without `postMessage`, and partners' pages fail at it. The web
  * view reads the bridge back once, right after it has set it. The page then finds none, as on iOS, and may set its own.
@@ -35,8 +37,6 @@ const HIDE_BRIDGE = `
 /**
  * Android opens nothing for a field with `capture` until the camera is allowed. Without it, stored pictures do. The events
  * of a field that is not in the page do not arrive here, only the page's call.
- *
- * An old web view drops a script whole for a `?.` or `??`, which it does not know.
  */
 export const androidScript = (isHeard: boolean) => `{
   addEventListener('click', (event) => {

@@ -7,7 +7,10 @@ const asScriptValue = (value: unknown) => JSON.stringify(value).replaceAll('<', 
 /** What the page posts when the partner's script has not loaded. */
 export const NOT_LOADED = 'notLoaded'
 
-/** Our own page, which opens the partner's window and forwards its three callbacks to the app as JSON. */
+/**
+ * Our own page, which opens the partner's window and forwards its three callbacks to the app as JSON. An old web view
+ * drops the whole script for a `?.` in it.
+ */
 export function trellisPage(userId: number | null) {
   const options = {
     urlTrackingParams: withQuery('', { utm_source: 'zuvi', external_partner_id: userId }),

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { LoadView } from '../../../components/feedback/LoadView'
-import { Spinner } from '../../../components/feedback/Spinner'
 import { WeekRow } from '../../../components/lists/WeekRow'
 import { CustomText } from '../../../components/text/CustomText'
 import { useLoad, type Load } from '../../../hooks/useLoad'
@@ -46,13 +45,12 @@ export function HealthSyncHistory({ platform }: PlatformProps) {
 function RecentRows<Row>({ load, children }: { load: Load<Row[]>; children: (rows: Row[]) => ReactNode }) {
   if (load.data?.length) return children(load.data.slice(0, WEEKS_SHOWN))
   return (
-    <LoadView load={load} what="your history" placeholder={<Spinner size="large" style={styles.spinner} />}>
+    <LoadView load={load} what="your history" spinnerSize="large">
       <CustomText style={styles.empty}>No sync history available yet</CustomText>
     </LoadView>
   )
 }
 
 const styles = StyleSheet.create({
-  spinner: { minHeight: 136 },
   empty: { ...theme.textStyles.BODY_MD, marginTop: 20, color: theme.colors.TEXT_SECONDARY, textAlign: 'center' },
 })
